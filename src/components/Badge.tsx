@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, Style, type, W } from './theme';
+import { centred, colors, Style, type, W } from './theme';
 
 interface Place {
   /** From the top and the right edge of what it lies on; without it, it stands in the line. */
@@ -37,12 +37,11 @@ export const CountBadge = ({ count, most = 99, more = `${most}+`, gold, corner }
 
 const styles = StyleSheet.create({
   badge: {
+    ...centred,
     minWidth: 18 * W,
     height: 18 * W,
     paddingHorizontal: 4 * W,
     borderRadius: 9 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.danger,
   },
   gold: { backgroundColor: colors.gold },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
-import { colors, Style, W } from '../theme';
+import { colors, row, Style, W } from '../theme';
 import { Field } from './Field';
 
 interface Props extends TextInputProps {
@@ -62,13 +62,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.danger,
   },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 36 * W,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.gold,
-  },
+  line: { ...row, marginHorizontal: 36 * W, borderBottomWidth: 1, borderBottomColor: colors.gold },
   sign: { fontSize: 20 * W, color: colors.words },
   field: { flex: 1, height: 48 * W, fontSize: 24 * W, fontWeight: '600', textAlign: 'center' },
   wrong: { color: colors.danger },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../components/Badge';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { NewTag } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -73,6 +73,6 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
 });
 
 const styles = StyleSheet.create({
-  diamonds: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  diamonds: { ...row, gap: 4 * W },
   amount: { fontSize: 16 * W, color: colors.words },
 });

@@ -6,7 +6,7 @@ import { CountedField } from '../../components/form/CountedField';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
@@ -65,13 +65,6 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
 });
 
 const styles = StyleSheet.create({
-  field: {
-    minHeight: 56 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 17 * W,
-    lineHeight: 25 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  field: { ...lineBelow, minHeight: 56 * W, marginHorizontal: 16 * W, fontSize: 17 * W, lineHeight: 25 * W },
   button: { margin: 16 * W },
 });

@@ -5,7 +5,7 @@ import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
@@ -35,11 +35,5 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
 });
 
 const styles = StyleSheet.create({
-  field: {
-    height: 56 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 20 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  field: { ...lineBelow, height: 56 * W, marginHorizontal: 16 * W, fontSize: 20 * W },
 });

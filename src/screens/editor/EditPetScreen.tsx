@@ -7,7 +7,7 @@ import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, row, W } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -48,13 +48,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, ...lineBelow, marginHorizontal: 16 * W },
   field: { flex: 1, height: 56 * W, fontSize: 17 * W },
   button: { margin: 16 * W, marginTop: 32 * W },
 });

@@ -4,7 +4,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
 import { CountBadge } from '../../components/Badge';
 import { Button } from '../../components/Button';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { centred, colors, lineBelow, row, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -113,15 +113,9 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    overflow: 'hidden',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, ...lineBelow, overflow: 'hidden' },
   diamonds: { width: 90 * W, alignItems: 'center' },
   text: { flex: 1, fontSize: type.small, lineHeight: 17 * W, color: colors.words },
-  end: { width: 111 * W, paddingHorizontal: 10 * W, alignItems: 'center', justifyContent: 'center' },
+  end: { ...centred, width: 111 * W, paddingHorizontal: 10 * W },
   button: { width: 84 * W },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -130,6 +130,6 @@ const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSe
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  title: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  title: { ...row, columnGap: 6 * W },
   name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -6,7 +6,7 @@ import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -70,12 +70,6 @@ export default observer(function ResetPasswordScreen() {
 });
 
 const styles = StyleSheet.create({
-  field: {
-    height: 56 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  field: { ...lineBelow, height: 56 * W, marginHorizontal: 16 * W, fontSize: 16 * W },
   button: { marginHorizontal: 16 * W, marginTop: 32 * W },
 });

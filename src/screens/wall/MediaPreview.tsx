@@ -10,7 +10,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
@@ -145,8 +145,8 @@ const styles = StyleSheet.create({
   },
   foot: { paddingHorizontal: 16 * W, rowGap: 12 * W },
   text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.nightWords },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 16 * W },
-  summary: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  row: { ...row, justifyContent: 'space-between', columnGap: 16 * W },
+  summary: { ...row, flexShrink: 1, columnGap: 6 * W },
   likes: { fontSize: 13 * W, color: colors.nightSoftWords },
 });
 

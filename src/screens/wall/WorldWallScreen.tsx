@@ -8,7 +8,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { circle, colors, row, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
@@ -178,8 +178,7 @@ const styles = StyleSheet.create({
   strip: { height: 15 * W },
   notices: { alignItems: 'center', paddingTop: 8 * W, paddingBottom: 20 * W },
   pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     columnGap: 10 * W,
     paddingVertical: 6 * W,
     paddingLeft: 8 * W,
@@ -187,7 +186,7 @@ const styles = StyleSheet.create({
     borderRadius: 18 * W,
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
-  face: { width: 24 * W, height: 24 * W, borderRadius: 12 * W },
+  face: { ...circle(24 * W) },
   count: { fontSize: 13 * W, color: colors.nightWords },
   list: { flex: 1 },
   label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },

@@ -7,7 +7,7 @@ import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, edge, hairline, Style, type, W } from '../../components/theme';
+import { colors, edge, lineBelow, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   row: { ...Style.Shared.accountItem, gap: 12 * W },
   what: { fontSize: type.body, color: colors.words },
   value: { flex: 1, textAlign: 'right', fontSize: type.body, color: colors.words },
-  field: { height: 48 * W, fontSize: 16 * W, borderBottomWidth: hairline, borderBottomColor: colors.line },
+  field: { ...lineBelow, height: 48 * W, fontSize: 16 * W },
   button: { marginTop: 40 * W },
 });

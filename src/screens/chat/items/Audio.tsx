@@ -4,7 +4,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../../components/Badge';
 import { useLoop } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import { ReadStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
@@ -117,7 +117,7 @@ function Wave(look: Look) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', columnGap: 8 * W },
   mirrored: { flexDirection: 'row-reverse' },
-  box: { height: 36, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', columnGap: 3 * W },
+  box: { ...row, height: 36, paddingHorizontal: 8, columnGap: 3 * W },
   night: { borderRadius: 20, backgroundColor: '#191919' },
   length: { fontSize: 13 * W, color: colors.quiet },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
-import { W } from '../../../components/theme';
+import { row, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -61,13 +61,7 @@ const VideoCallMessageItem = observer((props: ItemProps<ChatContentType.VideoCal
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', columnGap: 2 * W },
   mirrored: { flexDirection: 'row-reverse' },
-  content: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6 * W,
-    paddingHorizontal: 14 * W,
-    paddingVertical: 10 * W,
-  },
+  content: { ...row, columnGap: 6 * W, paddingHorizontal: 14 * W, paddingVertical: 10 * W },
   text: { fontSize: 15 * W },
 });
 

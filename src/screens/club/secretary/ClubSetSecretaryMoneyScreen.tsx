@@ -11,7 +11,7 @@ import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { eventConfig } from '../../../core/eventConfig';
 import { NavigationType } from '../../../core/navigation';
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     lineHeight: 20 * W,
     color: colors.softWords,
   },
-  amount: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  amount: { ...row, columnGap: 8 * W },
   field: {
     width: 110 * W,
     height: 48 * W,

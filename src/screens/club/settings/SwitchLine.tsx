@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../../components/Badge';
 import { Switch } from '../../../components/controls/Switch';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 
 interface Props {
   text: string;
@@ -27,9 +27,8 @@ export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
 
 const styles = StyleSheet.create({
   line: {
+    ...row,
     minHeight: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 16 * W,
     marginHorizontal: 30 * W,
     paddingVertical: 10 * W,

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Field } from '../../../components/form/Field';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { W } from '../../../components/theme';
+import { row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { guests } from './partyForm';
@@ -64,6 +64,6 @@ const Step = ({ icon, ...rest }: StepProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  row: { ...row, gap: 6 * W },
   field: { width: 44 * W, height: 40 * W, padding: 0, fontSize: 17 * W, textAlign: 'center' },
 });

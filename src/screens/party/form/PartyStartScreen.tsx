@@ -12,7 +12,7 @@ import { Picture } from '../../../components/Picture';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, edge, W } from '../../../components/theme';
+import { colors, edge, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
@@ -209,7 +209,7 @@ const Reward = ({ amount }: { amount: string }) => (
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 36 * W },
-  reward: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  reward: { ...row, gap: 6 * W },
   amount: { fontSize: 15 * W, color: colors.words },
   label: {
     marginTop: 18 * W,

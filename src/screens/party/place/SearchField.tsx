@@ -3,7 +3,7 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { Field } from '../../../components/form/Field';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 interface Props extends Pick<TextInputProps, 'onFocus'> {
@@ -36,9 +36,8 @@ export const SearchField = observer(({ value, onChangeText, onSearch, placeholde
 
 const styles = StyleSheet.create({
   box: {
+    ...row,
     height: 40 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 8 * W,
     marginHorizontal: 16 * W,
     marginBottom: 6 * W,

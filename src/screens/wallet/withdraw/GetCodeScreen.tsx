@@ -6,7 +6,7 @@ import { Field } from '../../../components/form/Field';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineBelow, row, type, W } from '../../../components/theme';
 import { useSecondsLeft } from '../../../components/useSecondsLeft';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -85,13 +85,7 @@ export default observer(function GetCodeScreen() {
 
 const styles = StyleSheet.create({
   mobile: { margin: 16 * W, fontSize: 24 * W, color: colors.softWords },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, ...lineBelow, marginHorizontal: 16 * W },
   code: { flex: 1, height: 56 * W, fontSize: 20 * W },
   wait: { fontSize: type.small, color: colors.softWords },
   again: { fontSize: type.small, color: colors.goldInk },
