@@ -57,8 +57,8 @@ const styles = StyleSheet.create({
   },
   cell: {
     width: cell,
-    minHeight: 72 * W,
-    paddingTop: 10 * W, // the badge's place
+    paddingTop: 21 * W, // the badge's place
+    paddingBottom: 13 * W,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8 * W,
