@@ -7,6 +7,9 @@ const hostOf = (address: string) =>
     .toLowerCase()
     .replace('127.0.0.1', 'localhost');
 
+/** On this very machine: what a developer tries. */
+export const isLocal = (address: string): boolean => hostOf(address) === 'localhost';
+
 /** The file lies where members' files have ever been sent to. */
 export function isOwnMedia(address: string): boolean {
   if (address.startsWith(`${settings.storage}/`)) return true;

@@ -32,7 +32,7 @@ class ErrorLogDao extends Dao<ErrorLog> {
   }
 
   /** After an upload: what was written meanwhile stays. */
-  async deleteRows(rows: { rowid?: number }[]): Promise<void> {
+  async deleteRows(rows: StoredErrorLog[]): Promise<void> {
     const places = JSON.stringify(rows.map(({ rowid }) => rowid));
     await this.transaction((sql) =>
       sql.run('delete from ErrorLog where rowid in (select value from json_each(?))', [places]),

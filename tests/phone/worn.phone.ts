@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
+import type { System } from './phone';
 import { freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
@@ -10,23 +11,23 @@ freshWorlds();
 const [leo, friend, other] = ['10001', '10002', '10003'];
 const hours = 3600_000;
 
-test.each(systems)(
-  '%s: chats that cannot be read any more are set aside, and new ones come',
-  async (system) => {
-    const me = await signIn(leo, { system });
-    const file = join(me.phone.home, 'SQLite', 'corvida_data.db');
-    me.phone.end();
-    const damaged = 'what a broken phone has left of it'.repeat(99);
-    writeFileSync(file, damaged);
-    service.control.message(friend, { to: leo, text: 'Are you there?' });
-    me.phone.start();
-    await me.see(en.chatsLost);
-    await me.press(en.onlyConfirm);
-    await me.press(new RegExp(`^${en.myMessage}`));
-    await me.see('Are you there?');
-    expect(readFileSync(file, 'utf8')).toBe(damaged);
-  },
-);
+test.each<[System, string, (file: Buffer) => Buffer]>([
+  ['android', 'are no database any more', () => Buffer.from('what a broken phone has left of it'.repeat(99))],
+  ['ios', 'are damaged where they are read later', (file) => file.fill('broken', 4096)],
+])('%s: chats that %s are set aside, and new ones come', async (system, _, damage) => {
+  const me = await signIn(leo, { system });
+  const file = join(me.phone.home, 'SQLite', 'corvida_data.db');
+  me.phone.end();
+  const damaged = damage(readFileSync(file));
+  writeFileSync(file, damaged);
+  service.control.message(friend, { to: leo, text: 'Are you there?' });
+  me.phone.start();
+  await me.see(en.chatsLost);
+  await me.press(en.onlyConfirm);
+  await me.press(new RegExp(`^${en.myMessage}`));
+  await me.see('Are you there?');
+  expect(readFileSync(file).equals(damaged)).toBe(true);
+});
 
 test.each(systems)(
   '%s: a message for which there is no room is told, and stays with its member',

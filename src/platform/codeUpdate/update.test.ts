@@ -68,6 +68,8 @@ test('only the announced package is kept, and only from a safe address', async (
   await expect(fetchPackage(other, () => {})).rejects.toThrow('not the one');
   expect(await files.list(files.cache)).toHaveLength(1);
 
-  const open = { ...update, downloadUrl: 'http://localhost.example/package' };
-  await expect(fetchPackage(open, () => {})).rejects.toThrow('HTTPS');
+  for (const host of ['localhost.example', 'localhost:80@stranger.example']) {
+    const open = { ...update, downloadUrl: `http://${host}/package` };
+    await expect(fetchPackage(open, () => {})).rejects.toThrow('HTTPS');
+  }
 });

@@ -1,3 +1,4 @@
+import { isLocal } from '../../core/media';
 import { settings } from '../../core/settings';
 import { randomId, sha256 } from '../digest';
 import { files } from '../files';
@@ -44,15 +45,14 @@ export async function lookForUpdate(running: RunningCode, targetUser: string): P
   return { deploymentKey: settings.updateKey, ...told, downloadUrl: downloadURL };
 }
 
-/** What nobody can have changed on the way: from this very machine, or encrypted. */
-const safe = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/;
-
 /** Answers the path of the package, which is what the service announced or doesn't come at all. */
 export async function fetchPackage(
   { downloadUrl, packageHash }: CodePackage,
   onProgress: (received: number, total: number) => void,
 ): Promise<string> {
-  if (!safe.test(downloadUrl)) throw new Error(`Code is fetched over HTTPS only, not from ${downloadUrl}`);
+  // Whatever comes otherwise may have been changed on the way.
+  if (!/^https:/.test(downloadUrl) && !isLocal(downloadUrl))
+    throw new Error(`Code is fetched over HTTPS only, not from ${downloadUrl}`);
   const path = `${files.cache}/${randomId()}.zip`;
   await files.download(downloadUrl, path, onProgress);
   if ((await sha256(await files.bytes(path))) === packageHash.toLowerCase()) return path;

@@ -17,6 +17,7 @@ import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
@@ -52,13 +53,7 @@ export default observer(function AnimalsGameMainScreen() {
   const tellClosed = useCallback(async () => {
     if (told.current) return;
     told.current = true;
-    await ui.ask({
-      type: 1,
-      title: translate('GameUpgrades'),
-      content: translate('updatingNoOk'),
-      btnString: translate('iKnow'),
-      modal: true,
-    });
+    await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
     screen.close();
   }, [screen]);
   const getGameDetail = useCallback(async () => {
@@ -131,14 +126,9 @@ export default observer(function AnimalsGameMainScreen() {
 
   const oneKeyBet = async () => {
     if (left <= 0) return tellFull();
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('confirmOneKeyTitle'),
-      content: format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left }),
-      btnString: translate('confirm'),
-      cancelString: translate('cancel'),
-      modal: true,
-    });
+    const text = format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left });
+    const dialog = dialogOf('confirmOneKeyTitle', { text }, 'confirm', 'cancel');
+    const { type } = await ui.ask({ ...dialog, modal: true });
     if (type !== 'confirm') return;
     const notes = Array.from({ length: left }, () => betOf(randomPick()));
     const { paid } = await spend(bets, notes, betPrice * notes.length, {

@@ -4,9 +4,9 @@ import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { translate } from '../../i18n/translate';
 import { VideoCallFailType, VideoSessionStatus } from '../../models/call';
 import { videoCallService } from '../../services/call/videoCallService';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { type CallAction, VideoCallActionRow } from './VideoCallActionRow';
 
 const refusals: Partial<Record<VideoCallFailType, TextKey>> = {
@@ -20,12 +20,7 @@ async function answer(): Promise<void> {
   } catch (failure) {
     const content = refusals[(failure as { type: VideoCallFailType }).type];
     if (!content) throw failure;
-    ui.ask({
-      type: 1,
-      title: translate('videoCallRspFail'),
-      content: translate(content),
-      btnString: translate('onlyOk'),
-    });
+    ui.ask(dialogOf('videoCallRspFail', content, 'onlyOk'));
   }
 }
 

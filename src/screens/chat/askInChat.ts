@@ -1,7 +1,7 @@
 import { eventConfig } from '../../core/eventConfig';
 import { type Dialog, type DialogResult, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 
 let isAsking = false;
 
@@ -24,10 +24,4 @@ export const askInChat = async (dialog: Dialog): Promise<boolean> =>
 
 /** The usual question: what it is about, a sentence, and two buttons. */
 export const confirmInChat = (title: TextKey, content: string, yes: TextKey, no: TextKey = 'cancel') =>
-  askInChat({
-    type: 2,
-    title: translate(title),
-    content,
-    btnString: translate(yes),
-    cancelString: translate(no),
-  });
+  askInChat(dialogOf(title, { text: content }, yes, no));

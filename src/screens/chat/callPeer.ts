@@ -9,16 +9,11 @@ import { ChatType } from '../../models/chat/enums';
 import { Gender } from '../../models/user';
 import { videoCallService } from '../../services/call/videoCallService';
 import { chatBaseService } from '../../services/chat/chatBaseService';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { askInChat } from './askInChat';
 
-const tell = (title: TextKey, content: TextKey) =>
-  askInChat({
-    type: 1,
-    title: translate(title),
-    content: translate(content),
-    btnString: translate('onlyOk'),
-  });
+const tell = (title: TextKey, content: TextKey) => askInChat(dialogOf(title, content, 'onlyOk'));
 
 function tellGrade() {
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;

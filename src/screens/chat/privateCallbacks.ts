@@ -1,7 +1,7 @@
 import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import type { Reservation } from '../party/form/partyForm';
 import { askInChat } from './askInChat';
 import type { ChatCallbacks } from './message/ChatCallbacks';
@@ -20,12 +20,7 @@ export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCa
         ui.open('PartyStartScreen', { data: chat.content.data as Reservation | undefined });
     },
     joinWorldGame() {
-      askInChat({
-        type: 1,
-        title: translate('GameUpgrades'),
-        content: translate('GameUpgradesContent'),
-        btnString: translate('iKnow'),
-      });
+      askInChat(dialogOf('GameUpgrades', 'GameUpgradesContent', 'iKnow'));
     },
   };
 }

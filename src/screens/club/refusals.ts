@@ -4,6 +4,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** A phrase that the app doesn't know says more than nothing. */
@@ -18,14 +19,8 @@ export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Re
 
 /** Whoever brings friends to the house may join more clubs. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('temporaryApplicationFailure').trim(),
-    content,
-    cancelString: translate(cancel),
-    btnString: translate('inviteFriends'),
-  });
-  if (type === 'confirm') ui.open('InvitePrize', { beforePage: '' });
+  if (await isSure('temporaryApplicationFailure', { text: content }, 'inviteFriends', cancel))
+    ui.open('InvitePrize', { beforePage: '' });
 }
 
 export const tooManyClubs = (cancel: TextKey) => () =>
@@ -37,13 +32,7 @@ export const tooManyClubs = (cancel: TextKey) => () =>
 /** Why a member can't join. */
 export const joinRefusals: Refusals = {
   'Club Num Limit': () => offerToInvite(translate('maximumNumber'), 'confirm'),
-  'Gender Limit': () =>
-    ui.ask({
-      type: 1,
-      title: translate('temporaryApplicationFailure').trim(),
-      content: translate(onlyTheOthers()),
-      btnString: translate('confirm'),
-    }),
+  'Gender Limit': () => ui.ask(dialogOf('temporaryApplicationFailure', onlyTheOthers(), 'confirm')),
   'User Num Limit': { title: 'temporaryInvitationFailure', content: 'clubReachedMaximum', button: 'confirm' },
   'Max Club Num': 'maxClubNumWarning',
   'Already In Club': 'JoinedTheClub',

@@ -15,6 +15,7 @@ import { FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { missionLike } from '../../services/spending/likes';
 import { priceBy, spend } from '../../services/spending/spend';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -64,13 +65,10 @@ async function reward({ id }: FinishedMission, userId: string): Promise<void> {
       isOff: async () => store.confirmNotShowAgain,
       switchOff: async () => store.setConfirmNotShowAgain(true),
       dialog: {
+        ...dialogOf('rewardIcebreaker', 'rewardThisIcebreaker', 'reward', 'cancel'),
         type: 6,
-        title: translate('rewardIcebreaker'),
-        content: translate('rewardThisIcebreaker'),
         diamonds: price,
         notShowAgain: true,
-        cancelString: translate('cancel'),
-        btnString: translate('reward'),
       },
     },
     otherwise: 'outTimeContent',

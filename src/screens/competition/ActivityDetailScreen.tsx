@@ -12,6 +12,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { AnimatePopOver } from './entry/AnimatePopOver';
 import { LikerRow } from './entry/LikerRow';
 import { ShareSheet } from './entry/ShareSheet';
@@ -54,13 +55,7 @@ export default observer(function ActivityDetailScreen({
     setHasTip(false);
     const status = Number(store.activityDetail?.check_status);
     if (status === 1 || status === 2) openSheet();
-    else if (status)
-      ui.ask({
-        type: 1,
-        title: translate('cannotShareTitleText').trim(),
-        content: translate('videoStatusReject'),
-        btnString: translate('onlyConfirm'),
-      });
+    else if (status) ui.ask(dialogOf('cannotShareTitleText', 'videoStatusReject', 'onlyConfirm'));
   };
 
   return (

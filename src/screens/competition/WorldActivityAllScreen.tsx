@@ -9,6 +9,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { inYuan } from '../../services/wallet/amounts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
@@ -18,13 +19,9 @@ import { openEntry } from './openEntry';
 /** Friends outside can like for free: whoever has just entered a film is told so. */
 async function inviteToShare(submitId: Id): Promise<void> {
   const price = createStores().appStore.backendConfig?.competition_like_prices;
-  const { type } = await ui.ask({
-    type: 1,
-    closeBtn: true,
-    title: translate('uploadVideoSuccessfullyTitle'),
-    content: format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) }),
-    btnString: translate('inviteNowBtn'),
-  });
+  const text = format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) });
+  const dialog = dialogOf('uploadVideoSuccessfullyTitle', { text }, 'inviteNowBtn');
+  const { type } = await ui.ask({ ...dialog, closeBtn: true });
   if (type === 'confirm') openEntry(submitId, true);
 }
 

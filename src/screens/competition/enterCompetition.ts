@@ -8,6 +8,7 @@ import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitCompititionService } from './submitCompititionService';
@@ -26,12 +27,7 @@ const refusals: Refusals = {
   'Competition Is Ended'() {
     createStores().worldActivityStore.updateCompetition({ status: CompetitionStatus.Over });
     const [title, content, btnString] = ['competitionFinished', 'competitionIsOverContent', 'gotIt'] as const;
-    ui.ask({
-      type: 1,
-      title: translate(title),
-      content: translate(content),
-      btnString: translate(btnString),
-    });
+    ui.ask(dialogOf(title, content, btnString));
   },
 };
 
@@ -53,13 +49,9 @@ export async function enterCompetition(competition: Id, onEntered: (entry: Id) =
   try {
     await underLoading(() => competitionApi.preJoinCompetition(competition));
     if (!isHere()) return;
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('participateInCompetitionTitle'),
-      content: translate('participateInCompetitionContent'),
-      btnString: translate('uploadNow'),
-      cancelString: translate('cancel'),
-    });
+    const { type } = await ui.ask(
+      dialogOf('participateInCompetitionTitle', 'participateInCompetitionContent', 'uploadNow', 'cancel'),
+    );
     const film = type === 'confirm' && (await chooseFilm(longest, { minDuration: shortest }));
     if (!film) return;
     const entry = await untilHandedIn([film[0], film[1]], 'yourVideoUploadFailedContent', () =>

@@ -4,6 +4,7 @@ import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import type { Refusals } from '../../services/refusal/tellRefusal';
 import { entryLikes } from '../../services/spending/likes';
 import { priceBy, spend } from '../../services/spending/spend';
@@ -27,13 +28,15 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
       isOff: async () => Boolean(await kept.likesEntriesUnasked().get()),
       switchOff: () => kept.likesEntriesUnasked().set(true),
       dialog: {
+        ...dialogOf(
+          'praiseCompetitionAlertTitle',
+          'praiseCompetitionAlertContent',
+          'praiseCompetitionAlertConfirmBtn',
+          'cancel',
+        ),
         type: 6,
-        title: translate('praiseCompetitionAlertTitle'),
-        content: translate('praiseCompetitionAlertContent'),
         diamonds: price,
         notShowAgain: true,
-        cancelString: translate('cancel'),
-        btnString: translate('praiseCompetitionAlertConfirmBtn'),
       },
     },
     refusals,

@@ -12,6 +12,7 @@ import { usePageFiles } from '../../components/usePageFiles';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
@@ -36,12 +37,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
   };
   const send = async () => {
     if (isShort(film)) {
-      const { type } = await ui.ask({
-        type: 1,
-        title: translate('uploadUnsuccessfully'),
-        content: translate('toAssureCompetenceOfVideo5s'),
-        btnString: translate('gotIt'),
-      });
+      const { type } = await ui.ask(dialogOf('uploadUnsuccessfully', 'toAssureCompetenceOfVideo5s', 'gotIt'));
       if (type === 'confirm') await pickAnother();
       return;
     }

@@ -1,11 +1,11 @@
 import { FileType } from '../../core/enums';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { upload } from '../../services/file/upload';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 
 /** Seconds. */
@@ -21,12 +21,7 @@ export const isShort = ([, , length]: Film): boolean => Number(length) / 1000 < 
 
 export async function warnOfLength([, , length]: Film): Promise<void> {
   if (Number(length) / 1000 <= longest) return;
-  await ui.ask({
-    type: 1,
-    title: translate('videoIsTooLong'),
-    content: translate('onlyTheFirst15s'),
-    btnString: translate('gotIt'),
-  });
+  await ui.ask(dialogOf('videoIsTooLong', 'onlyTheFirst15s', 'gotIt'));
 }
 
 /** Sends the film to be looked at by the service's people. */

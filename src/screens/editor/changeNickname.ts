@@ -2,6 +2,7 @@ import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
@@ -27,13 +28,10 @@ async function hasChance(): Promise<boolean> {
   const { paid } = await spend(nicknameChance, {}, Number(diamonds), {
     question: {
       dialog: {
+        ...dialogOf('editNickname', 'editNeedPayDescribe', 'confirmTheModification', 'cancel'),
         type: 6,
         showCheckBox: false,
-        title: translate('editNickname'),
-        content: translate('editNeedPayDescribe'),
         diamonds,
-        btnString: translate('confirmTheModification'),
-        cancelString: translate('cancel'),
       },
     },
     refusals,

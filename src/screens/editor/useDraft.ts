@@ -6,6 +6,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export type Draft = ReturnType<typeof useDraft>;
@@ -35,13 +36,9 @@ export function useDraft() {
 
   const leave = async () => {
     if (!isChanged) return screen.close();
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('leaveConfirmation').trim(),
-      content: translate('profileEditedHasNotBeenSaved'),
-      cancelString: translate('leave').trim(),
-      btnString: translate('cancel'),
-    });
+    const { type } = await ui.ask(
+      dialogOf('leaveConfirmation', 'profileEditedHasNotBeenSaved', 'cancel', 'leave'),
+    );
     if (type === 'cancel') screen.close();
   };
   useBackKey(leave);

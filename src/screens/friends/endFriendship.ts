@@ -1,6 +1,7 @@
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
+import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { tellFriendRefusal } from './refusals';
@@ -10,14 +11,7 @@ const once = oneAtATime();
 /** Asks first: the whole conversation goes with the friend. `ended` hears of it when both have gone. */
 export const endFriendship = (userId: string, ended?: () => void): Promise<void> =>
   once(async () => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('sureToDeleteFriend'),
-      content: translate('pleaseMakeAConsideration'),
-      btnString: translate('deleteFriend'),
-      cancelString: translate('cancel'),
-    });
-    if (type !== 'confirm') return;
+    if (!(await isSure('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
     try {
       await underLoading(() => chatService.deleteFriend(userId));
       ui.toast(translate('deletedSuccessfully'), 'success');

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { FieldRow } from '../../components/form/FieldRow';
-import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
+import { askFor, askOnWheel } from '../../components/form/PickerSheet';
 import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -17,6 +17,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { isSure } from '../../services/overlay/dialogOf';
 import { isChecking } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -93,14 +94,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       return reminder;
     }
     if (!due && !confirmed) {
-      const { type: answer } = await ui.ask({
-        type: 2,
-        title: translate('orderConfirm'),
-        content: translate('orderConfirmContent'),
-        btnString: translate('reserveNow'),
-        cancelString: translate('orderConfirmCancel'),
-      });
-      if (answer !== 'confirm') return;
+      if (!(await isSure('orderConfirm', 'orderConfirmContent', 'reserveNow', 'orderConfirmCancel'))) return;
       setConfirmed(true);
     }
     const isHere = pageInFront();
@@ -124,6 +118,20 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       ? `${translate('reserveImmediately')}${yuan(due)}`
       : translate('reserveNow');
 
+  const chooseTime = () =>
+    askFor(screen, {
+      initial: firstTime(),
+      onConfirm: setTime,
+      draw: (_, choose) => <ReserveTimeWheel onChange={choose} />,
+    });
+  const chooseNum = () =>
+    askOnWheel(screen, {
+      label: translate('reserveNumTitle'),
+      items: people,
+      start: num - 1,
+      title: translate('PleaseChoose'),
+      onConfirm: (index) => setNum(index + 1),
+    });
   return (
     <Screen form={{ contentContainerStyle: styles.page }}>
       <LifestyleMerchantHeader detail={detailOf(merchant)} />
@@ -133,38 +141,12 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
         <Row
           text={translate('reserveTimeTitle')}
           value={TimeUtils.formatPartyTime(time)}
-          onPress={
-            info.default_time
-              ? undefined
-              : () =>
-                  screen.open(
-                    (close) => (
-                      <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
-                        {(_, choose) => <ReserveTimeWheel onChange={choose} />}
-                      </PickerSheet>
-                    ),
-                    pickerFrame,
-                  )
-          }
+          onPress={info.default_time ? undefined : chooseTime}
         />
         <Row
           text={info.quantifiers_title || translate('reserveNumTitle')}
           value={`${num}${info.quantifiers || '位'}`}
-          onPress={() =>
-            screen.open(
-              (close) => (
-                <WheelSheet
-                  label={translate('reserveNumTitle')}
-                  items={people}
-                  start={num - 1}
-                  title={translate('PleaseChoose')}
-                  onConfirm={(index) => setNum(index + 1)}
-                  close={close}
-                />
-              ),
-              pickerFrame,
-            )
-          }
+          onPress={chooseNum}
         />
         {acceptsCoupons && (
           <Row

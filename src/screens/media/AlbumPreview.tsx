@@ -1,5 +1,4 @@
-import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
@@ -8,6 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { touch, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
 
@@ -35,20 +35,14 @@ export interface AlbumPhoto {
 /** Follows the own photos that are still on their way: once they have arrived, they can be deleted. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
-  useEffect(() => {
-    if (!isOwn) return;
-    return reaction(
-      () => eventConfig.userAlbumPhotoUIEvent,
-      (event) => {
-        if (event?.type !== 'uploaded') return;
-        const { id, file_id, url, userId } = event.data;
-        if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
-        setList((old) =>
-          old.map((one) => (sameId(one.id, id) ? { ...one, file_id, url, is_checked: false } : one)),
-        );
-      },
+  useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
+    if (!isOwn || event?.type !== 'uploaded') return;
+    const { id, file_id, url, userId } = event.data;
+    if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
+    setList((old) =>
+      old.map((one) => (sameId(one.id, id) ? { ...one, file_id, url, is_checked: false } : one)),
     );
-  }, [isOwn]);
+  });
   return list;
 }
 
@@ -76,19 +70,11 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);
 
   const offerSaving = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('savePhoto')],
-      buttonIndex: (row) => row === 0 && saveToAlbum(photo.url, photo.fileType ?? FileType.Image),
-    });
+    offer(['savePhoto', () => saveToAlbum(photo.url, photo.fileType ?? FileType.Image)]);
   const remove = async () => {
     const isGone = await deletePhoto(photo).catch(() => false); // told app-wide
     if (isGone && screen.isFront()) screen.close();
   };
-  const offerDeletion = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('delete')],
-      buttonIndex: (row) => row === 0 && remove(),
-    });
 
   return (
     <Screen dark header={null}>
@@ -103,7 +89,7 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
       />
       <View style={[styles.corner, { top }]}>
         {isOwn && photo && (
-          <Tap label={translate('delete')} style={styles.button} onPress={offerDeletion}>
+          <Tap label={translate('delete')} style={styles.button} onPress={() => offer(['delete', remove])}>
             <Picture name="more" width={17 * W} />
           </Tap>
         )}

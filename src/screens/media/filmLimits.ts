@@ -2,6 +2,7 @@ import type { Dialog } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 
 /** Milliseconds. A film may be half a second off: recorders are not exact. */
 export interface FilmLimits {
@@ -23,12 +24,8 @@ function lengthText(ms: number): string {
   return Math.round(ms / size) + translate(unit);
 }
 
-const dialog = (title: TextKey, content: TextKey, button: TextKey, length = 0): Dialog => ({
-  type: 1,
-  title: translate(title),
-  content: format(translate(content), { showDurationLimit: lengthText(length) }),
-  btnString: translate(button),
-});
+const dialog = (title: TextKey, content: TextKey, button: TextKey, length = 0): Dialog =>
+  dialogOf(title, { text: format(translate(content), { showDurationLimit: lengthText(length) }) }, button);
 
 /** What stands against a film: nothing, something that the member can accept, or something final. */
 export function objection(

@@ -10,6 +10,7 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { AccountValueButton } from './AccountValueButton';
@@ -30,12 +31,7 @@ async function goToDemoVideo(): Promise<void> {
       return;
     }
     ui.hideKeyboard();
-    await ui.ask({
-      type: 1,
-      title: translate('videoUploadedSuccessfully'),
-      content: translate('yourVideoIsBeingVerified'),
-      btnString: translate('confirm'),
-    });
+    await ui.ask(dialogOf('videoUploadedSuccessfully', 'yourVideoIsBeingVerified', 'confirm'));
   } catch {
     OverlayUtil.showToast();
   }

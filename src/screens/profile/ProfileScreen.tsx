@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Dot } from '../../components/Badge';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -89,7 +90,7 @@ interface EntryProps {
 const Entry = ({ icon, label, page, dot }: EntryProps) => (
   <Tap label={label} onPress={() => ui.open(page)} style={styles.entry}>
     <Picture name={icon} height={17 * W} tint={colors.nightWords} />
-    {dot && <View style={styles.dot} />}
+    {dot && <Dot corner={[-2, -5]} />}
   </Tap>
 );
 
@@ -108,13 +109,4 @@ const styles = StyleSheet.create({
     columnGap: 22 * W,
   },
   entry: { minWidth: 20 * W, height: 24 * W, alignItems: 'center', justifyContent: 'center' },
-  dot: {
-    position: 'absolute',
-    top: 0,
-    right: -3,
-    width: 6,
-    height: 6,
-    borderRadius: 3,
-    backgroundColor: colors.danger,
-  },
 });

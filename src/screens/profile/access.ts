@@ -1,6 +1,6 @@
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 
 const self = () => createStores().selfStore;
 
@@ -15,12 +15,7 @@ export async function refuse(): Promise<void> {
   if (refusing) return; // a quick second tap is told once
   refusing = true;
   ui.hideKeyboard();
-  await ui.ask({
-    type: 1,
-    title: translate('actionFailed'),
-    content: translate('actionFailedContent'),
-    btnString: translate('gotIt'),
-  });
+  await ui.ask(dialogOf('actionFailed', 'actionFailedContent', 'gotIt'));
   refusing = false;
 }
 

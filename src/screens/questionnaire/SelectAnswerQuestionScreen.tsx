@@ -12,6 +12,7 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
@@ -117,12 +118,9 @@ export default observer(function SelectAnswerQuestionScreen({
       tellRefusal(failure, {
         'Agent function prohibition'() {
           screen.close();
-          ui.ask({
-            type: 1,
-            title: translate('agentCannotReceiveWorldPacketTitle'),
-            content: translate('agentCannotReceiveWorldPacketContent'),
-            btnString: translate('confirm'),
-          });
+          ui.ask(
+            dialogOf('agentCannotReceiveWorldPacketTitle', 'agentCannotReceiveWorldPacketContent', 'confirm'),
+          );
         },
       });
     } finally {

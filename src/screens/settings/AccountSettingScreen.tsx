@@ -6,17 +6,12 @@ import { PageScroll } from '../../components/screen/TickerRoom';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
 /** An account is closed by the customer service alone: the button that stands out leads nowhere. */
 async function closeAccount(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('lockAccountTitle'),
-    content: translate('lockAccountContent'),
-    cancelString: translate('contactUs'),
-    btnString: translate('cancel'),
-  });
+  const { type } = await ui.ask(dialogOf('lockAccountTitle', 'lockAccountContent', 'cancel', 'contactUs'));
   if (type === 'cancel') hyphenateService.present();
 }
 

@@ -7,6 +7,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { UserUtil } from '../../services/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
@@ -60,12 +61,8 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   const tooLow = format(translate(what.tooLow[1]), { num });
   const explain = async () => {
     const { type } = await ui.ask({
-      type: 2,
+      ...dialogOf(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel'),
       modal: true,
-      title: translate(what.tooLow[0]),
-      content: tooLow,
-      cancelString: translate('cancel'),
-      btnString: translate('knewDetial'),
     });
     if (type === 'confirm') ui.open('RankPrivilegeScreen');
   };
@@ -74,14 +71,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  const { type } = await ui.ask({
-    type: 2,
-    modal: true,
-    title: translate(title),
-    content: translate(content),
-    cancelString: translate('cancel'),
-    btnString: translate(button),
-  });
+  const { type } = await ui.ask({ ...dialogOf(title, content, button, 'cancel'), modal: true });
   if (type !== 'confirm') return;
   try {
     await what.save(hide ? hidden : shown);

@@ -4,7 +4,7 @@ import { logError } from '../../core/errorLog';
 import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import type { SignInFields } from '../../stores/shell/SelfStore';
@@ -13,25 +13,14 @@ import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
 export async function tellBan(reason = ''): Promise<void> {
-  const answer = await ui.ask({
-    type: 2,
-    title: translate('accountFreezingReminder'),
-    content: reason,
-    btnString: translate('contactUs'),
-    cancelString: translate('onlyConfirm'),
-  });
-  if (answer.type === 'confirm') contactUs();
+  if (await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm')) contactUs();
 }
 
 /** Signed in, but the way into the app failed: the member may go on from there. */
 async function offerRetry(): Promise<void> {
   const { type } = await ui.ask({
-    type: 2,
+    ...dialogOf('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain', 'cancel'),
     modal: true,
-    title: translate('enterAppErrorTitle'),
-    content: translate('enterAppErrorContent'),
-    btnString: translate('tryAgain'),
-    cancelString: translate('cancel'),
   });
   if (type !== 'confirm' || !createStores().selfStore.token) return;
   await underLoading(forMembers().enterAfterSignIn).catch(offerRetry);

@@ -19,6 +19,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
+import { isSure } from '../../services/overlay/dialogOf';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -64,14 +65,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
 
   const reject = async () => {
-    const { type: answer } = await ui.ask({
-      type: 2,
-      title: translate('rejectPersonalTaskAlertTitle'),
-      content: translate('rejectPersonalTaskAlertContent'),
-      btnString: translate('confirm'),
-      cancelString: translate('cancel'),
-    });
-    if (answer !== 'confirm') return;
+    if (!(await isSure('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
     await loading(async () => {
       try {
         await personalTaskApi.reject(id);
@@ -82,14 +76,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     });
   };
   const reward = async () => {
-    const { type: answer } = await ui.ask({
-      type: 2,
-      title: translate('rewardMission'),
-      content: translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2'),
-      btnString: translate('confirm'),
-      cancelString: translate('cancel'),
-    });
-    if (answer !== 'confirm') return;
+    const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
+    if (!(await isSure('rewardMission', { text }, 'confirm'))) return;
     const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, Number(task.reward), {
       loading: true,
       refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },

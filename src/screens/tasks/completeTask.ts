@@ -13,6 +13,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
@@ -48,12 +49,11 @@ function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): bo
   const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
   const isTired = submit_limit !== undefined && Number(today_submit) >= Number(submit_limit);
   if (!isMan && !isTired) return false;
-  ui.ask({
-    type: 1,
-    title: translate(isMan ? 'manUnableToComplete' : 'unableToComplete'),
-    content: translate(isMan ? 'onlyGirlCanCompletePersonalTask' : 'submittedOnlyThreeTimesText'),
-    btnString: translate('gotIt'),
-  });
+  ui.ask(
+    isMan
+      ? dialogOf('manUnableToComplete', 'onlyGirlCanCompletePersonalTask', 'gotIt')
+      : dialogOf('unableToComplete', 'submittedOnlyThreeTimesText', 'gotIt'),
+  );
   return true;
 }
 

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
@@ -11,7 +10,8 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -19,7 +19,7 @@ import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { asMember, isApproved, refuse } from '../profile/access';
 import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
@@ -42,11 +42,8 @@ const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>)
 
   const offerSaving = () => {
     const isFilm = page.file.type === FileType.Video;
-    ActionSheetUtil.showActionSheet({
-      options: [translate(isFilm ? 'saveVideo' : 'savePhoto')],
-      buttonIndex: (row) =>
-        row === 0 && saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image),
-    });
+    const save = () => saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image);
+    offer([isFilm ? 'saveVideo' : 'savePhoto', save]);
   };
   return (
     <Screen dark header={null}>
@@ -74,22 +71,13 @@ function usePosts({ source, sourceIndex }: Params) {
   const screen = useScreen();
   const [posts, setPosts] = useState(source);
   const [index, setIndex] = useState(sourceIndex);
-  const shown = useRef(posts);
-  shown.current = posts;
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.worldWallUIEvent,
-        (news) => {
-          if (news?.type === 'changeMsg')
-            setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
-          if (news?.type !== 'deleteMsg' || !shown.current.some(({ id }) => id === news.msgId)) return;
-          setIndex(afterDeletion(shown.current, news.msgId));
-          setPosts(shown.current.filter(({ id }) => id !== news.msgId));
-        },
-      ),
-    [],
-  );
+  useChange(eventConfig, 'worldWallUIEvent', (news) => {
+    if (news?.type === 'changeMsg')
+      setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
+    if (news?.type !== 'deleteMsg' || !posts.some(({ id }) => id === news.msgId)) return;
+    setIndex(afterDeletion(posts, news.msgId));
+    setPosts(posts.filter(({ id }) => id !== news.msgId));
+  });
   const isFront = useIsFront();
   const isEmpty = !filesOf(posts).length;
   useEffect(() => {
@@ -157,8 +145,8 @@ const styles = StyleSheet.create({
   },
   foot: { paddingHorizontal: 16 * W, rowGap: 12 * W },
   text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.nightWords },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 16 * W },
-  summary: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  row: { ...row, justifyContent: 'space-between', columnGap: 16 * W },
+  summary: { ...row, flexShrink: 1, columnGap: 6 * W },
   likes: { fontSize: 13 * W, color: colors.nightSoftWords },
 });
 

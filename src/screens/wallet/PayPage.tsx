@@ -10,6 +10,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { dialogOf } from '../../services/overlay/dialogOf';
 
 /** The payment service's own page. It ends by going to the address that was agreed on. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
@@ -29,12 +30,8 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
   };
   const onError = async () => {
     const { type } = await ui.ask({
-      type: 2,
+      ...dialogOf('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp'),
       modal: true,
-      title: translate('webUrlError'),
-      content: translate('webUrlErrorContent'),
-      cancelString: translate('backApp'),
-      btnString: translate('reloadUrl'),
     });
     if (type !== 'confirm') return close();
     setLoading(true);

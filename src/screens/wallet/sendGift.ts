@@ -8,6 +8,7 @@ import { translate } from '../../i18n/translate';
 import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
+import { tellGrade } from '../../services/overlay/dialogOf';
 import { offerMore, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
 import { gift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
@@ -26,17 +27,8 @@ export interface GiftToSend {
 
 const tooManyFriends = 'Number of friends arrived Online,';
 
-async function tellLimit(num: string): Promise<void> {
-  ui.hideKeyboard();
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('notAllowAddFriend'),
-    content: format(translate('notAllowAddFriendContent'), { num }),
-    cancelString: translate('cancel'),
-    btnString: translate('knewDetial'),
-  });
-  if (type === 'confirm') ui.open('RankPrivilegeScreen');
-}
+const tellLimit = (num: string) =>
+  tellGrade('notAllowAddFriend', { text: format(translate('notAllowAddFriendContent'), { num }) });
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {
   refusals: {

@@ -6,6 +6,7 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../services/spending/spend';
 import { answerInChat, askInChat } from '../chat/askInChat';
@@ -23,18 +24,12 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const { price, remind, name } = kinds[kind];
   const diamonds = await priceBy(price);
   if (diamonds === undefined) return false;
+  const text = translate('messageAnd') + translate(name) + translate('costDiamonds');
+  const words = dialogOf('sendMessage', { text }, 'send', 'cancel');
   const question: Question = {
     ...switchedBy(remind),
     ask: answerInChat,
-    dialog: {
-      type: 6,
-      title: translate('sendMessage'),
-      content: translate('messageAnd') + translate(name) + translate('costDiamonds'),
-      diamonds,
-      notShowAgain: true,
-      btnString: translate('send'),
-      cancelString: translate('cancel'),
-    },
+    dialog: { ...words, type: 6, diamonds, notShowAgain: true },
   };
   return (diamonds === 0 || (await isAgreed(question))) && !isGuest() && affords(diamonds);
 }

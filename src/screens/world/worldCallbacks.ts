@@ -7,6 +7,7 @@ import { translate } from '../../i18n/translate';
 import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import type { Once } from '../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../chat/askInChat';
 import type { ChatCallbacks } from '../chat/message/ChatCallbacks';
@@ -43,12 +44,7 @@ function actionsFor(chat: Chat, once: Once) {
 export function worldCallbacks(once: Once): ChatCallbacks {
   const { worldChatStore, selfStore, worldActivityStore } = createStores();
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
-    askInChat({
-      type: 1,
-      title: translate('GameUpgrades'),
-      content: translate(content),
-      btnString: translate('iKnow'),
-    });
+    askInChat(dialogOf('GameUpgrades', content, 'iKnow'));
   /** The game of animals is closed now and then. */
   async function openAnimals(open: () => void) {
     const answer = await animalsGameApi.getAnimalsGameSwitch().catch(() => undefined);

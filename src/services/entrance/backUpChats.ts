@@ -9,16 +9,13 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
+import { dialogOf } from '../overlay/dialogOf';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
 export async function backUpChats(): Promise<boolean> {
   const { type } = await ui.ask({
-    type: 2,
+    ...dialogOf('backChat', 'backChatContent', 'startBack', 'cancel'),
     modal: true,
-    title: translate('backChat'),
-    content: translate('backChatContent'),
-    btnString: translate('startBack'),
-    cancelString: translate('cancel'),
   });
   if (type !== 'confirm') return false;
 

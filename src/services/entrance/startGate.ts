@@ -5,6 +5,7 @@ import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { isLocal } from '../../core/media';
 import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
@@ -19,6 +20,7 @@ import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
+import { dialogOf } from '../overlay/dialogOf';
 import { offerCurrentEdition } from './oldEdition';
 
 /** What the settings file says about one version of the app. */
@@ -68,12 +70,11 @@ function defaultUpdateUrl(): string {
 
 /** Nobody can have put another page in its place on the way. */
 const trusted = /^(https|itms-apps|market):/i;
-const local = /^http:\/\/(localhost|127\.0\.0\.1)[:/]/;
 
 /** Where the settings file sends the member, unless it is no address that an update can have. */
 function updateUrl({ params }: VersionEntry): string {
   const url = String(params?.url);
-  return trusted.test(url) || (config.debug && local.test(url)) ? url : defaultUpdateUrl();
+  return trusted.test(url) || (config.debug && isLocal(url)) ? url : defaultUpdateUrl();
 }
 
 /** What the login check fails with when nobody was signed in. */
@@ -232,13 +233,7 @@ export const startGate = {
       if (type === 'cancel' && (await forMembers().backUpChats())) break;
     }
     for (;;) {
-      await ui.ask({
-        type: 1,
-        modal: true,
-        title: translate('backDone'),
-        content: translate('clickUpdateNUploaded'),
-        btnString: translate('updateNow'),
-      });
+      await ui.ask({ ...dialogOf('backDone', 'clickUpdateNUploaded', 'updateNow'), modal: true });
       await link.open(url).catch(() => {});
     }
   },

@@ -1,8 +1,9 @@
 import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
-import { textsReady, translate } from '../../i18n/translate';
+import { textsReady } from '../../i18n/translate';
 import { launchImage } from '../../platform/launchImage';
+import { dialogOf } from '../overlay/dialogOf';
 
 /** The database could not be read, and a new one has begun: at the last start, or only now. */
 export async function tellLostChats(): Promise<void> {
@@ -10,11 +11,6 @@ export async function tellLostChats(): Promise<void> {
   if (!(await kept.areChatsLost.get())) return;
   await textsReady();
   launchImage.hide();
-  await ui.ask({
-    type: 1,
-    title: translate('chatsLostTitle'),
-    content: translate('chatsLost'),
-    btnString: translate('onlyConfirm'),
-  });
+  await ui.ask(dialogOf('chatsLostTitle', 'chatsLost', 'onlyConfirm'));
   await kept.areChatsLost.remove();
 }

@@ -1,7 +1,8 @@
 import { appApi } from '../../api/appApi';
 import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
-import { errorLogDao } from '../../db/errorLogDao';
+import { errorLogDao, type StoredErrorLog } from '../../db/errorLogDao';
+import type { ErrorLog } from '../../models/ErrorLog';
 import { device } from '../../platform/device';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 
@@ -9,16 +10,9 @@ const week = 7 * 24 * 3600;
 /** The service refuses a larger body. */
 const rowsPerGroup = 20;
 
-interface ErrorLogRow {
-  rowid?: number;
-  owner: string;
-  errorDetail: string;
-  errorTime: number;
-}
-
 const deviceId = () => createStores().appStore.mobileInfo.id;
 
-const inGroups = (rows: ErrorLogRow[]): ErrorLogRow[][] =>
+const inGroups = (rows: StoredErrorLog[]): StoredErrorLog[][] =>
   rows.length ? [rows.slice(0, rowsPerGroup), ...inGroups(rows.slice(rowsPerGroup))] : [];
 
 const now = () => Math.floor(Date.now() / 1000);
@@ -30,7 +24,7 @@ export const errorLogSerivce = {
   },
 
   /** Never fails for its caller. */
-  async saveErrorLog(line: string): Promise<ErrorLogRow> {
+  async saveErrorLog(line: string): Promise<ErrorLog> {
     const row = { owner: this.owner, errorDetail: withoutWords(line), errorTime: now() };
     await errorLogDao.insert(row).catch(() => {});
     return row;
@@ -43,7 +37,7 @@ export const errorLogSerivce = {
    * for them; what is written meanwhile stays for the next time.
    */
   async uploadErrorLog(): Promise<void> {
-    const rows: ErrorLogRow[] = await errorLogDao.queryAll();
+    const rows = await errorLogDao.queryAll();
     const groups = [...new Set([this.owner, deviceId()])].flatMap((owner) =>
       inGroups(rows.filter((row) => row.owner === owner)),
     );
@@ -53,7 +47,7 @@ export const errorLogSerivce = {
   },
 
   /** The rows of one owner. A login vouches for its own member's only. */
-  async handleUploadErrorLog(rows: ErrorLogRow[]): Promise<unknown> {
+  async handleUploadErrorLog(rows: ErrorLog[]): Promise<unknown> {
     const body = {
       error_info: rows.map(({ errorTime, errorDetail }) => ({
         error_time: dateTimeText(errorTime * 1000),

@@ -3,6 +3,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { pictureSize } from '../../platform/pictureSize';
+import { isSure } from '../overlay/dialogOf';
 import { underLoading } from '../overlay/underLoading';
 import { fileCache } from './fileCache';
 import { type UploadRequest, upload } from './upload';
@@ -53,14 +54,7 @@ export async function untilHandedIn<Answer>(
       } catch (failure) {
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
-        const { type } = await ui.ask({
-          type: 2,
-          title: translate('uploadedFailed'),
-          content: translate(lost),
-          btnString: translate('tryAgain'),
-          cancelString: translate('cancel'),
-        });
-        if (type !== 'confirm') return;
+        if (!(await isSure('uploadedFailed', lost, 'tryAgain'))) return;
       }
   } finally {
     for (const path of paths) fileCache.rm(path);

@@ -42,7 +42,7 @@ class IntroduceService {
 
   async showIntroduceOverlay(request: IntroduceRequest): Promise<void> {
     const id = String(request.introduce_id);
-    if (this.introduces.has(id)) return;
+    if (!request.introducer || this.introduces.has(id)) return;
     this.introduces.add(id);
     ui.show('introduction', request).then(() => this.introduces.delete(id));
     await keep((list) => [...list.filter(others(id)), request]);

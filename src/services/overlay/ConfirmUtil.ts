@@ -2,7 +2,7 @@ import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { translate } from '../../i18n/translate';
+import { isSure } from '../overlay/dialogOf';
 import './views';
 
 type Answered = (result: DialogResult) => void;
@@ -58,14 +58,8 @@ async function askGuest(kind: TouristAuthType): Promise<void> {
   const [title, content] = guestTexts[kind] ?? guestTexts[TouristAuthType.Common];
   renderStore.setPauseVideo(true);
   try {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate(title),
-      content: translate(content),
-      btnString: translate('touristConfirmBtnString'),
-      cancelString: translate('touristConfirmCancelString'),
-    });
-    if (type === 'confirm') await ConfirmUtil.showTouristCardConfirm();
+    if (await isSure(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString'))
+      await ConfirmUtil.showTouristCardConfirm();
   } finally {
     renderStore.setPauseVideo(false);
   }

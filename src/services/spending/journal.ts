@@ -12,6 +12,7 @@ import { randomId } from '../../platform/digest';
 import { balanceNames } from '../../stores/shell/SelfStore';
 import { furtherTap } from '../../utils/oneAtATime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { isClear, look, me, sleep, wakeSleepers } from './look';
 import { notes } from './notes';
@@ -216,14 +217,9 @@ async function decide<Wish, Answer extends object>(
   shows: string,
 ): Promise<DialogResult['type']> {
   const name = await what.name(wish);
-  const { type } = await ui.ask({
-    type: 2,
-    modal: true,
-    title: translate('paymentUnclear'),
-    content: format(translate('paymentUnclearContent'), { name, shows }),
-    btnString: translate('payOnceMore'),
-    cancelString: translate('payNoMore'),
-  });
+  const text = format(translate('paymentUnclearContent'), { name, shows });
+  const dialog = dialogOf('paymentUnclear', { text }, 'payOnceMore', 'payNoMore');
+  const { type } = await ui.ask({ ...dialog, modal: true });
   return type;
 }
 

@@ -5,15 +5,14 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { clipboard } from '../../platform/clipboard';
 import { wechat } from '../../platform/wechat';
+import { dialogOf } from '../overlay/dialogOf';
 
 /** The official account can only be followed inside WeChat: the member takes its name along. */
 export async function copyOfficialAccount(title: TextKey, content: TextKey): Promise<void> {
   const account = settings.officialAccount;
   const { type } = await ui.ask({
+    ...dialogOf(title, { text: format(translate(content), { account }) }, 'copyWechatOfficialAccounts'),
     type: 14,
-    title: translate(title),
-    content: format(translate(content), { account }),
-    btnString: translate('copyWechatOfficialAccounts'),
   });
   if (type !== 'confirm') return;
   await clipboard.write(account);

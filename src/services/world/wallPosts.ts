@@ -18,6 +18,7 @@ import {
 } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { dialogOf, isSure } from '../overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 
 /** As much of a post as it takes to act on it. */
@@ -45,12 +46,7 @@ export async function tellPostIsGone(
   title: 'commentsFailed' | 'appreciatesFailed',
 ): Promise<void> {
   ui.hideKeyboard();
-  await ui.ask({
-    type: 1,
-    title: translate(title),
-    content: translate('dynamicDeleted'),
-    btnString: translate('onlyConfirm'),
-  });
+  await ui.ask(dialogOf(title, 'dynamicDeleted', 'onlyConfirm'));
   forgetPost(post);
 }
 
@@ -102,14 +98,7 @@ export async function sendComment(
  */
 export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('deleteDynamic'),
-    content: translate('areYouSureDeleteDynamic'),
-    btnString: translate('delete'),
-    cancelString: translate('cancel'),
-  });
-  if (type !== 'confirm') return false;
+  if (!(await isSure('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
   try {
     await worldWallApi.deleteMessage(post.id);
   } catch (failure) {

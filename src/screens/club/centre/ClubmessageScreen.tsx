@@ -1,28 +1,22 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
+import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { spaceChatService } from '../../../services/club/spaceChatService';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { RefreshState } from '../../../stores/paging/PagedList';
 import { ClubApplicationItem } from './ClubApplicationItem';
 
 async function clearAll(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('clearAllMessage'),
-    content: translate('clearAllMessageContent'),
-    cancelString: translate('cancel'),
-    btnString: translate('continueClear'),
-  });
-  if (type !== 'confirm') return;
+  if (!(await isSure('clearAllMessage', 'clearAllMessageContent', 'continueClear'))) return;
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
@@ -39,11 +33,10 @@ export default observer(function ClubmessageScreen() {
 
   useEffect(() => {
     clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
-    return reaction(
-      () => eventConfig.spaceChatEvent,
-      (line) => line && clubNotificationStore.addChat(line.clubMsgId, line),
-    );
   }, [clubNotificationStore]);
+  useChange(eventConfig, 'spaceChatEvent', (line) => {
+    if (line) clubNotificationStore.addChat(line.clubMsgId, line);
+  });
 
   return (
     <Screen

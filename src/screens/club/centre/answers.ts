@@ -2,8 +2,8 @@ import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
-import { translate } from '../../../i18n/translate';
 import { ClubApplicationStatus as Status, ClubApplicationType as Type } from '../../../models/club';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
@@ -23,13 +23,7 @@ const failed = (content: TextKey, title: TextKey = 'temporaryApplicationFailure'
 });
 
 const common: Refusals = {
-  'Gender Limit': () =>
-    ui.ask({
-      type: 1,
-      title: translate('temporaryApplicationFailure').trim(),
-      content: translate(onlyTheOthers()),
-      btnString: translate('onlyConfirm'),
-    }),
+  'Gender Limit': () => ui.ask(dialogOf('temporaryApplicationFailure', onlyTheOthers(), 'onlyConfirm')),
   'User Num Limit': failed('clubReachedMaximum', 'joinInClubUnsuccessfully'),
   'Already In Club': 'alreadyInClub',
   'Club Disbanded': 'theClubWasDismissed',

@@ -6,7 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
@@ -14,6 +14,7 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
@@ -55,14 +56,8 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
   }, [members]);
 
   const remove = async ({ id, nickname }: ClubUser) => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('removalConfirmation'),
-      content: translate('areYouSureToRemove') + nickname + translate('fromTheClub'),
-      cancelString: translate('cancel'),
-      btnString: translate('remove'),
-    });
-    if (type !== 'confirm') return;
+    const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
+    if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
     const isHere = pageInFront();
     try {
       await clubApi.removeClubMember(clubId, id);
@@ -143,10 +138,10 @@ const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
 });
 
 const styles = StyleSheet.create({
-  row: { height: 80 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  row: { ...row, height: 80 * W, paddingHorizontal: 16 * W },
   middle: { flex: 1, marginHorizontal: 14 * W, rowGap: 6 * W },
   name: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   label: { fontSize: type.fine, color: colors.softWords },
   received: { color: colors.goldInk },
   remove: { fontSize: 14 * W, color: colors.danger },

@@ -13,6 +13,7 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -42,12 +43,8 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
 
   const confirm = async () => {
     const answer = await ui.ask({
+      ...dialogOf('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel'),
       look: 'dark',
-      type: 2,
-      title: translate('addSecretary'),
-      content: translate('assSecretaryContent'),
-      cancelString: translate('cancel'),
-      btnString: translate('addSecretaryButton'),
     });
     if (answer.type !== 'confirm') return;
     if (type === 'update') await appoint();

@@ -7,13 +7,14 @@ import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
@@ -34,12 +35,8 @@ export default observer(function ClubManageSecretaryScreen({
 
   const remove = async (id: string) => {
     const { type } = await ui.ask({
+      ...dialogOf('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel'),
       look: 'dark',
-      type: 2,
-      title: translate('removeSecretary'),
-      content: translate('removeSecretaryContent'),
-      cancelString: translate('cancel'),
-      btnString: translate('backOut'),
     });
     if (type !== 'confirm') return;
     await load(async () => {
@@ -83,12 +80,6 @@ export default observer(function ClubManageSecretaryScreen({
 });
 
 const styles = StyleSheet.create({
-  row: {
-    height: 76 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 14 * W,
-    paddingHorizontal: 20 * W,
-  },
+  row: { ...row, height: 76 * W, columnGap: 14 * W, paddingHorizontal: 20 * W },
   name: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
 });

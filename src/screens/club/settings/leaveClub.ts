@@ -4,19 +4,16 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellClubRefusal } from '../refusals';
 
 /** Asks first. The owner's leaving ends the club for everybody. */
 export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate(isOwner ? 'dismissClub' : 'deleteAndLeaveClub').trim(),
-    content: translate(isOwner ? 'areYouSureToDismissClub' : 'areYouSureToDeleteAndLeaveClub'),
-    cancelString: translate('cancel'),
-    btnString: translate(isOwner ? 'dismiss' : 'deleteAndLeave'),
-  });
-  if (type !== 'confirm') return;
+  const wants = isOwner
+    ? isSure('dismissClub', 'areYouSureToDismissClub', 'dismiss')
+    : isSure('deleteAndLeaveClub', 'areYouSureToDeleteAndLeaveClub', 'deleteAndLeave');
+  if (!(await wants)) return;
   const isHere = pageInFront();
   try {
     await clubApi.leaveClub(clubId);

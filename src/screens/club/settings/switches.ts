@@ -2,19 +2,13 @@ import { clubApi } from '../../../api/clubApi';
 import { Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { UserUtil } from '../../../services/UserUtil';
 import { tellClubRefusal } from '../refusals';
 
 const flag = (on: boolean) => (on ? Flag.yes : Flag.no);
 
-const tellPrivate = () =>
-  ui.ask({
-    type: 1,
-    title: translate('privateClubTitle'),
-    content: translate('privateClubContent'),
-    btnString: translate('onlyConfirm'),
-  });
+const tellPrivate = () => ui.ask(dialogOf('privateClubTitle', 'privateClubContent', 'onlyConfirm'));
 
 /** Hides the members from everybody else. The owner's grade decides, whoever asks. */
 export async function setPrivate(clubId: string, on: boolean, ownerVip = 0): Promise<void> {

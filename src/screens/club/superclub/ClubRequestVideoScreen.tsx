@@ -1,6 +1,5 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../../api/ApiFailure';
@@ -12,7 +11,8 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, Style, W } from '../../../components/theme';
+import { centred, colors, Style, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
@@ -25,6 +25,7 @@ import { translate } from '../../../i18n/translate';
 import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
@@ -66,14 +67,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const alone = useOneAtATime();
 
   // Without a network the answer may never come: the member can try again at once.
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.apiEvent,
-        (event) => event?.type === ApiEvent.Disconnect && setSending(false),
-      ),
-    [],
-  );
+  useChange(eventConfig, 'apiEvent', (event) => event?.type === ApiEvent.Disconnect && setSending(false));
 
   const record = async (): Promise<void> => {
     setRecording(true);
@@ -91,14 +85,9 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       setRecording(false);
     }
     if (!screen.isFront()) return;
-    const { type } = await ui.ask({
-      type: 2,
-      modal: true,
-      title: translate('liveTakeVideoTitle'),
-      content: format(translate('liveTakeVideoNewContent'), { second: shortest }),
-      cancelString: translate('cancel'),
-      btnString: translate('liveTakeVideoButton'),
-    });
+    const text = format(translate('liveTakeVideoNewContent'), { second: shortest });
+    const dialog = dialogOf('liveTakeVideoTitle', { text }, 'liveTakeVideoButton', 'cancel');
+    const { type } = await ui.ask({ ...dialog, modal: true });
     if (type === 'confirm') await record();
   };
 
@@ -173,14 +162,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  page: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    rowGap: 20 * W,
-    padding: 30 * W,
-    paddingBottom: 64 * W,
-  },
+  page: { ...centred, flexGrow: 1, rowGap: 20 * W, padding: 30 * W, paddingBottom: 64 * W },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.gold },
   text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },
   film: { width: 240 * W, height: 320 * W, borderRadius: 10 * W },

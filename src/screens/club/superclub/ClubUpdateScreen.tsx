@@ -11,6 +11,7 @@ import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { dialogOf, tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore } from '../../../services/refusal/tellRefusal';
 import { superClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
@@ -24,35 +25,21 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   const alone = useOneAtATime();
   const screen = useScreen();
 
-  const tellGrade = async () => {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('unUpdateClub'),
-      content: translate(isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1'),
-      cancelString: translate('cancel'),
-      btnString: translate('knewDetial'),
-    });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen');
-  };
+  const refuse = () =>
+    tellGrade('unUpdateClub', isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1');
 
   const upgrade = async () => {
     const { paid } = await spend(superClub, { clubId }, 0, {
       question: {
-        dialog: {
-          type: 2,
-          title: translate('clubUpdate2'),
-          content: translate('updateClubContent'),
-          cancelString: translate('cancel'),
-          btnString: translate('updateClub'),
-        },
+        dialog: dialogOf('clubUpdate2', 'updateClubContent', 'updateClub', 'cancel'),
       },
       loading: true,
       refusals: {
         'Diamond Not Enough': offerMore('updateClubTip1'),
         'Club Banned': 'clubIsFrozen',
         'Owner Diamond Not Enough': 'updateClubTip2',
-        'Owner vip Not Enough': tellGrade,
-        'vip Not Enough': tellGrade,
+        'Owner vip Not Enough': refuse,
+        'vip Not Enough': refuse,
         'Club R Super Club': () => {
           ui.toast(translate('clubHasSuperClub'));
           screen.close();
@@ -83,7 +70,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       </View>
       <View style={styles.foot}>
         <LocalPicture name="superClubPrivilege" />
-        <Tap hitSlop={0} onPress={() => alone(isCanUpdateClub ? upgrade : tellGrade)} style={styles.button}>
+        <Tap hitSlop={0} onPress={() => alone(isCanUpdateClub ? upgrade : refuse)} style={styles.button}>
           <Picture name="updateClubBg" style={StyleSheet.absoluteFill} />
           <Text style={styles.text}>{translate('clubUpdate')}</Text>
         </Tap>

@@ -2,6 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
+import { dialogOf, isSure, tellGrade } from '../../../services/overlay/dialogOf';
 
 const mostClubs = 3;
 
@@ -21,36 +22,17 @@ export async function createClub(): Promise<void> {
   ui.hideKeyboard();
 
   if (num > mostClubs) {
-    await ui.ask({
-      type: 1,
-      title: translate('clubFullTitle'),
-      content: translate('clubFullContent'),
-      btnString: translate('onlyConfirm'),
-    });
+    await ui.ask(dialogOf('clubFullTitle', 'clubFullContent', 'onlyConfirm'));
     return;
   }
 
   const level = Number(appStore.backendConfig?.[grades[num]!] ?? 0);
   if (Number(selfStore.userInfo?.vip ?? 0) < level) {
-    const { type } = await ui.ask({
-      type: 2,
-      title: translate('insufficientLevel'),
-      content: format(translate('clubInsufficientLevelContent'), { level, num }),
-      cancelString: translate('cancel'),
-      btnString: translate('knewDetial'),
-    });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen');
-    return;
+    const text = format(translate('clubInsufficientLevelContent'), { level, num });
+    return tellGrade('insufficientLevel', { text });
   }
 
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('createClub'),
-    content: format(translate('createClubWithDiamondsContent'), {
-      num: Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0),
-    }),
-    cancelString: translate('cancel'),
-    btnString: translate('continueCreate'),
-  });
-  if (type === 'confirm') begin();
+  const price = Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0);
+  const text = format(translate('createClubWithDiamondsContent'), { num: price });
+  if (await isSure('createClub', { text }, 'continueCreate')) begin();
 }

@@ -10,6 +10,7 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
@@ -79,12 +80,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       clubInfoStore.setClubMoney(clubId, limit);
     }
     if (screen.isFront())
-      await ui.ask({
-        type: 1,
-        title: translate('amendHongbaoAmount'),
-        content: translate('amendmentOfHongbaoAmount'),
-        btnString: translate('onlyConfirm'),
-      });
+      await ui.ask(dialogOf('amendHongbaoAmount', 'amendmentOfHongbaoAmount', 'onlyConfirm'));
     leaveChanged(screen);
   };
 

@@ -8,6 +8,7 @@ import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { clubName } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
@@ -75,11 +76,9 @@ async function agreesToPrice(clubId: string): Promise<boolean> {
     const { change_club_name_diamond } = await appApi.getBackendConfig();
     if (!isHere()) return false;
     const { type } = await ui.ask({
+      ...dialogOf('nameUnchanged', 'changingNameOfClubRespectivelyRequiresCommission', 'payAndContinue'),
       type: 7,
-      title: translate('nameUnchanged'),
-      content: translate('changingNameOfClubRespectivelyRequiresCommission'),
       diamonds: Number(change_club_name_diamond),
-      btnString: translate('payAndContinue'),
     });
     return type === 'confirm';
   } catch (failure) {

@@ -6,6 +6,7 @@ import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 
@@ -49,11 +50,8 @@ async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;
   const { type } = await ui.ask({
-    type: 1,
+    ...dialogOf('taskNewProtectionTitle', 'taskNewProtectionContent', 'taskNewProtectionBtn'),
     ofPage: true,
-    title: translate('taskNewProtectionTitle'),
-    content: translate('taskNewProtectionContent'),
-    btnString: translate('taskNewProtectionBtn'),
   });
   if (type === 'confirm') clubChatStore.setOffClubNewProtection(clubId);
 }

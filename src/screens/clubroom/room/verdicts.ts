@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatService } from '../../../services/chat/chatService';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { answerLike } from '../../../services/spending/likes';
@@ -51,11 +52,7 @@ async function like(chat: Answer, { price: key, asks, title, content, button }: 
   const price = await priceBy(key);
   if (price === undefined) return;
   const [before, after] = content;
-  const question = asked(asks, {
-    title: translate(title),
-    content: withPrice(before, price, after),
-    btnString: translate(button),
-  });
+  const question = asked(asks, dialogOf(title, { text: withPrice(before, price, after) }, button, 'cancel'));
   await spend(answerLike, { chat }, price, {
     question: price > 0 ? question : undefined,
     balanceFirst: true,
@@ -65,7 +62,7 @@ async function like(chat: Answer, { price: key, asks, title, content, button }: 
 const asked = (key: RemindSwitch, dialog: Dialog): Question => ({
   ...switchedBy(key),
   ask: answerInChat,
-  dialog: { type: 13, notShowAgain: false, cancelString: translate('cancel'), ...dialog },
+  dialog: { ...dialog, type: 13, notShowAgain: false },
 });
 
 const conflicts: Record<string, TextKey | undefined> = {
@@ -100,13 +97,8 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
   },
   async rejectClubAdvTask(chat) {
     if (!isGameAnswer(chat)) return;
-    const question = asked('club_adv_task_reject_confirm', {
-      title: translate('rejectAdvTitle'),
-      content: translate('whenYouRejectAdv'),
-      btnString: translate('rejectAdvConfrimBtnText'),
-    });
-    const agreed = await isAgreed(question);
-    if (!agreed) return;
+    const dialog = dialogOf('rejectAdvTitle', 'whenYouRejectAdv', 'rejectAdvConfrimBtnText', 'cancel');
+    if (!(await isAgreed(asked('club_adv_task_reject_confirm', dialog)))) return;
     const send = () =>
       underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) => {
         tellRefusal(failure, { 'Has Liked': 'clubMissionPraisedContent' });

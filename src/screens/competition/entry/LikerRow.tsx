@@ -4,7 +4,7 @@ import { competitionApi } from '../../../api/competitionApi';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { circle, colors, row, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
@@ -13,6 +13,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { sameId } from '../../../utils/sameId';
 
@@ -22,14 +23,7 @@ const size = 48 * W;
 async function hideMe(): Promise<void> {
   const { worldActivityDetailStore: store, selfStore } = createStores();
   const entry = store.activityDetail;
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('confirmHideTitle'),
-    content: translate('confirmHideContent'),
-    cancelString: translate('cancel'),
-    btnString: translate('competitionHide'),
-  });
-  if (type !== 'confirm' || !entry) return;
+  if (!(await isSure('confirmHideTitle', 'confirmHideContent', 'competitionHide')) || !entry) return;
   try {
     await competitionApi.hideUserIdentity(entry.submit_id);
     store.setHidden(selfStore.userInfo!.id);
@@ -95,8 +89,8 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
 });
 
 const styles = StyleSheet.create({
-  face: { width: size, height: size, borderRadius: size / 2 },
-  row: { minHeight: 76 * W, flexDirection: 'row', alignItems: 'center', paddingRight: 20 * W },
+  face: { ...circle(size) },
+  row: { ...row, minHeight: 76 * W, paddingRight: 20 * W },
   ranking: {
     width: 50 * W,
     fontSize: 16 * W,
@@ -105,7 +99,7 @@ const styles = StyleSheet.create({
     color: colors.nightWords,
   },
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },
   likes: { fontSize: type.fine, color: colors.nightSoftWords },
   hide: {

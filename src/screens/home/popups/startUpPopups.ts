@@ -7,8 +7,8 @@ import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
 import { fileCache } from '../../../services/file/fileCache';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { renderAppBootUpActivityModal, renderAppBootUpGlamourStarModal } from './dailyPopups';
 import { renderPermissionDialog } from './permissionPrompts';
@@ -23,13 +23,7 @@ const keep = (urls: (string | undefined)[]) =>
 export async function welcomeNewMember(): Promise<void> {
   if (!(await kept.isWelcomeDue.get())) return;
   await kept.isWelcomeDue.note(false);
-  await ui.ask({
-    type: 1,
-    title: translate('welcomeToCorvida2'),
-    content: translate('lookDetailContent'),
-    btnString: translate('startUse'),
-    withoutCloseBtn: true,
-  });
+  await ui.ask({ ...dialogOf('welcomeToCorvida2', 'lookDetailContent', 'startUse'), withoutCloseBtn: true });
 }
 
 /** A membership card to give away, if one has come since the member was last told of one. */

@@ -19,6 +19,7 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
 import { chatService } from '../../../services/chat/chatService';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -40,14 +41,7 @@ function leaveChat(isHere: () => boolean): void {
 
 /** Asks first: what lies in the chat is lost. */
 async function quit(partyId: string): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('dropPartyGroup'),
-    content: translate('leavePartyContent'),
-    cancelString: translate('cancel'),
-    btnString: translate('deleteAndLeave'),
-  });
-  if (type !== 'confirm') return;
+  if (!(await isSure('dropPartyGroup', 'leavePartyContent', 'deleteAndLeave'))) return;
   const isHere = pageInFront();
   try {
     await chatService.quitParty(partyId);

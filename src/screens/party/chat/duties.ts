@@ -3,6 +3,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
+import { dialogOf, isSure } from '../../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { partyStates } from '../refusals';
 
@@ -50,12 +51,9 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
 
     async sendPartyPacket() {
       const { type } = await ui.ask({
+        ...dialogOf('sendPartyPacketTitle', 'sendPartyPacketContent', 'sendPartyPacketBtn', 'cancel'),
         type: 5,
         withoutCloseBtn: true,
-        title: translate('sendPartyPacketTitle'),
-        content: translate('sendPartyPacketContent'),
-        btnString: translate('sendPartyPacketBtn'),
-        cancelString: translate('cancel'),
       });
       if (type !== 'confirm') return;
       await ask(async () => {
@@ -66,14 +64,8 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
 
     /** The notice that follows tells the phone that the party is over. */
     async partyEnd() {
-      const { type } = await ui.ask({
-        type: 2,
-        title: translate('endPartyTitle'),
-        content: translate('endPartyContent'),
-        btnString: translate('confirm'),
-        cancelString: translate('cancel'),
-      });
-      if (type === 'confirm') await ask(() => partyApi.closeParty(partyId), endRefusals);
+      if (await isSure('endPartyTitle', 'endPartyContent', 'confirm'))
+        await ask(() => partyApi.closeParty(partyId), endRefusals);
     },
 
     partyDetail: async () => openParty(partyId),

@@ -7,6 +7,7 @@ import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
+import { tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
@@ -88,16 +89,9 @@ const bodyOf = (info: PartyInfo): PartyBase => ({
 });
 
 /** Only members of a higher grade can hide who gives a party. */
-export async function tellAnonymousVip(): Promise<void> {
-  ui.hideKeyboard();
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('canNotAnonymousTitle'),
-    content: format(translate('canNotAnonymousContent'), { num: UserUtil.getPartyAnonymousVip() }),
-    btnString: translate('knewDetial'),
-    cancelString: translate('cancel'),
-  });
-  if (type === 'confirm') ui.open('RankPrivilegeScreen');
+export function tellAnonymousVip(): Promise<void> {
+  const text = format(translate('canNotAnonymousContent'), { num: UserUtil.getPartyAnonymousVip() });
+  return tellGrade('canNotAnonymousTitle', { text });
 }
 
 const refusals: Refusals = {

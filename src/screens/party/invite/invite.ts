@@ -7,6 +7,7 @@ import { ChatStatus, ChatSystemMsgType, ChatType } from '../../../models/chat';
 import { chatBuilder } from '../../../models/chat/chatBuilder';
 import type { PartyInviteFailure } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { getParty } from '../../../utils/getParty';
@@ -78,14 +79,10 @@ export async function invite(invitation: Invitation): Promise<void> {
     ...clubs.filter(({ id }) => isIn(fail_clubs, id)).map(({ name }) => name),
   ];
   if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
-  else if (refused.length && isHere())
-    await ui.ask({
-      type: 1,
-      title: translate('invitationsSent'),
-      content: `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`,
-      btnString: translate('submit'),
-    });
-  else {
+  else if (refused.length && isHere()) {
+    const text = `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`;
+    await ui.ask(dialogOf('invitationsSent', { text }, 'submit'));
+  } else {
     const told = refused.length ? 'invitationsSent' : 'inviteSuccessfully';
     await OverlayUtil.showPaySuccess(translate(told), isHere());
   }

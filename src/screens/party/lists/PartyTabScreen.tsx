@@ -1,13 +1,13 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { CountBadge } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import { CountBadge } from './CountBadge';
 import { PartyListTab } from './PartyListTab';
 import { TwoTabs } from './TwoTabs';
 
@@ -16,16 +16,8 @@ export default observer(function PartyTabScreen() {
   const screen = useScreen();
   const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
-  useEffect(() => {
-    const stop = reaction(
-      () => renderStore.partyTabsInitEvent,
-      (event) => event && setIndex(event.index === 1 ? 1 : 0),
-    );
-    return () => {
-      stop();
-      renderStore.setPartyTabIndex(0, []); // the next visit begins at the first list
-    };
-  }, [renderStore]);
+  useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
+  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark header={false}>
       <TwoTabs
@@ -34,7 +26,7 @@ export default observer(function PartyTabScreen() {
         pages={[<PartyListTab key="tab1" tab="tab1" />, <PartyListTab key="tab2" tab="tab2" />]}
         index={index}
         onIndex={setIndex}
-        badge={<CountBadge count={partyChatStore.sumUnReadApplyNum} />}
+        badge={<CountBadge gold count={partyChatStore.sumUnReadApplyNum} />}
         left={
           <Tap label={translate('backApp')} onPress={() => screen.close()}>
             <Picture name="icon_white_back" size={20} />

@@ -3,22 +3,17 @@ import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { type Question, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
-const question = (price: number): Question => ({
-  ...switchedBy('world_wall_post'),
-  dialog: {
-    type: 13,
-    title: translate('postMoment'),
-    content: withPrice('postWillCostDiamondsNew1', price, 'postWillCostDiamondsNew2'),
-    cancelString: translate('cancel'),
-    btnString: translate('post'),
-  },
-});
+function question(price: number): Question {
+  const text = withPrice('postWillCostDiamondsNew1', price, 'postWillCostDiamondsNew2');
+  const dialog = { ...dialogOf('postMoment', { text }, 'post', 'cancel'), type: 13 };
+  return { ...switchedBy('world_wall_post'), dialog };
+}
 
 /** The price as it is now. The first post of a day may be free. */
 async function priceOfPost(): Promise<number> {

@@ -2,8 +2,8 @@ import { ApiEvent, TouristAuthType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { type Dialog, type DialogResult, ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
 import { ConfirmUtil } from '../../../services/overlay/ConfirmUtil';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { postLikes } from '../../../services/spending/likes';
 import { priceBy, spend, switchedBy } from '../../../services/spending/spend';
@@ -39,6 +39,7 @@ export const WorldWallLikeService = {
     if (one === undefined) return false;
     const price = one * num;
     const { paid } = await spend(postLikes, { post, num, price }, price, {
+      loading: false, // the heart counts on
       question: { ...switchedBy('world_wall_like'), dialog: question(price), ask: askOnce },
       balanceFirst: true,
       refusals,
@@ -48,14 +49,10 @@ export const WorldWallLikeService = {
   },
 };
 
-const question = (price: number): Dialog => ({
-  type: 13,
-  modal: true,
-  title: translate('likeMoment'),
-  content: withPrice('likeWillCostDiamondsNew1', price, 'likeWillCostDiamondsNew2'),
-  cancelString: translate('cancel'),
-  btnString: translate('like'),
-});
+function question(price: number): Dialog {
+  const text = withPrice('likeWillCostDiamondsNew1', price, 'likeWillCostDiamondsNew2');
+  return { ...dialogOf('likeMoment', { text }, 'like', 'cancel'), type: 13, modal: true };
+}
 
 let asking = false;
 

@@ -11,6 +11,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { yuan } from '../../../services/wallet/amounts';
 import { PaySheetFrame } from '../PaySheetFrame';
 import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
@@ -39,13 +40,9 @@ export default observer(function WithdrawConfirmSheet({
 
   const confirm = async () => {
     if (total && total < lowRate) {
-      const { type: answer } = await ui.ask({
-        type: 2,
-        title: translate('getMore'),
-        content: translate('getMoreContent'),
-        btnString: translate('goToInviteFriendButton'),
-        cancelString: translate('continueWithdraw'),
-      });
+      const { type: answer } = await ui.ask(
+        dialogOf('getMore', 'getMoreContent', 'goToInviteFriendButton', 'continueWithdraw'),
+      );
       if (answer === 'confirm') ui.show('inviteQr', {});
       if (answer !== 'cancel') return;
     }

@@ -1,5 +1,6 @@
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { isSure } from '../../../services/overlay/dialogOf';
 import type { ExchangeOption } from '../../../services/overlay/views';
 import { exchange } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
@@ -9,14 +10,8 @@ const once = oneAtATime();
 
 async function change(option: ExchangeOption): Promise<void> {
   const { ticket, diamond } = option;
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('areYouSureToExchange'),
-    content: `${translate('youNeedToPay')}${ticket}${translate('ticketsToExchange')}${diamond}${translate('lowerDiamonds')}`,
-    btnString: translate('exchange'),
-    cancelString: translate('cancel'),
-  });
-  if (type !== 'confirm') return;
+  const text = `${translate('youNeedToPay')}${ticket}${translate('ticketsToExchange')}${diamond}${translate('lowerDiamonds')}`;
+  if (!(await isSure('areYouSureToExchange', { text }, 'exchange'))) return;
   const { paid } = await spend(exchange, option, ticket, {
     refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
   });

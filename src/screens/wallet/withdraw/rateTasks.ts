@@ -2,18 +2,13 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
 import { link } from '../../../platform/link';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 
 const invite = () => ui.show('inviteQr', {});
 
 const tellNoCompetition = () =>
-  ui.ask({
-    type: 1,
-    title: translate('NoCompetitionNow'),
-    content: translate('weWillNoticeYouSsSoonAsThereIs'),
-    btnString: translate('onlyOk'),
-  });
+  ui.ask(dialogOf('NoCompetitionNow', 'weWillNoticeYouSsSoonAsThereIs', 'onlyOk'));
 
 function lookAtCompetition(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
@@ -43,13 +38,7 @@ const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
   2: () => ui.open('WorldWallScreen'),
   3: () => ui.open('WorldWallScreen'),
-  4: () =>
-    ui.ask({
-      type: 1,
-      title: translate('hongbaoShareTitle'),
-      content: translate('hongbaoShareContent'),
-      btnString: translate('confirmBtn'),
-    }),
+  4: () => ui.ask(dialogOf('hongbaoShareTitle', 'hongbaoShareContent', 'confirmBtn')),
   5: lookAtCompetition,
   6: takePart,
   7: invite,

@@ -2,6 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { withdrawal } from '../../../services/spending/credit';
@@ -9,14 +10,8 @@ import { spend } from '../../../services/spending/spend';
 import { type Payout, payoutOf } from './conversion';
 
 async function askForIdentity(): Promise<void> {
-  const { type } = await ui.ask({
-    type: 2,
-    title: translate('pleaseFinishIdentityVerification'),
-    content: translate('accordanceWithLaws'),
-    btnString: translate('startIdentityVerification'),
-    cancelString: translate('cancel'),
-  });
-  if (type === 'confirm') ui.open('UserIdentifyScreen');
+  if (await isSure('pleaseFinishIdentityVerification', 'accordanceWithLaws', 'startIdentityVerification'))
+    ui.open('UserIdentifyScreen');
 }
 
 const refusals: Refusals = {

@@ -118,7 +118,6 @@ const styles = StyleSheet.create({
     height: cellSize * W,
     alignItems: 'center',
     justifyContent: 'center',
-    userSelect: 'none',
   },
   bubble: {
     position: 'absolute',

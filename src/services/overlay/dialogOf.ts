@@ -1,0 +1,27 @@
+import { type Dialog, type RichText, ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+
+type Sentence = TextKey | { text: RichText };
+
+/**
+ * The usual dialog: what it is about, a sentence and a button, or two when there is a way out. All are keys of texts;
+ * a sentence that was put together comes as `{ text }`.
+ */
+export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: TextKey): Dialog => ({
+  type: no ? 2 : 1,
+  title: translate(title).trim(),
+  content: typeof content === 'string' ? translate(content) : content.text,
+  btnString: translate(yes),
+  cancelString: no && translate(no),
+});
+
+/** Asks before something is done; true when the member wants it. */
+export const isSure = async (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>
+  (await ui.ask(dialogOf(title, content, yes, no))).type === 'confirm';
+
+/** Says that the member's grade is too low for something, and leads to what grades bring. */
+export async function tellGrade(title: TextKey, content: Sentence): Promise<void> {
+  ui.hideKeyboard();
+  if (await isSure(title, content, 'knewDetial')) ui.open('RankPrivilegeScreen');
+}
