@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { translate } from '../../i18n/translate';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, Style, W } from '../theme';
+import { colors, edge, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
@@ -86,7 +86,6 @@ function Corner({
       label={label ?? text}
       disabled={disabled}
       onPress={onPress}
-      hitSlop={room}
       style={[styles.button, style, disabled && Style.Shared.btnDisabled]}
     >
       {icon && (
@@ -111,9 +110,6 @@ function Corner({
   );
 }
 
-/** From the edge of the window on, all of a corner can be touched. */
-const edge = 16 * W;
-const room = { top: 10, bottom: 10, left: edge, right: edge };
 /** Kept free for the buttons, on both sides of the title. */
 const side = 90 * W;
 
@@ -123,7 +119,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: edge,
     backgroundColor: colors.page,
   },
   dark: { backgroundColor: colors.night },
@@ -139,9 +134,10 @@ const styles = StyleSheet.create({
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
-  button: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
-  first: { minWidth: side - edge },
-  last: { minWidth: 44, justifyContent: 'flex-end' },
+  /** It can be touched from the edge of the window on. */
+  button: { height: 44 * W, flexDirection: 'row', alignItems: 'center' },
+  first: { minWidth: side, paddingLeft: edge },
+  last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.words },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },

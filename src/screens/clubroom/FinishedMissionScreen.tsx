@@ -84,7 +84,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
   const isLiked = isYes(thumbs_status);
   return (
     <View style={styles.card}>
-      <Tap rest={1000} hitSlop={0} label={title} onPress={() => look(mission)} style={styles.row}>
+      <Tap rest={1000} label={title} onPress={() => look(mission)} style={styles.row}>
         <View>
           <RemotePicture uri={isFilm ? thumbnail : file_url} thumb={thumbSize} style={styles.picture} />
           {isFilm && (

@@ -22,7 +22,6 @@ export const MyPlace = observer(() => {
   return (
     <Tap
       role="link"
-      hitSlop={0}
       onPress={() => openEntry(mine.submit_id)}
       onLongPress={() => openHomePage(self.id)}
       style={[styles.bar, { height: myPlaceHeight + bottom, paddingBottom: bottom }]}

@@ -13,7 +13,7 @@ export const entryHeight = 66;
 export const FriendRequestEntry = observer(() => {
   const count = createStores().bubbleStore.mainBubble?.chat.friendRequestNum ?? 0;
   return (
-    <Tap hitSlop={0} onPress={() => ui.open('FriendRequestListScreen')} style={styles.row}>
+    <Tap onPress={() => ui.open('FriendRequestListScreen')} style={styles.row}>
       <Text style={styles.text}>{translate('friendRequests')}</Text>
       {count > 0 && (
         <View style={styles.pill}>

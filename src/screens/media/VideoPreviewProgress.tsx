@@ -18,7 +18,7 @@ export default function VideoPreviewProgress({ route: { params } }: PageProps<'V
     });
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('video')} header={null}>
       <MediaPager
         controls
         items={[{ type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg }]}

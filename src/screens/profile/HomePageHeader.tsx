@@ -125,7 +125,7 @@ const Approach = observer(({ id }: { id?: string }) => {
 });
 
 const Action = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
-  <Tap label={label.trim()} hitSlop={5} onPress={onPress}>
+  <Tap label={label.trim()} onPress={onPress}>
     <Picture name={icon} size={30 * W} />
   </Tap>
 );

@@ -17,7 +17,6 @@ export function RowButton({ icon, label, onPress, dot, disabled, ...others }: Pr
   return (
     <Tap
       label={label}
-      hitSlop={0}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, disabled && styles.disabled]}

@@ -146,7 +146,7 @@ const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolea
 ));
 
 const MemberTile = ({ item: member }: { item: ClubUser }) => (
-  <Tap hitSlop={0} label={member.nickname} onPress={() => openHomePage(member.id)} style={styles.tile}>
+  <Tap label={member.nickname} onPress={() => openHomePage(member.id)} style={styles.tile}>
     <UserAvatar user={member} size={68 * W} />
     <Text numberOfLines={1} style={styles.nickname}>
       {member.nickname}

@@ -75,7 +75,7 @@ export default observer(function ClubSearchScreen() {
   );
 
   return (
-    <Screen header={bar}>
+    <Screen title={translate('joinClub')} header={bar}>
       {searching ? (
         <ClubSearchList waits searchType={ClubSearchType.ByName} onOpen={open} />
       ) : (

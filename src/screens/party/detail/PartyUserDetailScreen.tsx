@@ -85,7 +85,7 @@ export default observer(function PartyUserDetailScreen({
   ].filter((text) => !!text) as string[];
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={user.nickname} header={null}>
       <View style={styles.fill}>
         <RemotePicture uri={user.avatar} style={styles.fill} />
         <Picture

@@ -27,7 +27,7 @@ export default observer(function PartyTabScreen() {
     };
   }, [renderStore]);
   return (
-    <Screen dark header={false}>
+    <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs
         dark
         titles={[translate('registration_party'), translate('my_party')]}

@@ -10,7 +10,7 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, edge, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -115,7 +115,11 @@ export default observer(function GetAlipayScreen() {
         >
           <Picture name={agreed ? 'couponSelectedImag' : 'couponUnSelectImag'} size={18 * W} />
         </Tap>
-        <Text role="link" style={styles.label} onPress={() => ui.open('WithdrawAgreementScreen')}>
+        <Text
+          role="link"
+          style={[styles.label, styles.terms]}
+          onPress={() => ui.open('WithdrawAgreementScreen')}
+        >
           {translate('agree')}
           <Text style={styles.link}>{translate('withDrawProtocol')}</Text>
         </Text>
@@ -143,5 +147,12 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid',
   },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
-  agree: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, margin: 16 * W },
+  agree: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8 * W,
+    marginHorizontal: edge,
+    marginVertical: 2 * W,
+  },
+  terms: { paddingVertical: 14 * W },
 });
