@@ -39,6 +39,8 @@ export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boole
     const { owner, target, type } = fresh[arrived[0].row + fresh.length - 1];
     const earliest = arrived.reduce((time, { createTime }) => Math.min(time, createTime), Infinity);
     const before = await sql.all<Placed>(rowsWithLater, [owner, target, type, arrived[0].row, earliest]);
+    const isSorted = arrived.every(({ createTime }, at) => !at || createTime >= arrived[at - 1].createTime);
+    if (isSorted && !before.length) continue;
     const inOrder = [...before];
     for (const chat of arrived) inOrder.splice(placeOf(chat, inOrder), 0, chat);
     moved += await move(sql, [...before, ...arrived], inOrder);

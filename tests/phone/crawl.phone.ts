@@ -29,7 +29,7 @@ test.runIf(process.env.PRESSES).each(parts)(
     const pages = Object.entries(await samplePages(me)) as Parameters<Hands['open']>[];
     const troubles: string[] = [];
     for (const page of pages.filter((_, at) => at % 6 === part))
-      troubles.push(...(await wander(me, 100, ...page)));
+      troubles.push(...(await wander(me, Math.min(presses, 100), ...page)));
     expect(troubles).toEqual([]);
   },
   1_800_000,
@@ -51,7 +51,7 @@ test.runIf(process.env.PRESSES).each(steps)(
     const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
     await me.until('The first step', () => appStore.rootRoute === 'Register');
     for (let taken = 0; taken < 3; taken++) me.phone.takePicture(900, 1200);
-    expect(await wander(me, 60)).toEqual([]);
+    expect(await wander(me, Math.min(presses, 60))).toEqual([]);
   },
   300_000,
 );

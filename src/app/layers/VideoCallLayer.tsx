@@ -1,7 +1,7 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { overlay } from '../../components/overlay/layer';
+import { useChange } from '../../components/useChange';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -19,19 +19,12 @@ export const VideoCallLayer = observer(() => {
   const [window, setWindow] = useState<number>();
   const isCovered = window !== undefined && (store.isGiftWrapVisible || overlay.isCovered(window));
 
-  useEffect(
-    () =>
-      reaction(
-        () => store.isModalVisible,
-        (isUp) => {
-          if (!isUp) return setWindow(undefined);
-          ui.hideKeyboard();
-          eventConfig.emitStopAudioByForeceEvent();
-          setWindow(overlay.show(<VideoCallOverlay />));
-        },
-      ),
-    [store],
-  );
+  useChange(store, 'isModalVisible', (isUp) => {
+    if (!isUp) return setWindow(undefined);
+    ui.hideKeyboard();
+    eventConfig.emitStopAudioByForeceEvent();
+    setWindow(overlay.show(<VideoCallOverlay />));
+  });
   useEffect(() => {
     if (window !== undefined) return () => overlay.hide(window);
   }, [window]);

@@ -1,10 +1,10 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RemotePicture } from '../../components/RemotePicture';
 import { colors, type, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { config } from '../../core/config';
@@ -41,16 +41,10 @@ function VideoCallGiftLane({ queue, isStopped }: { queue: VideoCallGiftQueue; is
   const [gift, setGift] = useState<VideoCallGiftStep>();
   const [lane] = useState(() => new GiftLane(queue, setGift));
 
-  useEffect(() => {
-    const stopListening = reaction(
-      () => eventConfig.videoCallGiftAnimateEvent,
-      (event) => event && lane.add(event.type, event.videoCallGift),
-    );
-    return () => {
-      stopListening();
-      lane.clear();
-    };
-  }, [lane]);
+  useChange(eventConfig, 'videoCallGiftAnimateEvent', (event) => {
+    if (event) lane.add(event.type, event.videoCallGift);
+  });
+  useEffect(() => () => lane.clear(), [lane]);
   useEffect(() => lane.stop(isStopped), [lane, isStopped]);
 
   const { opacity, x, y, scale } = lane.values;

@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
@@ -10,6 +9,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { Settling } from '../../components/Settling';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -44,24 +44,17 @@ export const VideoCallOverlay = observer(() => {
     setControls(true);
     setSwapped(false);
   }, [session]);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.videoCallGifZoomEvent,
-        (event) => event && store.setMaxSize(event.type === 'zoomIn'),
-      ),
-    [store],
+  useChange(
+    eventConfig,
+    'videoCallGifZoomEvent',
+    (event) => event && store.setMaxSize(event.type === 'zoomIn'),
   );
 
   // Whoever opens a page from a sheet or a notification wants to see it.
-  useEffect(
-    () =>
-      reaction(
-        () => createStores().appStore.route?.current,
-        () => store.session?.status === VideoSessionStatus.Call && store.setMaxSize(false),
-      ),
-    [store],
-  );
+  useChange(createStores().appStore, 'route', (route, before) => {
+    const isCalling = store.session?.status === VideoSessionStatus.Call;
+    if (isCalling && route?.current !== before?.current) store.setMaxSize(false);
+  });
 
   const pictures = picturesOf(session, swapped);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });

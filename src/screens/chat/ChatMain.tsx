@@ -1,8 +1,8 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Screen, useScreen } from '../../components/screen/useScreen';
+import { useScreen } from '../../components/screen/useScreen';
+import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -41,7 +41,11 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   const screen = useScreen({ onFocus: deals.offerReward });
-  useEffect(() => warnOfStrangers(userId, screen), [userId, screen]);
+  // Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse.
+  useChange(eventConfig, 'notFriendAndLastTaskMsgEvent', (event) => {
+    const warning = dialogOf('canNotSendMsg', 'canNotSendMsgContent', 'confirm');
+    if (event?.id === userId) tellFrom(screen.isFront, () => askInChat(warning));
+  });
 
   const settings = {
     icon: 'icon_chat_set_black' as const,
@@ -63,18 +67,6 @@ const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
     </ChatPage>
   );
 });
-
-/** Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse. */
-const warnOfStrangers = (userId: string, screen: Screen) =>
-  reaction(
-    () => eventConfig.notFriendAndLastTaskMsgEvent,
-    (event) => {
-      if (event?.id === userId)
-        tellFrom(screen.isFront, () =>
-          askInChat(dialogOf('canNotSendMsg', 'canNotSendMsgContent', 'confirm')),
-        );
-    },
-  );
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -1,5 +1,4 @@
-import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../api/userApi';
@@ -8,6 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { touch, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -35,20 +35,14 @@ export interface AlbumPhoto {
 /** Follows the own photos that are still on their way: once they have arrived, they can be deleted. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
-  useEffect(() => {
-    if (!isOwn) return;
-    return reaction(
-      () => eventConfig.userAlbumPhotoUIEvent,
-      (event) => {
-        if (event?.type !== 'uploaded') return;
-        const { id, file_id, url, userId } = event.data;
-        if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
-        setList((old) =>
-          old.map((one) => (sameId(one.id, id) ? { ...one, file_id, url, is_checked: false } : one)),
-        );
-      },
+  useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
+    if (!isOwn || event?.type !== 'uploaded') return;
+    const { id, file_id, url, userId } = event.data;
+    if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
+    setList((old) =>
+      old.map((one) => (sameId(one.id, id) ? { ...one, file_id, url, is_checked: false } : one)),
     );
-  }, [isOwn]);
+  });
   return list;
 }
 

@@ -1,8 +1,8 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
+import { useChange } from '../../components/useChange';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { FriendSectionList } from '../friends/FriendSectionList';
@@ -25,14 +25,7 @@ const MessagesScreen = observer(() => {
   useEffect(() => {
     preload('ChatMain'); // the first touch on a conversation then shows it at once
   }, []);
-  useEffect(
-    () =>
-      reaction(
-        () => renderStore.chatTabsInitEvent,
-        (asked) => asked && setShown(asked.index),
-      ),
-    [renderStore],
-  );
+  useChange(renderStore, 'chatTabsInitEvent', (asked) => asked && setShown(asked.index));
 
   const { userInfo } = selfStore;
   if (userInfo && userInfo.flag_check !== approved) return <MembershipOffer />;

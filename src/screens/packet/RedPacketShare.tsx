@@ -1,12 +1,12 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { withdrawApi } from '../../api/withdrawApi';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { getEnvEndPoints } from '../../core/config';
@@ -42,14 +42,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
   const [loading, setLoading] = useState(false);
   const attempt = useOneAtATime();
   // WeChat doesn't always tell when the member comes back.
-  useEffect(
-    () =>
-      reaction(
-        () => createStores().appStore.appState === 'active',
-        (isBack) => isBack && setLoading(false),
-      ),
-    [],
-  );
+  useChange(createStores().appStore, 'appState', (state) => state === 'active' && setLoading(false));
   const { sender, current_user_packet_money: amount } = detail;
   const kind = PacketUtil.getSharePacketTextByType(detail.type).trim();
 

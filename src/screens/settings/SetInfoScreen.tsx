@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
@@ -10,6 +9,7 @@ import { Group, Row, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -34,15 +34,12 @@ export default observer(function SetInfoScreen() {
   useEffect(() => {
     bubbleStore.clickSetInfo();
     fileCache.getCacheSize().then(setCacheSize, () => {});
-    return reaction(
-      () => appStore.isNetConnect,
-      (connected) => {
-        if (connected) return;
-        ui.closeAll();
-        ui.toast(translate('networkUnconnected'));
-      },
-    );
-  }, [appStore, bubbleStore]);
+  }, [bubbleStore]);
+  useChange(appStore, 'isNetConnect', (connected) => {
+    if (connected) return;
+    ui.closeAll();
+    ui.toast(translate('networkUnconnected'));
+  });
 
   const clearCache = async () => {
     const { type: answer } = await ui.ask({

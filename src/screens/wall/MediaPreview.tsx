@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
@@ -12,6 +11,7 @@ import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -74,22 +74,13 @@ function usePosts({ source, sourceIndex }: Params) {
   const screen = useScreen();
   const [posts, setPosts] = useState(source);
   const [index, setIndex] = useState(sourceIndex);
-  const shown = useRef(posts);
-  shown.current = posts;
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.worldWallUIEvent,
-        (news) => {
-          if (news?.type === 'changeMsg')
-            setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
-          if (news?.type !== 'deleteMsg' || !shown.current.some(({ id }) => id === news.msgId)) return;
-          setIndex(afterDeletion(shown.current, news.msgId));
-          setPosts(shown.current.filter(({ id }) => id !== news.msgId));
-        },
-      ),
-    [],
-  );
+  useChange(eventConfig, 'worldWallUIEvent', (news) => {
+    if (news?.type === 'changeMsg')
+      setPosts((old) => old.map((post) => (post.id === news.msgId ? news.change(post) : post)));
+    if (news?.type !== 'deleteMsg' || !posts.some(({ id }) => id === news.msgId)) return;
+    setIndex(afterDeletion(posts, news.msgId));
+    setPosts(posts.filter(({ id }) => id !== news.msgId));
+  });
   const isFront = useIsFront();
   const isEmpty = !filesOf(posts).length;
   useEffect(() => {

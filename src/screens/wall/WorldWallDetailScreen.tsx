@@ -7,6 +7,7 @@ import { worldWallApi } from '../../api/worldWallApi';
 import { Waiting } from '../../components/list/Waiting';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { useLoad } from '../../components/useLoad';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -116,18 +117,11 @@ function usePost(id: string) {
     }
   }, [id]);
   const [failure, again] = useLoad(load);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.worldWallUIEvent,
-        (news) => {
-          if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
-          if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
-          else if (news.type === 'deleteMsg') screen.close();
-        },
-      ),
-    [id, screen],
-  );
+  useChange(eventConfig, 'worldWallUIEvent', (news) => {
+    if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
+    if (news.type === 'changeMsg') setPost((old) => old && news.change(old));
+    else if (news.type === 'deleteMsg') screen.close();
+  });
   return { post, failure, again };
 }
 

@@ -1,5 +1,4 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,6 +8,7 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -44,15 +44,12 @@ const WorldWallScreen = observer(() => {
 
   useEffect(() => {
     worldWallStore.getWorldWallList(RefreshState.FirstLoad);
-    return reaction(
-      () => eventConfig.worldWallUIEvent,
-      (news) => {
-        if (news?.type !== 'sendMsgSuccess') return;
-        place.current = 0;
-        list.current?.scrollToOffset({ offset: 0, animated: true });
-      },
-    );
   }, [worldWallStore]);
+  useChange(eventConfig, 'worldWallUIEvent', (news) => {
+    if (news?.type !== 'sendMsgSuccess') return;
+    place.current = 0;
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  });
 
   // A browser forgets how far a page was scrolled that lay below others.
   useWhileFront(() => {

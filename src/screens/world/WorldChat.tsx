@@ -1,8 +1,8 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreen } from '../../components/screen/useScreen';
+import { useChange } from '../../components/useChange';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -26,17 +26,16 @@ export default observer(function WorldChat() {
   const [on] = useState(() => worldCallbacks(once));
   useOpenChat(store, 'world');
 
-  useEffect(() => {
-    const stop = reaction(
-      () => eventConfig.worldChatEvent,
-      (event) => event && tellFrom(screen.isFront, () => paidMessages.refused(event)),
-    );
-    return () => {
-      stop();
+  useChange(eventConfig, 'worldChatEvent', (event) => {
+    if (event) tellFrom(screen.isFront, () => paidMessages.refused(event));
+  });
+  useEffect(
+    () => () => {
       appStore.setShowWorldAlertValue(false);
       store.clearKeywordIconList();
-    };
-  }, [appStore, store, screen]);
+    },
+    [appStore, store],
+  );
 
   return (
     <ChatPage

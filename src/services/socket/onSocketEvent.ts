@@ -42,8 +42,10 @@ export function onSocketEvent({ appStore }: Stores): void {
     const handleOnce = once ? socketEventHelper(work, once) : work;
 
     socket.on(event, async (received, acknowledge) => {
-      const time = dateTimeText(Date.now());
-      debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: received, type: '1', time });
+      if (debugRecorder.isRecord) {
+        const time = dateTimeText(Date.now());
+        debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: received, type: '1', time });
+      }
       const payload = readable(received);
       try {
         if (ignore?.(payload)) return;

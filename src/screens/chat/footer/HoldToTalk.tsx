@@ -1,8 +1,8 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { colors, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { translate } from '../../../i18n/translate';
 import type { ChatFooterProps } from './props';
@@ -16,14 +16,8 @@ export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendA
   const start = useRef(0);
 
   // Whoever leaves the app or the chat has not decided to send.
-  useEffect(() => {
-    const drop = () => recording.end(false);
-    const unwatch = reaction(() => eventConfig.appStateEvent, drop);
-    return () => {
-      unwatch();
-      drop();
-    };
-  }, [recording]);
+  useChange(eventConfig, 'appStateEvent', () => recording.end(false));
+  useEffect(() => () => recording.end(false), [recording]);
 
   const end = () => recording.release();
   return (

@@ -1,7 +1,7 @@
-import { reaction } from 'mobx';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useProgress } from '../../../components/motion';
+import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { motion } from '../../../platform/motion';
 
@@ -11,19 +11,13 @@ const swelling = { inputRange: [0, 1 / 3, 2 / 3, 1], outputRange: [1, 1.1, 0.84,
 /** Swells once when something has flown into what it holds. */
 export function Pulse({ children }: { children: ReactNode }) {
   const beat = useProgress();
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.chatMoreButtonStartAni,
-        () =>
-          Animated.timing(beat, {
-            toValue: 1,
-            duration: motion.reduced() ? 0 : time,
-            easing: Easing.inOut(Easing.ease),
-            useNativeDriver: motion.nativeDriver,
-          }).start(),
-      ),
-    [beat],
+  useChange(eventConfig, 'chatMoreButtonStartAni', () =>
+    Animated.timing(beat, {
+      toValue: 1,
+      duration: motion.reduced() ? 0 : time,
+      easing: Easing.inOut(Easing.ease),
+      useNativeDriver: motion.nativeDriver,
+    }).start(),
   );
   return (
     <Animated.View style={{ transform: [{ scale: beat.interpolate(swelling) }] }}>{children}</Animated.View>

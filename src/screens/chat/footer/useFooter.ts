@@ -1,7 +1,7 @@
-import { reaction } from 'mobx';
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useChange } from '../../../components/useChange';
 import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -79,8 +79,8 @@ export function useFooter(bar: ChatFooterProps) {
     if (performance.now() - sentAt.current > doubleTap) go('more');
   };
 
-  const latest = useRef({ bar, close, write });
-  latest.current = { bar, close, write };
+  const latest = useRef({ bar, close });
+  latest.current = { bar, close };
   useImperativeHandle(bar.ref, () => ({ closeMoreMenuAndKeyboard: () => latest.current.close() }), []);
   const [emojiKeys] = useState(() => ({
     insert: (emoji: string) => draft.append(emoji),
@@ -102,26 +102,12 @@ export function useFooter(bar: ChatFooterProps) {
     untried.load(keys.filter((key) => key !== undefined));
   }, [type, untried]);
 
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.closeChatFooterEvent,
-        () => latest.current.close(),
-      ),
-    [],
-  );
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.chatIsTipedEvent,
-        (event) => {
-          if (event?.type !== type) return;
-          draft.mention(event.user, !event.isNeedTipFlag);
-          latest.current.write();
-        },
-      ),
-    [type, draft],
-  );
+  useChange(eventConfig, 'closeChatFooterEvent', close);
+  useChange(eventConfig, 'chatIsTipedEvent', (event) => {
+    if (event?.type !== type) return;
+    draft.mention(event.user, !event.isNeedTipFlag);
+    write();
+  });
 
   const isPanelOpen = panels[mode] !== MoreBoxStatus.None;
   useEffect(() => {

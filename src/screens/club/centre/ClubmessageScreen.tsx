@@ -1,10 +1,10 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
+import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -33,11 +33,10 @@ export default observer(function ClubmessageScreen() {
 
   useEffect(() => {
     clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
-    return reaction(
-      () => eventConfig.spaceChatEvent,
-      (line) => line && clubNotificationStore.addChat(line.clubMsgId, line),
-    );
   }, [clubNotificationStore]);
+  useChange(eventConfig, 'spaceChatEvent', (line) => {
+    if (line) clubNotificationStore.addChat(line.clubMsgId, line);
+  });
 
   return (
     <Screen

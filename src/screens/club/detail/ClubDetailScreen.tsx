@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -13,6 +12,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -73,16 +73,9 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
   }, [members, isKnown, isPrivate]);
 
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.clubApplicationEvent,
-        (event) => {
-          if (event?.clubId === clubId) setStanding(Standing.Applied);
-        },
-      ),
-    [clubId],
-  );
+  useChange(eventConfig, 'clubApplicationEvent', (event) => {
+    if (event?.clubId === clubId) setStanding(Standing.Applied);
+  });
 
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 

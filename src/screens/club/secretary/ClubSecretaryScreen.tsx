@@ -1,6 +1,5 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
@@ -12,6 +11,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -50,17 +50,10 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
     setRoles(clubId, ids, ClubMemberType.Secretary);
   }, [clubId]);
   const [failure, again] = useLoad(load);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.clubSecretarySettingEvent,
-        (event) => {
-          if (event?.clubId !== clubId) return;
-          setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
-        },
-      ),
-    [clubId],
-  );
+  useChange(eventConfig, 'clubSecretarySettingEvent', (event) => {
+    if (event?.clubId !== clubId) return;
+    setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });
+  });
 
   const openMoney = ({ packet_amount: packetAmount, day }: ClubSecretarySetting) => {
     if (packetAmount == null || day == null) return;

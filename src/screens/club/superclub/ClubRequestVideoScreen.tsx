@@ -1,6 +1,5 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../../api/ApiFailure';
@@ -13,6 +12,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, Style, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
@@ -67,14 +67,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const alone = useOneAtATime();
 
   // Without a network the answer may never come: the member can try again at once.
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.apiEvent,
-        (event) => event?.type === ApiEvent.Disconnect && setSending(false),
-      ),
-    [],
-  );
+  useChange(eventConfig, 'apiEvent', (event) => event?.type === ApiEvent.Disconnect && setSending(false));
 
   const record = async (): Promise<void> => {
     setRecording(true);

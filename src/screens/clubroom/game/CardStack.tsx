@@ -1,8 +1,8 @@
-import { reaction } from 'mobx';
-import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
 import type { GameCard } from '../../../api/clubApi';
 import { Style } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import type { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
 import { motion } from '../../../platform/motion';
@@ -61,16 +61,9 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
     pan.setValue({ x: 0, y: 0 });
   }, [pan, top, cards.length]);
 
-  useEffect(
-    () =>
-      reaction(
-        () => createStores().appStore.appState,
-        (state) => {
-          if (state === 'background' && !leaving.current) pan.setValue({ x: 0, y: 0 });
-        },
-      ),
-    [pan],
-  );
+  useChange(createStores().appStore, 'appState', (state) => {
+    if (state === 'background' && !leaving.current) pan.setValue({ x: 0, y: 0 });
+  });
 
   const [drag] = useState(() =>
     PanResponder.create({

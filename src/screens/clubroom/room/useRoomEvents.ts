@@ -1,6 +1,5 @@
-import { reaction } from 'mobx';
-import { useEffect } from 'react';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { tellFrom, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -17,21 +16,12 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
 /** Why nothing more can be written in this club. Another page above the room hears it in a toast. */
 export function useRoomEvents(clubId: string): void {
   const screen = useScreen();
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.clubEvent,
-        (event) => {
-          if (!event || !sameId(event.id, clubId)) return;
-          if (event.type === ClubEvent.TaskOver) ui.toast(translate('missionEnd'));
-          const words = news[event.type];
-          if (!words) return;
-          const [title, content] = words.map(translate);
-          tellFrom(screen.isFront, () =>
-            ui.ask({ type: 1, title, content, btnString: translate('onlyConfirm') }),
-          );
-        },
-      ),
-    [clubId, screen],
-  );
+  useChange(eventConfig, 'clubEvent', (event) => {
+    if (!event || !sameId(event.id, clubId)) return;
+    if (event.type === ClubEvent.TaskOver) ui.toast(translate('missionEnd'));
+    const words = news[event.type];
+    if (!words) return;
+    const [title, content] = words.map(translate);
+    tellFrom(screen.isFront, () => ui.ask({ type: 1, title, content, btnString: translate('onlyConfirm') }));
+  });
 }

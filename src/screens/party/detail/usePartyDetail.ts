@@ -1,6 +1,6 @@
-import { reaction } from 'mobx';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
+import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
 import type { PartyDetail, PartyMember } from '../../../models/party';
@@ -32,27 +32,13 @@ export function usePartyDetail(partyId: string) {
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
   const [failure, again] = useFreshLoad(load);
-  useEffect(() => {
-    const stops = [
-      reaction(
-        () => eventConfig.partyMemberListUIEvent,
-        (event) => {
-          if (event?.partyId === partyId)
-            setShown((old) => old && changedGuests(old, event.type, event.item));
-        },
-      ),
-      reaction(
-        () => eventConfig.partyModifySuccessfully,
-        (event) => {
-          if (sameId(event?.party.id, partyId))
-            setShown((old) => old && { ...old, party: { ...old.party, ...event?.party } });
-        },
-      ),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [partyId]);
+  useChange(eventConfig, 'partyMemberListUIEvent', (event) => {
+    if (event?.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));
+  });
+  useChange(eventConfig, 'partyModifySuccessfully', (event) => {
+    if (sameId(event?.party.id, partyId))
+      setShown((old) => old && { ...old, party: { ...old.party, ...event?.party } });
+  });
 
   return { ...shown, failure, again };
 }

@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,6 +6,7 @@ import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -21,13 +21,10 @@ export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
   const { offlinePartyTablistStore: store, renderStore } = createStores();
   useEffect(() => {
     store.getPartyList(tab, RefreshState.FirstLoad);
-    return reaction(
-      () => renderStore.partyTabsInitEvent,
-      (event) => {
-        if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
-      },
-    );
-  }, [store, renderStore, tab]);
+  }, [store, tab]);
+  useChange(renderStore, 'partyTabsInitEvent', (event) => {
+    if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
+  });
   return (
     <View style={styles.page}>
       <PagedListView

@@ -1,10 +1,10 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
+import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { CountBadge } from './CountBadge';
@@ -16,16 +16,8 @@ export default observer(function PartyTabScreen() {
   const screen = useScreen();
   const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
-  useEffect(() => {
-    const stop = reaction(
-      () => renderStore.partyTabsInitEvent,
-      (event) => event && setIndex(event.index === 1 ? 1 : 0),
-    );
-    return () => {
-      stop();
-      renderStore.setPartyTabIndex(0, []); // the next visit begins at the first list
-    };
-  }, [renderStore]);
+  useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
+  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs

@@ -1,6 +1,6 @@
-import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
+import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
@@ -30,18 +30,11 @@ function useArea() {
       if (city) setArea((old) => (old.city ? old : { ...old, city }));
     });
   }, [own]);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.setpartyCity,
-        (chosen) => {
-          if (!chosen) return;
-          const { city, tab } = chosen;
-          setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
-        },
-      ),
-    [],
-  );
+  useChange(eventConfig, 'setpartyCity', (chosen) => {
+    if (!chosen) return;
+    const { city, tab } = chosen;
+    setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
+  });
   return area;
 }
 

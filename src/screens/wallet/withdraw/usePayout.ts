@@ -1,6 +1,6 @@
-import { reaction } from 'mobx';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
+import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -20,14 +20,11 @@ export function usePayout() {
   }, [appStore]);
   const [failure, again] = useFreshLoad(load);
   // An account that has just been bound counts at once, even when the service can't be asked again.
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.bindAlipayEvent,
-        (bound) =>
-          bound && setPayout((old) => ({ ...old, true_name: bound.trueName, alipay_account: bound.account })),
-      ),
-    [],
+  useChange(
+    eventConfig,
+    'bindAlipayEvent',
+    (bound) =>
+      bound && setPayout((old) => ({ ...old, true_name: bound.trueName, alipay_account: bound.account })),
   );
   const { max_withdraw_ratio: best } = payout;
   const { backendConfig: config } = appStore;

@@ -1,9 +1,9 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Spinner } from '../../../../components/Spinner';
 import { colors, type, W } from '../../../../components/theme';
+import { useChange } from '../../../../components/useChange';
 import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
@@ -11,17 +11,10 @@ import type { VideoContent } from '../../../../models/chat/content';
 /** Percent of a file that have reached the storage. Several films may be on their way at once. */
 function useUploaded(path: string | null | undefined): number {
   const [percent, setPercent] = useState(0);
-  useEffect(
-    () =>
-      reaction(
-        () => eventConfig.uploadEvent,
-        (event) => {
-          if (!path || !event?.path.includes(path)) return;
-          setPercent(event.total ? Math.floor((event.sent / event.total) * 100) : 0);
-        },
-      ),
-    [path],
-  );
+  useChange(eventConfig, 'uploadEvent', (event) => {
+    if (!path || !event?.path.includes(path)) return;
+    setPercent(event.total ? Math.floor((event.sent / event.total) * 100) : 0);
+  });
   return percent;
 }
 
