@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -102,16 +102,15 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     bottom: 0,
-    right: 18 * W,
+    right: 6 * W,
     flexDirection: 'row',
     alignItems: 'center',
-    columnGap: 22 * W,
   },
-  entry: { minWidth: 20 * W, height: 24 * W, alignItems: 'center', justifyContent: 'center' },
+  entry: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
   dot: {
     position: 'absolute',
-    top: 0,
-    right: -3,
+    top: 10,
+    right: 9,
     width: 6,
     height: 6,
     borderRadius: 3,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, touch, W } from '../../../components/theme';
 
 interface Props {
   icon: PictureName;
@@ -31,7 +31,7 @@ export function RowButton({ icon, label, onPress, dot, disabled, ...others }: Pr
 const dotSize = 8 * W;
 
 const styles = StyleSheet.create({
-  button: { width: 36 * W, height: 50, alignItems: 'center', justifyContent: 'center' },
+  button: { width: touch, height: 50, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.4 },
   dot: {
     position: 'absolute',

@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { colors, edge, hairline, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -227,7 +227,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     paddingTop: 10 * W,
-    paddingHorizontal: 20 * W,
+    paddingHorizontal: edge,
     backgroundColor: 'rgba(255,255,255,0.96)',
     borderTopWidth: hairline,
     borderTopColor: colors.line,

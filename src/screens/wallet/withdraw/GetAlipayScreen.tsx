@@ -59,7 +59,7 @@ export default observer(function GetAlipayScreen() {
   return (
     <Screen title={translate('withdraw1')} form={{ contentContainerStyle: styles.page }}>
       <NightCard style={styles.card}>
-        <View style={styles.line}>
+        <View style={[styles.line, styles.first]}>
           <Text style={[styles.label, styles.nightLabel]}>
             {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} {yuan(available)})
           </Text>
@@ -132,6 +132,8 @@ const styles = StyleSheet.create({
   page: { paddingTop: 8 * W, paddingBottom: 32 * W },
   card: { padding: 16 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  /** The room around its control lies above the next line. */
+  first: { zIndex: 1 },
   label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.softWords },
   link: { fontSize: type.small, color: colors.goldInk },
   nightLabel: { color: colors.nightSoftWords },
