@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   agree: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8 * W,
+    gap: 13 * W,
     marginHorizontal: edge,
     marginVertical: 2 * W,
   },
