@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { translate } from '../../i18n/translate';
+import { Dot } from '../Badge';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, edge, Style, touch, W } from '../theme';
@@ -80,7 +81,7 @@ function Corner({
   style,
 }: HeaderButton & { dark: boolean; style: ViewStyle }) {
   if (!onPress) return <View style={[styles.button, style]}>{view}</View>;
-  const mark = dot && <View style={[Style.Shared.tipBadge, styles.dot]} />;
+  const mark = dot && <Dot corner={[-5, -7]} />;
   return (
     <Tap
       label={label ?? text}
@@ -142,5 +143,4 @@ const styles = StyleSheet.create({
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
   goldDark: { color: colors.gold },
-  dot: { position: 'absolute', top: -5, right: -7 },
 });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Dot } from '../../components/Badge';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -89,7 +90,7 @@ interface EntryProps {
 const Entry = ({ icon, label, page, dot }: EntryProps) => (
   <Tap label={label} onPress={() => ui.open(page)} style={styles.entry}>
     <Picture name={icon} height={17 * W} tint={colors.nightWords} />
-    {dot && <View style={styles.dot} />}
+    {dot && <Dot corner={[8, 7]} />}
   </Tap>
 );
 
@@ -107,13 +108,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   entry: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
-  dot: {
-    position: 'absolute',
-    top: 10,
-    right: 9,
-    width: 6,
-    height: 6,
-    borderRadius: 3,
-    backgroundColor: colors.danger,
-  },
 });

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -86,13 +87,12 @@ const SignIn = observer(function SignIn() {
             />
             {!isPhone && (
               <View style={fields.row}>
-                <TextInput
-                  aria-label={translate('passWord')}
+                <Field
                   value={password}
                   onChangeText={setPassword}
                   onSubmitEditing={logIn}
                   placeholder={translate('passWord')}
-                  placeholderTextColor={colors.nightSoftWords}
+                  dark
                   autoComplete="current-password"
                   returnKeyType="done"
                   secureTextEntry

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useScreen } from '../../components/screen/useScreen';
@@ -64,14 +65,12 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
         onPress: send,
       }}
     >
-      <TextInput
+      <Field
         ref={field}
         autoFocus
         multiline
         maxLength={1000}
-        aria-label={translate('saySomething')}
         placeholder={translate('saySomething')}
-        placeholderTextColor={colors.nightSoftWords}
         value={text}
         onChangeText={setText}
         style={styles.field}
@@ -171,15 +170,7 @@ const gap = 5 * W;
 const styles = StyleSheet.create({
   post: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
   notYet: { color: colors.softWords },
-  field: {
-    height: 110 * W,
-    marginBottom: 14 * W,
-    fontSize: 16 * W,
-    lineHeight: 23 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid', // the cursor says enough
-  },
+  field: { height: 110 * W, marginBottom: 14 * W, fontSize: 16 * W, lineHeight: 23 * W },
   cell: { flex: 1, padding: gap },
   film: { width: cell, height: cell, padding: gap },
   photo: { flex: 1, borderRadius: 3 },

@@ -16,10 +16,9 @@ import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
-import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { chatWith } from '../../../services/chat/chatWith';
-import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -71,12 +70,10 @@ export default observer(function PartyUserDetailScreen({
   const insets = useSafeAreaInsets();
 
   const showChoices = () => {
-    const choices: [TextKey, () => Promise<void>][] = [['report', () => report(params)]];
-    if (!isOwn) choices.unshift(['DisqualifyThemFromParties', () => remove(params, screen.close)]);
-    ActionSheetUtil.showActionSheet({
-      options: choices.map(([text]) => translate(text)),
-      buttonIndex: (index) => choices[index] && attempt(choices[index][1]),
-    });
+    const choices: Parameters<typeof offer> = [['report', () => attempt(() => report(params))]];
+    if (!isOwn)
+      choices.unshift(['DisqualifyThemFromParties', () => attempt(() => remove(params, screen.close))]);
+    offer(...choices);
   };
   const wishes = [
     airline_ticket_flag === Flag.yes && translate('bookTicket'),

@@ -87,7 +87,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 6 * W,
-    ...({ userSelect: 'none' } as object),
   },
   count: { minWidth: 8 * W, fontSize: 13 * W, color: colors.gold },
 });

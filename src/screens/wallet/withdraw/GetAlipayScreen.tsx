@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { Field } from '../../../components/form/Field';
 import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
@@ -69,7 +70,7 @@ export default observer(function GetAlipayScreen() {
         </View>
         <View style={styles.line}>
           <Text style={styles.yuan}>{yuanSign}</Text>
-          <TextInput
+          <Field
             autoFocus
             aria-label={translate('withdrawMoney')}
             inputMode="decimal"
@@ -139,15 +140,7 @@ const styles = StyleSheet.create({
   nightLabel: { color: colors.nightSoftWords },
   nightLink: { color: colors.goldLight },
   yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
-  money: {
-    flex: 1,
-    minWidth: 0,
-    height: 64 * W,
-    fontSize: 36 * W,
-    fontWeight: '700',
-    color: colors.goldLight,
-    outlineStyle: 'none' as 'solid',
-  },
+  money: { flex: 1, height: 64 * W, fontSize: 36 * W, fontWeight: '700', color: colors.goldLight },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
   agree: {
     flexDirection: 'row',

@@ -117,7 +117,6 @@ const styles = StyleSheet.create({
     height: cellSize * W,
     alignItems: 'center',
     justifyContent: 'center',
-    userSelect: 'none',
   },
   bubble: {
     position: 'absolute',
