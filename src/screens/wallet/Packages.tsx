@@ -26,7 +26,7 @@ interface Props {
 
 export function Package({ diamonds, money, extra, badge, onPress, children }: Props) {
   return (
-    <Tap hitSlop={0} onPress={onPress} style={styles.cell}>
+    <Tap onPress={onPress} style={styles.cell}>
       {children ?? (
         <>
           <View style={styles.row}>
