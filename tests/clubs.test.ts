@@ -150,6 +150,15 @@ test('a club that has ended leaves the tab of everybody in it', async () => {
   expect(member.events.clubEvent).toEqual({ id, type: ClubEvent.Released });
 });
 
+test('a club stands where its last message was written, however late that arrived', async () => {
+  const { stores } = await phoneOf(leo);
+  const written = () => stores.clubChatStore.showClubHistoryList.filter(({ lastChat }) => lastChat);
+  await vi.waitFor(() => expect(written().length).toBeGreaterThan(2));
+  expect(written().map(({ updateTime }) => updateTime)).toEqual(
+    written().map(({ lastChat }) => lastChat!.createTime),
+  );
+});
+
 test('clubs that were founded since the last look are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;

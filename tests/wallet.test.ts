@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ChatContentType, ChatType } from '../src/models/chat';
-import { freshWorlds, openClient } from './world';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
@@ -26,4 +26,16 @@ test('a gift is paid once and lies wrapped in the chat; of diamonds that are gon
   a.spentElsewhere(before - 2 * bear.value - 10);
   expect(await a.sendGift(gift)).toBe(false);
   expect(a.seen.at(-1)).toMatchObject(['show', 'purchase', {}]);
+});
+
+test('whoever waits for a payment sees that it is under way', async () => {
+  const a = await openClient();
+  await a.signIn(leo);
+  await a.stores.giftStore.getGiftList(true);
+  const [giftItem] = a.stores.giftStore.localGiftList;
+  service.control.faults({ path: '/gifts/send2', delay: 2600 });
+  const sending = a.sendGift({ giftItem, num: 1, receiver_id: yueran, isPrivate: false });
+  await vi.waitFor(() => expect(a.stores.renderStore.loading.isShow).toBe(true), 5000);
+  expect(await sending).toBe(true);
+  expect(a.stores.renderStore.loading.isShow).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { translate } from '../i18n/translate';
-import { colors, hairline } from './theme';
+import { centred, colors, lineAbove } from './theme';
 
 interface Props {
   options: string[];
@@ -61,9 +61,9 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 12,
     backgroundColor: colors.page,
   },
-  row: { height: 57, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  row: { ...centred, height: 57, paddingHorizontal: 16 },
   pressed: { backgroundColor: colors.card },
-  divided: { borderTopWidth: hairline, borderTopColor: colors.line },
+  divided: { ...lineAbove },
   apart: { borderTopWidth: 6, borderTopColor: colors.card },
   text: { fontSize: 17, color: colors.words },
   quiet: { color: colors.softWords },

@@ -4,7 +4,7 @@ import { createStores } from '../core/registry';
 import { AudioRecordingType } from '../stores/render/RenderStore';
 import { Picture } from './Picture';
 import { TranslateText } from './Texts';
-import { colors } from './theme';
+import { centred, colors } from './theme';
 
 const looks = {
   [AudioRecordingType.NoRecord]: null,
@@ -37,14 +37,7 @@ export const AudioRecordingOverlay = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  box: {
-    width: 140,
-    height: 140,
-    borderRadius: 3,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.7)',
-  },
+  layer: { ...centred, ...StyleSheet.absoluteFill },
+  box: { ...centred, width: 140, height: 140, borderRadius: 3, backgroundColor: 'rgba(0,0,0,0.7)' },
   text: { marginTop: 24, fontSize: 14, textAlign: 'center', color: colors.nightWords },
 });

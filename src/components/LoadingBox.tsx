@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { translate } from '../i18n/translate';
 import { Spinner } from './Spinner';
-import { colors, H, Style, W } from './theme';
+import { centred, colors, H, Style, W } from './theme';
 
 const { isIos, isIphoneX } = Style.Constants;
 
@@ -33,13 +33,12 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.3)',
   },
   box: {
+    ...centred,
     width: 120 * W,
     height: 120 * W,
     padding: 8 * W,
     borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
+    backgroundColor: 'rgba(0,0,0,0.85)',
   },
   round: { borderRadius: 120 },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },

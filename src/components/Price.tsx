@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { translate } from '../i18n/translate';
 import { inDiamonds } from '../services/wallet/amounts';
 import { Picture } from './Picture';
-import { colors, type, W } from './theme';
+import { colors, row, type, W } from './theme';
 
 /** What an amount of yuan costs: it stands wherever such an amount is paid with diamonds. */
 export const Price = observer(({ yuan, style }: { yuan: number; style?: ViewStyle }) => (
@@ -16,6 +16,6 @@ export const Price = observer(({ yuan, style }: { yuan: number; style?: ViewStyl
 ));
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4 * W },
+  row: { ...row, justifyContent: 'flex-end', gap: 4 * W },
   text: { fontSize: type.small, color: colors.softWords },
 });

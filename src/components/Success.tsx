@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from './Picture';
-import { colors, hairline, Style, type, W } from './theme';
+import { centred, colors, hairline, Style, type, W } from './theme';
 
 interface CardProps {
   text: string;
@@ -31,12 +31,11 @@ export function SuccessTextTip({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   card: {
+    ...centred,
     width: 200 * W,
     height: 200 * W,
     padding: 16 * W,
     borderRadius: 12 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.page,
   },
   cardText: {

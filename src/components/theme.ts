@@ -23,8 +23,9 @@ export const colors = {
   goldInk: '#8A6A1F',
   /** Words on shining gold. */
   onGold: '#413001',
-  /** Gold below white words. */
+  /** Gold below white words, and its shade. */
   goldFill: '#96701D',
+  goldShade: '#7A5212',
   /** What can't be pressed yet, on paper and on the night, with its words. */
   goldPale: '#EFE6D2',
   onGoldPale: '#7A5E1F',
@@ -93,7 +94,12 @@ const Constants = {
 export const adaptBy375W = (points: number): number => points * W;
 export const adaptBy812H = (points: number): number => points * H;
 
-const row = { flexDirection: 'row', alignItems: 'center' } as const;
+/** What most styles begin with: `line: { ...row, gap: 8 * W }`. */
+export const row = { flexDirection: 'row', alignItems: 'center' } as const;
+export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: colors.line } as const;
+export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
+export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */
 const button = {

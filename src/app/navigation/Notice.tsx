@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, type, W } from '../../components/theme';
 
 /** Stands where a page can't: one sentence, and the way on if there is one. */
 export const Notice = ({ text, button, onPress }: { text: string; button?: string; onPress: () => void }) => (
@@ -15,13 +15,6 @@ export const Notice = ({ text, button, onPress }: { text: string; button?: strin
 );
 
 const styles = StyleSheet.create({
-  page: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 24 * W,
-    padding: 32 * W,
-    backgroundColor: colors.night,
-  },
+  page: { ...centred, flex: 1, gap: 24 * W, padding: 32 * W, backgroundColor: colors.night },
   text: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },
 });

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
+import { CountBadge, Dot } from '../../components/Badge';
 import { Picture, PictureInTurn } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { W } from '../../components/theme';
 import { config } from '../../core/config';
 import type { MainTab } from '../../core/navigation';
 import { AnimatedTabIcon } from './AnimatedTabIcon';
@@ -14,8 +15,6 @@ const icons: Record<MainTab, keyof typeof config.tabIcon> = {
   Discover: 'discover',
   Profile: 'profile',
 };
-
-const most = 99;
 
 /** A tab's picture, and over it a number, or a dot for news that can't be counted. */
 export const MainTabIcon = observer(function MainTabIcon({
@@ -38,37 +37,8 @@ export const MainTabIcon = observer(function MainTabIcon({
           size={tab === 'Club' ? 40 : 28}
         />
       )}
-      {count > 0 && (
-        <View style={styles.count}>
-          {count > most ? <Picture name="badgeMore" size={16} /> : <Text style={styles.number}>{count}</Text>}
-        </View>
-      )}
-      {count <= 0 && dot && <View testID="news" style={styles.dot} />}
+      <CountBadge count={count} more={<Picture name="badgeMore" size={16} />} corner={[-4 * W, -8 * W]} />
+      {count <= 0 && dot && <Dot testID="news" corner={[0, -2 * W]} />}
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  count: {
-    position: 'absolute',
-    top: -4 * W,
-    right: -8 * W,
-    minWidth: 16 * W,
-    height: 16 * W,
-    paddingHorizontal: 3 * W,
-    borderRadius: 8 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.danger,
-  },
-  number: { color: colors.nightWords, fontSize: type.tiny, lineHeight: 14 * W, fontWeight: '600' },
-  dot: {
-    position: 'absolute',
-    top: 0,
-    right: -2 * W,
-    width: 8 * W,
-    height: 8 * W,
-    borderRadius: 4 * W,
-    backgroundColor: colors.danger,
-  },
 });

@@ -1,5 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { colors, Style, W } from '../theme';
+import { circle, colors, Style, W } from '../theme';
 
 interface Props {
   total: number;
@@ -64,8 +64,8 @@ function Slider({ total, page, onPageChange, color, activeColor }: Required<Omit
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
-  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 5, marginVertical: 8 },
+  dot: { ...circle(6), marginHorizontal: 5, marginVertical: 8 },
   slider: { height: 22, justifyContent: 'center', ...({ touchAction: 'none' } as object) },
   line: { height: 1, marginHorizontal: inset },
-  thumb: { position: 'absolute', width: thumb, height: thumb, borderRadius: thumb / 2 },
+  thumb: { ...circle(thumb), position: 'absolute' },
 });

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors, touch } from '../theme';
+import { circle, colors, touch } from '../theme';
 
 interface Props {
   /** 0 to 1. */
@@ -67,11 +67,5 @@ const styles = StyleSheet.create({
   area: { height: touch, justifyContent: 'center', ...({ touchAction: 'none' } as object) },
   line: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: 'rgba(155,155,155,0.5)' },
   done: { height: 3, backgroundColor: colors.gold },
-  knob: {
-    position: 'absolute',
-    width: KNOB,
-    height: KNOB,
-    borderRadius: KNOB / 2,
-    backgroundColor: colors.gold,
-  },
+  knob: { ...circle(KNOB), position: 'absolute', backgroundColor: colors.gold },
 });

@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { move, useProgress } from '../motion';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors } from '../theme';
+import { centred, circle, colors } from '../theme';
 
 interface Props {
   /** The text beside it. */
@@ -43,11 +43,8 @@ const styles = StyleSheet.create({
   track: { width, height, padding: gap, borderRadius: height / 2, backgroundColor: colors.off },
   on: { backgroundColor: colors.gold },
   knob: {
-    width: knob,
-    height: knob,
-    borderRadius: knob / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(knob),
+    ...centred,
     backgroundColor: colors.page,
     boxShadow: '0 1px 3px rgba(0,0,0,0.25)',
   },

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../Badge';
 import { Tap } from '../Tap';
 import { colors, hairline, W } from '../theme';
 
@@ -16,13 +17,12 @@ export const TabBar = ({ tabs, active, onChange }: Props) => (
         key={text}
         role="tab"
         aria-selected={index === active}
-        hitSlop={0}
         onPress={() => onChange(index)}
         style={styles.tab}
       >
         <View>
           <Text style={[styles.text, index === active && styles.active]}>{text}</Text>
-          {dot && <View style={styles.dot} />}
+          {dot && <Dot corner={[-2 * W, -10 * W]} />}
         </View>
         <View style={[styles.line, index !== active && styles.hidden]} />
       </Tap>
@@ -41,13 +41,4 @@ const styles = StyleSheet.create({
   active: { color: colors.goldInk },
   line: { width: 30 * W, height: 2 * W, backgroundColor: colors.gold },
   hidden: { opacity: 0 },
-  dot: {
-    position: 'absolute',
-    top: -2 * W,
-    right: -10 * W,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: colors.danger,
-  },
 });

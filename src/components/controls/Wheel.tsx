@@ -10,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { colors, hairline, W } from '../theme';
+import { centred, colors, hairline, W } from '../theme';
 
 interface Props {
   items: string[];
@@ -108,7 +108,7 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
 const styles = StyleSheet.create({
   wheel: { height: ROW * ROWS, overflow: 'hidden' },
   content: { paddingVertical: (ROW * (ROWS - 1)) / 2 },
-  row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
+  row: { ...centred, height: ROW },
   text: { fontSize: 18 * W, color: colors.softWords },
   chosen: { color: colors.words },
   hole: {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Button } from '../Button';
+import { Field } from '../form/Field';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, hairline, Style, type, W } from '../theme';
+import { centred, colors, hairline, row, Style, type, W } from '../theme';
 import { Words } from '../Words';
 import { planOf } from './layouts';
 
@@ -65,11 +66,10 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
       </>
     ),
     field: () => (
-      <TextInput
+      <Field
         style={[styles.field, plan.dark && styles.fieldDark, ink]}
         placeholder={dialog.placeholder}
         placeholderTextColor={colors.quiet}
-        aria-label={dialog.placeholder}
         maxLength={20}
         autoFocus={autoFocus}
         onChangeText={dialog.onChangeText}
@@ -201,7 +201,7 @@ const styles = StyleSheet.create({
   price: { marginRight: 5 * W, fontSize: 16 * W, fontWeight: '700' },
   tip: { fontSize: type.fine, lineHeight: 17 * W, fontWeight: '300', textAlign: 'center' },
 
-  balance: { flexDirection: 'row', alignItems: 'center', minHeight: 28 * W },
+  balance: { ...row, minHeight: 28 * W },
   balanceTitle: { flex: 1, fontSize: type.body },
 
   field: {
@@ -209,7 +209,6 @@ const styles = StyleSheet.create({
     width: 275 * W,
     minHeight: 44 * W,
     fontSize: type.body,
-    outlineStyle: 'none' as 'solid', // the line below it says enough
     borderBottomWidth: hairline,
     borderBottomColor: colors.softWords,
   },
@@ -226,26 +225,12 @@ const styles = StyleSheet.create({
   factName: { width: 76 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.softWords },
   factValue: { flex: 1, fontSize: type.small, lineHeight: 20 * W, color: colors.words },
 
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    marginBottom: 4 * W,
-  },
+  box: { ...row, justifyContent: 'center', minHeight: 44, marginBottom: 4 * W },
   boxLeft: { justifyContent: 'flex-start' },
   boxText: { flexShrink: 1, marginLeft: 8 * W, fontSize: type.small, color: colors.softWords },
 
   buttons: { flexDirection: 'row', columnGap: '4%' },
   button: { flex: 1 },
 
-  cross: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  cross: { ...centred, position: 'absolute', top: 0, right: 0, width: 44, height: 44 },
 });

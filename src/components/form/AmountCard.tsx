@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { colors, Style, W } from '../theme';
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
+import { colors, row, Style, W } from '../theme';
+import { Field } from './Field';
 
 interface Props extends TextInputProps {
   title: string;
@@ -31,12 +32,11 @@ export const AmountCard = ({ title, error, sign, unit, about, price, children, .
     </Text>
     <View style={styles.line}>
       {sign && <Text style={styles.sign}>{sign}</Text>}
-      <TextInput
+      <Field
         inputMode="numeric"
         returnKeyType="done"
         aria-label={title}
         placeholder="0"
-        placeholderTextColor={colors.softWords}
         {...field}
         style={[styles.field, !!error && styles.wrong]}
       />
@@ -62,24 +62,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.danger,
   },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 36 * W,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.gold,
-  },
+  line: { ...row, marginHorizontal: 36 * W, borderBottomWidth: 1, borderBottomColor: colors.gold },
   sign: { fontSize: 20 * W, color: colors.words },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 48 * W,
-    fontSize: 24 * W,
-    fontWeight: '600',
-    textAlign: 'center',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { flex: 1, height: 48 * W, fontSize: 24 * W, fontWeight: '600', textAlign: 'center' },
   wrong: { color: colors.danger },
   buttons: { flexDirection: 'row', gap: 12 * W, marginTop: 24 * W },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { replaceSpaceForIOSRight } from '../../utils/text/text';
-import { colors, W } from '../theme';
+import { W } from '../theme';
+import { Field } from './Field';
 
 interface Props extends TextInputProps {
   value: string;
@@ -9,7 +10,7 @@ interface Props extends TextInputProps {
 
 /** A field at the end of a line, with its text at the right. */
 export const EndInput = ({ value, onChangeText, style, ...rest }: Props) => (
-  <TextInput
+  <Field
     {...rest}
     value={replaceSpaceForIOSRight(value)}
     onChangeText={(text) => onChangeText(text.replace(/\u00A0/g, ' '))}
@@ -18,13 +19,5 @@ export const EndInput = ({ value, onChangeText, style, ...rest }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 48 * W,
-    textAlign: 'right',
-    fontSize: 16 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  input: { flex: 1, height: 48 * W, textAlign: 'right', fontSize: 16 * W },
 });

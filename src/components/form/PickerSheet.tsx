@@ -1,16 +1,21 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Shown } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { dateTimeText } from '../../utils/time/dateTimeText';
+import { DatePicker } from '../controls/DatePicker';
 import { Wheel } from '../controls/Wheel';
+import type { Screen } from '../screen/useScreen';
 import { Tap } from '../Tap';
+import { BwhPicker } from './BwhPicker';
 import { profileFormStyles as form } from './profileFormStyles';
 
 interface Props<Value> {
   /** What counts when nothing is turned. */
   initial: Value;
-  children: (value: Value, choose: (value: Value) => void) => ReactNode;
+  draw: (value: Value, choose: (value: Value) => void) => ReactNode;
   onConfirm: (value: Value) => void;
   close: () => void;
   /** Between the two buttons. */
@@ -18,10 +23,9 @@ interface Props<Value> {
   confirmText?: TextKey;
 }
 
-/** Asks for one value from the lower edge: `useScreen().open((close) => <PickerSheet …/>, pickerFrame)`. */
-export function PickerSheet<Value>({
+function PickerSheet<Value>({
   initial,
-  children,
+  draw,
   onConfirm,
   close,
   title,
@@ -30,7 +34,7 @@ export function PickerSheet<Value>({
   const { bottom } = useSafeAreaInsets();
   const [value, setValue] = useState(initial);
   const button = (text: string, onPress: () => void) => (
-    <Tap hitSlop={0} onPress={onPress} style={form.sheetButton}>
+    <Tap onPress={onPress} style={form.sheetButton}>
       <Text style={form.sheetButtonText}>{text}</Text>
     </Tap>
   );
@@ -48,29 +52,44 @@ export function PickerSheet<Value>({
           close();
         })}
       </View>
-      {children(value, setValue)}
+      {draw(value, setValue)}
     </View>
   );
 }
 
-export const pickerFrame = { kind: 'pull', backdrop: 0.5 } as const;
+/** Asks for one value from the lower edge. */
+export const askFor = <Value,>(screen: Screen, props: Omit<Props<Value>, 'close'>): Shown =>
+  screen.open((close) => <PickerSheet {...props} close={close} />, { kind: 'pull', backdrop: 0.5 });
 
-interface WheelProps {
+interface WheelProps extends Omit<Props<number>, 'initial' | 'draw' | 'close'> {
+  label: string;
   items: string[];
   /** The row on which it opens. */
   start?: number;
-  label: string;
-  onConfirm: (index: number) => void;
-  close: () => void;
-  title?: string;
-  confirmText?: TextKey;
 }
 
-/** The same with a single wheel. */
-export const WheelSheet = ({ items, start = 0, label, ...sheet }: WheelProps) => (
-  <PickerSheet initial={start} {...sheet}>
-    {(index, choose) => (
+/** The same with a single wheel: it answers the row. */
+export const askOnWheel = (screen: Screen, { label, items, start = 0, ...sheet }: WheelProps): Shown =>
+  askFor(screen, {
+    ...sheet,
+    initial: Math.max(0, start),
+    draw: (index, choose) => (
       <Wheel label={label} items={items} index={index} onChange={choose} style={form.wheel} />
-    )}
-  </PickerSheet>
-);
+    ),
+  });
+
+/** "1982-09-01". */
+export const askBirthday = (screen: Screen, known: string, onConfirm: (birthday: string) => void): Shown =>
+  askFor(screen, {
+    initial: new Date(`${known}T12:00:00`),
+    onConfirm: (date) => onConfirm(dateTimeText(date.getTime()).split(' ')[0]),
+    draw: (date, choose) => <DatePicker selectedDate={date} onDateChange={choose} />,
+  });
+
+/** "85-65-85". */
+export const askMeasurements = (screen: Screen, known: string, onConfirm: (bwh: string) => void): Shown =>
+  askFor(screen, {
+    initial: known,
+    onConfirm,
+    draw: (bwh, choose) => <BwhPicker selectedBWH={bwh} onDateChange={choose} />,
+  });

@@ -1,16 +1,10 @@
 import { useState } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Dot } from '../Badge';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, hairline, W } from '../theme';
+import { Field } from './Field';
 import { profileFormStyles as form } from './profileFormStyles';
 
 interface FormRow {
@@ -60,12 +54,12 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
     return (
       <View style={[form.row, style]}>
         {label}
-        <Field label={left} onChangeText={onChangeText} {...field} />
+        <Typed label={left} onChangeText={onChangeText} {...field} />
         {arrow}
       </View>
     );
   return (
-    <Tap label={`${left} ${content || _text || ''}`} hitSlop={0} onPress={onPicker} style={[form.row, style]}>
+    <Tap label={`${left} ${content || _text || ''}`} onPress={onPicker} style={[form.row, style]}>
       {label}
       <Text numberOfLines={1} style={[form.value, styles.middle, !content && styles.missing]}>
         {content || _text}
@@ -77,7 +71,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
 
 const unwanted = /[^a-zA-Z\u4E00-\u9FA5\s]/g;
 
-function Field({
+function Typed({
   label,
   onChangeText,
   _placeholder,
@@ -90,7 +84,7 @@ function Field({
   const [text, setText] = useState('');
   const accepted = (typed: string) => (isFilterText ? typed.replace(unwanted, '') : typed);
   return (
-    <TextInput
+    <Field
       aria-label={label}
       value={text}
       onChangeText={(typed) => {
@@ -100,7 +94,6 @@ function Field({
       // Not at once: Chinese input methods write such signs between the syllables until a character is chosen.
       onBlur={() => setText(accepted)}
       placeholder={_placeholder}
-      placeholderTextColor={colors.softWords}
       maxLength={inputMaxLength}
       returnKeyType="done"
       style={[form.value, styles.middle, styles.field]}
@@ -111,13 +104,9 @@ function Field({
 function Club(props: ClubRow) {
   const { left, content, onNavigation, rightImg = true, clubShowRed, isRose, contentColor, style } = props;
   return (
-    <Tap
-      hitSlop={0}
-      onPress={onNavigation}
-      style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}
-    >
+    <Tap onPress={onNavigation} style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}>
       <Text style={styles.clubLabel}>{left}</Text>
-      {clubShowRed && <View style={styles.dot} />}
+      {clubShowRed && <Dot />}
       <View style={[styles.clubValue, !rightImg && styles.withoutArrow]}>
         {isRose && (
           <>
@@ -137,7 +126,7 @@ function Club(props: ClubRow) {
 const styles = StyleSheet.create({
   middle: { flex: 1, minWidth: 0 },
   missing: { color: colors.softWords },
-  field: { height: 44, paddingVertical: 0, outlineStyle: 'none' as 'solid' },
+  field: { height: 44, paddingVertical: 0 },
   arrow: { width: 24 * W, alignItems: 'flex-end' },
 
   club: {
@@ -149,16 +138,6 @@ const styles = StyleSheet.create({
   },
   clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
-  dot: {
-    width: 8,
-    height: 8,
-    marginLeft: 2,
-    marginBottom: 16,
-    borderRadius: 4,
-    borderWidth: 1,
-    borderColor: colors.nightWords,
-    backgroundColor: colors.danger,
-  },
   clubValue: {
     flex: 1,
     flexDirection: 'row',

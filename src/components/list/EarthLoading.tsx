@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Moving } from '../../platform/moving';
 import { Picture } from '../Picture';
-import { colors } from '../theme';
+import { circle, colors } from '../theme';
 
 const MAP = { width: 200, height: 20 };
 const once = { from: { x: 0 }, to: { x: (MAP.width * 5) / 6 }, duration: 6000, repeat: true };
@@ -19,9 +19,7 @@ export function EarthLoading() {
 
 const styles = StyleSheet.create({
   globe: {
-    width: 34,
-    height: 34,
-    borderRadius: 17,
+    ...circle(34),
     borderWidth: 1,
     borderColor: colors.line,
     overflow: 'hidden',

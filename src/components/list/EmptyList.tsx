@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../Picture';
 import { colors } from '../theme';
@@ -38,15 +39,18 @@ interface Props {
   type?: EmptyListIconType;
   text: string;
   tight?: boolean;
+  /** What to do about it. */
+  children?: ReactNode;
 }
 
 /** What a list shows instead of rows. Without a type, only the text. */
-export function EmptyList({ type, text, tight }: Props) {
+export function EmptyList({ type, text, tight, children }: Props) {
   const [name, width, height] = icons[type ?? EmptyListIconType.People] ?? icons[EmptyListIconType.People];
   return (
     <View style={[styles.box, tight && styles.tight]}>
       {type !== undefined && <Picture name={name} width={width} height={height} />}
       <Text style={styles.text}>{text}</Text>
+      {children}
     </View>
   );
 }

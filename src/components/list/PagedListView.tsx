@@ -16,7 +16,7 @@ import { Guarded } from '../Guarded';
 import { Spinner } from '../Spinner';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
-import { colors } from '../theme';
+import { colors, row } from '../theme';
 import { RefreshLayout } from './RefreshLayout';
 import { Waiting } from './Waiting';
 
@@ -181,7 +181,7 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
 });
 
 const styles = StyleSheet.create({
-  footer: { height: 70, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  footer: { ...row, height: 70, justifyContent: 'center' },
   text: { fontSize: 13, color: colors.quiet },
   beside: { marginLeft: 7 },
 });

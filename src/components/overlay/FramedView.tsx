@@ -13,7 +13,7 @@ import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
 import { Settling } from '../Settling';
-import { colors, hairline } from '../theme';
+import { centred, colors, hairline } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
 import { ARROW, place } from './place';
 
@@ -158,7 +158,7 @@ export function FramedView({
 
 const styles = StyleSheet.create({
   room: { ...StyleSheet.absoluteFill },
-  middle: { alignItems: 'center', justifyContent: 'center' },
+  middle: { ...centred },
   // It is focused so that reading and Tab start here; a ring around it would only puzzle.
   content: { outlineStyle: 'none' as 'solid' },
   fill: { flex: 1, alignSelf: 'stretch' },

@@ -6,7 +6,7 @@ import { createStores } from '../../core/registry';
 import { inChinese } from '../../i18n/translate';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
-import { colors, hairline, type, W } from '../theme';
+import { circle, colors, hairline, row, type, W } from '../theme';
 import { overlay, type Toast } from './layer';
 
 /** Long enough to be read at leisure. A Chinese character is half a word. */
@@ -53,8 +53,7 @@ export const ToastView = observer(() => {
 const styles = StyleSheet.create({
   room: { position: 'absolute', left: 16 * W, right: 16 * W, alignItems: 'center' },
   card: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     maxWidth: '100%',
     minHeight: 44 * W,
     paddingVertical: 10 * W,
@@ -65,6 +64,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.nightCard,
     boxShadow: '0 6px 20px rgba(0,0,0,0.35)',
   },
-  mark: { width: 8 * W, height: 8 * W, borderRadius: 4 * W, marginRight: 10 * W },
+  mark: { ...circle(8 * W), marginRight: 10 * W },
   text: { flexShrink: 1, color: colors.nightWords, fontSize: type.body - W, lineHeight: 20 * W },
 });

@@ -2,9 +2,10 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { translate } from '../../i18n/translate';
+import { Dot } from '../Badge';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, Style, W } from '../theme';
+import { colors, edge, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
@@ -80,13 +81,12 @@ function Corner({
   style,
 }: HeaderButton & { dark: boolean; style: ViewStyle }) {
   if (!onPress) return <View style={[styles.button, style]}>{view}</View>;
-  const mark = dot && <View style={[Style.Shared.tipBadge, styles.dot]} />;
+  const mark = dot && <Dot corner={[-5, -7]} />;
   return (
     <Tap
       label={label ?? text}
       disabled={disabled}
       onPress={onPress}
-      hitSlop={room}
       style={[styles.button, style, disabled && Style.Shared.btnDisabled]}
     >
       {icon && (
@@ -111,9 +111,6 @@ function Corner({
   );
 }
 
-/** From the edge of the window on, all of a corner can be touched. */
-const edge = 16 * W;
-const room = { top: 10, bottom: 10, left: edge, right: edge };
 /** Kept free for the buttons, on both sides of the title. */
 const side = 90 * W;
 
@@ -123,7 +120,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: edge,
     backgroundColor: colors.page,
   },
   dark: { backgroundColor: colors.night },
@@ -139,12 +135,12 @@ const styles = StyleSheet.create({
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
-  button: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
-  first: { minWidth: side - edge },
-  last: { minWidth: 44, justifyContent: 'flex-end' },
+  /** It can be touched from the edge of the window on. */
+  button: { height: 44 * W, flexDirection: 'row', alignItems: 'center' },
+  first: { minWidth: side, paddingLeft: edge },
+  last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.words },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
   goldDark: { color: colors.gold },
-  dot: { position: 'absolute', top: -5, right: -7 },
 });

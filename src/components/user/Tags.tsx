@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TranslateText } from '../Texts';
-import { colors, type, W } from '../theme';
+import { centred, colors, type, W } from '../theme';
 
 interface VipProps {
   vip: number;
@@ -54,17 +54,10 @@ export const NewUserTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 );
 
 const styles = StyleSheet.create({
-  pill: {
-    height: 16,
-    paddingHorizontal: 6,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.goldFill,
-  },
+  pill: { ...centred, height: 16, paddingHorizontal: 6, borderRadius: 8, backgroundColor: colors.goldFill },
   short: { height: 18, borderRadius: 9, borderWidth: 1, borderColor: colors.nightWords },
   vip: { fontSize: type.tiny, fontWeight: '600', color: colors.nightWords },
-  tag: { alignItems: 'center', justifyContent: 'center', borderRadius: 3 * W },
+  tag: { ...centred, borderRadius: 3 * W },
   newThing: { width: Math.ceil(34 * W), height: 17 * W },
   newUser: { height: 16 * W, paddingHorizontal: 5 * W },
   tagText: { fontSize: type.tiny, fontWeight: '600', color: colors.words },

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import type { UserInfo } from '../../models/user/SelfInfo';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { Tap } from '../Tap';
-import { colors, W } from '../theme';
+import { colors, row, W } from '../theme';
 import { type Described, factsOf } from './facts';
 import { NewUserTag, VipBadge } from './Tags';
 
@@ -54,7 +54,7 @@ export const UserNameLine = observer((props: Props) => {
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { ...row },
   name: { maxWidth: 100 * W, fontSize: 18 * W, color: colors.nightWords },
   vip: { marginLeft: 7 * W },
   line: { marginTop: 8 * W },

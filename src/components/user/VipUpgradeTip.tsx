@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { TranslateText } from '../Texts';
-import { colors, W } from '../theme';
+import { circle, colors, W } from '../theme';
 
 const lines = ['VIPLevelWillUpgradeAfterTopUp', 'vip1-10', 'vipThan10', 'theHigherVIPLevel'] as const;
 
@@ -20,6 +20,6 @@ export const VipUpgradeTip = observer(() => (
 const styles = StyleSheet.create({
   box: { width: 265 * W, padding: 16 * W, rowGap: 8 * W },
   line: { flexDirection: 'row' },
-  dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, margin: 6.5 * W, backgroundColor: colors.gold },
+  dot: { ...circle(5 * W), margin: 6.5 * W, backgroundColor: colors.gold },
   text: { flex: 1, fontSize: 14 * W, lineHeight: 18 * W, color: colors.nightSoftWords },
 });

@@ -8,7 +8,7 @@ import { Video } from '../../platform/video';
 import type { VideoProps } from '../../platform/video/types';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
-import { colors, type, W } from '../theme';
+import { centred, colors, type, W } from '../theme';
 import { BreathingPlayButton } from './BreathingPlayButton';
 import { useFilmSource } from './useFilmSource';
 
@@ -92,7 +92,7 @@ const Film = observer((props: Props) => {
 
 const styles = StyleSheet.create({
   film: { overflow: 'hidden', backgroundColor: colors.night },
-  middle: { alignItems: 'center', justifyContent: 'center' },
+  middle: { ...centred },
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
 });

@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.night,
     // The browser itself must neither scroll nor zoom here.
-    ...({ touchAction: 'none', userSelect: 'none', outlineStyle: 'none' } as object),
+    ...({ touchAction: 'none', outlineStyle: 'none' } as object),
   },
   page: { position: 'absolute', top: 0 },
 });

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { Picture } from '../Picture';
 import { useScreen } from '../screen/useScreen';
 import { Tap } from '../Tap';
-import { colors, touch, type, W } from '../theme';
+import { centred, colors, touch, type, W } from '../theme';
 
 /** The way back, on a shade that keeps it visible over any picture. */
 export const TopBar = observer(({ title, corner }: { title?: string; corner?: ReactNode }) => {
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     paddingHorizontal: 8 * W,
   },
-  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: touch, height: touch },
   title: {
     flex: 1,
     lineHeight: touch,

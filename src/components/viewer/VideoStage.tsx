@@ -10,7 +10,7 @@ import { clockText } from '../../utils/time/durations';
 import { Slider } from '../controls/Slider';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, touch, type, W } from '../theme';
+import { centred, colors, touch, type, W } from '../theme';
 import { RemoteVideo } from '../video/RemoteVideo';
 import { TopBar } from './TopBar';
 
@@ -113,7 +113,7 @@ function BottomBar({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   stage: { flex: 1, backgroundColor: colors.night },
-  middle: { alignItems: 'center', justifyContent: 'center' },
+  middle: { ...centred },
   bottom: {
     position: 'absolute',
     bottom: 0,
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     paddingHorizontal: 8 * W,
   },
-  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: touch, height: touch },
   time: {
     minWidth: 40 * W,
     height: touch,

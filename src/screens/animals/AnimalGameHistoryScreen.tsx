@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { DrawRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
-import { W } from '../../components/theme';
+import { row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { AnimalIconRow } from './AnimalIconRow';
@@ -67,8 +67,8 @@ const styles = StyleSheet.create({
   list: { paddingTop: 20, paddingBottom: 60 },
   empty: { alignSelf: 'center' },
   draw: { flexDirection: 'column', alignItems: 'stretch', marginBottom: 5 * W, paddingHorizontal: 20 * W },
-  line: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  stake: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, flex: 1, justifyContent: 'space-between' },
+  stake: { ...row, gap: 4 * W },
   text: { fontSize: 14 * W, fontWeight: '500', color: '#252525' },
   income: { fontSize: 16 * W, fontWeight: '800', color: '#252525' },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
-import { type, W } from '../../components/theme';
+import { row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   caption: { paddingHorizontal: 16 * W, fontSize: 15 * W, fontWeight: '700', color: '#252525' },
   own: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center', gap: 4 * W },
   sums: { flexDirection: 'row', justifyContent: 'space-between' },
-  sum: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  sum: { ...row, gap: 4 * W },
   bold: { fontSize: 13 * W, fontWeight: '700', color: '#252525' },
   small: { fontSize: type.fine, color: '#252525' },
   bet: { paddingHorizontal: 22 * W },

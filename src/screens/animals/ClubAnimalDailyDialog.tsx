@@ -5,7 +5,7 @@ import { clubApi, type GuessDaily } from '../../api/clubApi';
 import { RowList } from '../../components/list/RowList';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
-import { Style, W } from '../../components/theme';
+import { row, Style, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PagedList, RefreshState } from '../../stores/paging/PagedList';
@@ -83,13 +83,7 @@ const ClubAnimalDailyDialog = observer(
 );
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6 * W,
-    paddingTop: 16 * W,
-    paddingHorizontal: 20 * W,
-  },
+  header: { ...row, gap: 6 * W, paddingTop: 16 * W, paddingHorizontal: 20 * W },
   middle: { alignSelf: 'center', marginTop: 20 * W },
   result: { position: 'absolute', top: 13 * W, left: 0 },
   list: {

@@ -6,7 +6,7 @@ import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { useIsFront } from '../../components/screen/useIsFront';
-import { W } from '../../components/theme';
+import { row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24 * W,
     paddingBottom: 10 * W,
   },
-  clock: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  clock: { ...row, gap: 5 * W },
   middle: { alignSelf: 'center' },
   reels: { position: 'absolute', top: 4 * W, left: 3 * W },
   head: { marginTop: 13 * W, paddingHorizontal: 26 * W },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PictureName } from '../../components/Picture';
-import { W } from '../../components/theme';
+import { row, W } from '../../components/theme';
 import { assetSize } from '../../core/asset';
 import { Ground } from './Ground';
 
@@ -30,10 +30,9 @@ export function Plate({ name, height = assetSize(name).height * W, children, sty
 
 const styles = StyleSheet.create({
   plate: {
+    ...row,
     width: plateWidth,
-    flexDirection: 'row',
     alignSelf: 'center',
-    alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 16 * W,
   },

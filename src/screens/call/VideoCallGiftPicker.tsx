@@ -7,7 +7,7 @@ import { DotPager } from '../../components/controls/DotPager';
 import { GiftCell, giftCell } from '../../components/GiftCell';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
@@ -98,8 +98,8 @@ const styles = StyleSheet.create({
   title: { paddingHorizontal: 16 * W, fontSize: type.body, color: colors.nightWords },
   pages: { minHeight: 2 * giftCell + 74 },
   page: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 14, marginTop: 16 * W },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
-  choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  row: { ...row, gap: 18 * W, paddingHorizontal: 16 * W },
+  choice: { ...row, flex: 1, gap: 6 * W },
   text: { fontSize: type.small, color: colors.nightSoftWords },
   link: { color: colors.goldLight },
   send: { width: 96 * W },

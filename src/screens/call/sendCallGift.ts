@@ -28,6 +28,7 @@ export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<
     since: TimeUtils.now() / 1000 - longestCall,
   };
   const { paid } = await spend(callGift, wish, item.value, {
+    loading: false, // whoever waits must be able to end the call
     refusals: {
       'Diamond Not Enough'() {
         ui.toast(translate('insufficientDiamondsText'));

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors } from '../../components/theme';
+import { centred, colors } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
@@ -54,7 +54,7 @@ const paper = '#262728';
 const styles = StyleSheet.create({
   box: { alignItems: 'flex-start', outlineWidth: 0 },
   row: { flexDirection: 'row', borderRadius: 8, backgroundColor: paper },
-  cell: { minWidth: 75, minHeight: 36, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center' },
+  cell: { ...centred, minWidth: 75, minHeight: 36, paddingHorizontal: 8 },
   divided: { borderRightWidth: 1, borderRightColor: colors.nightWords },
   text: { fontSize: 14, color: colors.nightWords },
   arrow: {

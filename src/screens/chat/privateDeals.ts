@@ -11,6 +11,7 @@ import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { fileCache } from '../../services/file/fileCache';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
@@ -28,30 +29,23 @@ const isSubmission = (chat: Chat | undefined): chat is Submission =>
   (chat?.contentType === ChatContentType.Image || chat?.contentType === ChatContentType.Video) &&
   chat.content.personalTaskSubmit !== undefined;
 
-/** Only an answer that takes long is worth a box that covers the chat. */
-const patience = 2000;
-
 /** Its message tells what has become of the gift. */
 const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received Gift': () => {} };
 
 /** The service opens the gift once, and the message says so; then the member sees what was in it. */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
-  const { renderStore, selfStore } = createStores();
+  const { selfStore } = createStores();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
-  const waiting = setTimeout(() => renderStore.showLoading(), patience);
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const kept = await fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
     return kept ?? image;
   };
-  const giftPic = await open()
-    .catch((failure: unknown) => tellRefusal(failure, giftRefusals))
-    .finally(() => {
-      clearTimeout(waiting);
-      renderStore.hideLoading();
-    });
+  const giftPic = await underLateLoading(open).catch((failure: unknown) =>
+    tellRefusal(failure, giftRefusals),
+  );
   if (giftPic && isHere()) await ui.show('giftOpening', { giftPic, type });
 }
 

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Picture } from '../../components/Picture';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 
 interface Props {
   count: string | number;
@@ -17,6 +17,6 @@ export const Roses = ({ count, style }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 4 * W },
+  line: { ...row, columnGap: 4 * W },
   count: { fontSize: 13 * W, fontWeight: '600', color: colors.goldInk },
 });

@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { centred, colors, row, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     // Covers are of any colour.
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
-  enter: { minHeight: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  enter: { ...centred, minHeight: 48 * W },
   button: { width: 220 * W },
   closed: { fontSize: 17 * W, fontWeight: '600', color: colors.nightSoftWords },
   rulesTab: {
@@ -110,14 +110,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F8C81C',
   },
   rulesTabText: { fontSize: type.tiny, fontWeight: '600', color: colors.words },
-  all: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'center',
-    columnGap: 6 * W,
-    marginTop: 4 * W,
-  },
+  all: { ...row, minHeight: 44, alignSelf: 'center', columnGap: 6 * W, marginTop: 4 * W },
   allText: { fontSize: 13 * W, color: colors.nightWords },
   rules: {
     marginHorizontal: 40,

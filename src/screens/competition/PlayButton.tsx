@@ -1,7 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { Dot } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors } from '../../components/theme';
 import { Flag } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { CompetitionRankingRow } from '../../models/competition';
@@ -14,18 +13,6 @@ export const PlayButton = ({ entry, size }: { entry: CompetitionRankingRow; size
     onPress={() => openEntry(entry.submit_id)}
   >
     <Picture name="newHomePagePlayIcon" size={size} />
-    {entry.flag_update === Flag.yes && <View style={styles.dot} />}
+    {entry.flag_update === Flag.yes && <Dot corner={[0, 0]} />}
   </Tap>
 );
-
-const styles = StyleSheet.create({
-  dot: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 7,
-    height: 7,
-    borderRadius: 4,
-    backgroundColor: colors.danger,
-  },
-});

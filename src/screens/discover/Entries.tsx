@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../components/Badge';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { NewTag } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -42,7 +43,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
               user={{ id: news.lastWorldWallUserId ?? '', avatar: news.lastWorldWallAvatar }}
               size={34 * W}
             />
-            <View style={[Style.Shared.tipBadge, styles.dot]} />
+            <Dot corner={[-1, -1]} />
           </View>
         )}
       </EntryRow>
@@ -72,7 +73,6 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
 });
 
 const styles = StyleSheet.create({
-  dot: { position: 'absolute', top: -1, right: -1 },
-  diamonds: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  diamonds: { ...row, gap: 4 * W },
   amount: { fontSize: 16 * W, color: colors.words },
 });

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { hairline, W } from '../../components/theme';
 
 interface Props {
   title: string;
@@ -18,11 +19,11 @@ interface Props {
 /** The way to another part of the house, and what is new there. */
 export function EntryRow({ title, count = 0, children, last = false, onPress }: Props) {
   return (
-    <Tap style={[styles.row, !last && styles.divided]} hitSlop={0} onPress={onPress}>
+    <Tap style={[styles.row, !last && styles.divided]} onPress={onPress}>
       <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>
-      {count > 0 && <CountBadge count={count} />}
+      <CountBadge count={count} most={999} />
       <View style={styles.room} />
       {children}
       <Picture name="icon_grey_right" width={8 * W} height={14 * W} tint="#AB9866" />
@@ -30,26 +31,9 @@ export function EntryRow({ title, count = 0, children, last = false, onPress }: 
   );
 }
 
-const CountBadge = ({ count }: { count: number }) => (
-  <View style={[styles.badge, count > 9 && styles.wide]}>
-    <Text style={styles.count}>{count > 999 ? '999+' : count}</Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   row: { height: 60 * W, flexDirection: 'row', alignItems: 'center', gap: 12 * W },
   divided: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   title: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
   room: { flex: 1 },
-  badge: {
-    minWidth: 18,
-    height: 18,
-    borderRadius: 9,
-    marginLeft: 5 - 12 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.danger,
-  },
-  wide: { paddingHorizontal: 5 },
-  count: { fontSize: type.fine, lineHeight: 16, color: colors.nightWords },
 });

@@ -5,7 +5,7 @@ import { useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { circle, colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -93,14 +93,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 38 * W, alignItems: 'center' },
   crown: { zIndex: 1 },
   frame: { width: 99 * W, height: 98 * W, marginTop: -20 * W },
-  avatar: {
-    position: 'absolute',
-    left: 14.5 * W,
-    top: 14 * W,
-    width: 70 * W,
-    height: 70 * W,
-    borderRadius: 35 * W,
-  },
+  avatar: { ...circle(70 * W), position: 'absolute', left: 14.5 * W, top: 14 * W },
   plate: { width: 86 * W, height: 17 * W, marginTop: -7 * W, justifyContent: 'center' },
   name: { paddingHorizontal: 10 * W, fontSize: type.fine, textAlign: 'center', color: colors.nightWords },
 });

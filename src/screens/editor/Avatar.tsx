@@ -11,7 +11,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { changeAvatar } from './changeAvatar';
 
@@ -34,21 +34,13 @@ export default observer(function Avatar() {
 
   const ask = () => {
     if (handleVideoCallError()) return;
-    ActionSheetUtil.showActionSheet({
-      options: [translate('camera'), translate('chooseFromAlbum')],
-      async buttonIndex(index) {
-        const photo = index === 0 ? await takePhoto() : index === 1 ? await choosePhoto() : undefined;
-        if (photo) await loading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
-      },
-    });
+    const change = async (pick: () => Promise<string | undefined>) => {
+      const photo = await pick();
+      if (photo) await loading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
+    };
+    offer(['camera', () => change(takePhoto)], ['chooseFromAlbum', () => change(choosePhoto)]);
   };
-  const offerToSave = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('savePhoto')],
-      buttonIndex(index) {
-        if (index === 0) saveToAlbum(url, FileType.Image);
-      },
-    });
+  const offerToSave = () => offer(['savePhoto', () => saveToAlbum(url, FileType.Image)]);
   return (
     <Screen
       dark

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
@@ -51,7 +52,7 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
   return (
     <Screen right={{ text: translate('finished'), onPress: done, gold: true }} form={{}}>
       <Heading text={title} />
-      <TextInput
+      <Field
         autoFocus
         multiline
         aria-label={title}
@@ -64,16 +65,6 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
 });
 
 const styles = StyleSheet.create({
-  field: {
-    minHeight: 56 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 17 * W,
-    lineHeight: 25 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { ...lineBelow, minHeight: 56 * W, marginHorizontal: 16 * W, fontSize: 17 * W, lineHeight: 25 * W },
   button: { margin: 16 * W },
 });

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
@@ -28,19 +29,11 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
   return (
     <Screen right={{ text: translate('save'), onPress: save, disabled: text === old, gold: true }}>
       <Heading text={title} />
-      <TextInput autoFocus aria-label={title} value={text} onChangeText={setText} style={styles.field} />
+      <Field autoFocus aria-label={title} value={text} onChangeText={setText} style={styles.field} />
     </Screen>
   );
 });
 
 const styles = StyleSheet.create({
-  field: {
-    height: 56 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 20 * W,
-    color: colors.words,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { ...lineBelow, height: 56 * W, marginHorizontal: 16 * W, fontSize: 20 * W },
 });

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, row, W } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -18,11 +19,9 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
 
   const field = (hint: TextKey, value: string, onChangeText: (text: string) => void, autoFocus = false) => (
     <View style={styles.row}>
-      <TextInput
+      <Field
         autoFocus={autoFocus}
-        aria-label={translate(hint)}
         placeholder={translate(hint)}
-        placeholderTextColor={colors.softWords}
         maxLength={25}
         value={value}
         onChangeText={onChangeText}
@@ -49,20 +48,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 56 * W,
-    fontSize: 17 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  row: { ...row, ...lineBelow, marginHorizontal: 16 * W },
+  field: { flex: 1, height: 56 * W, fontSize: 17 * W },
   button: { margin: 16 * W, marginTop: 32 * W },
 });

@@ -55,7 +55,6 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
             key={id}
             role="radio"
             aria-checked={chosen === id}
-            hitSlop={0}
             onPress={() => choose(id)}
             style={styles.row}
           >
@@ -71,7 +70,6 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
         maxLength={longest}
         value={detail}
         onChangeText={setDetail}
-        count={longest - detail.length}
       />
       <Button outlined text={translate('submitToCorvida')} onPress={submit} style={styles.button} />
     </Screen>

@@ -1,12 +1,9 @@
-import { DatePicker } from '../../components/controls/DatePicker';
-import { BwhPicker } from '../../components/form/BwhPicker';
-import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
+import { askBirthday, askMeasurements, askOnWheel } from '../../components/form/PickerSheet';
 import { getSimpleDataArray } from '../../components/form/profileValueLists';
 import { useScreen } from '../../components/screen/useScreen';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { dateTimeText } from '../../utils/time/dateTimeText';
 import { type Choice, choiceAt, choices, choiceText } from './fields';
 import type { Draft } from './useDraft';
 
@@ -35,19 +32,8 @@ export type Pickers = ReturnType<typeof usePickers>;
 /** What is chosen on wheels: each row says what it shows and how it asks. */
 export function usePickers({ record, change }: Draft) {
   const screen = useScreen();
-  const wheel = (label: TextKey, items: string[], start: number, choose: (index: number) => void) => () =>
-    screen.open(
-      (close) => (
-        <WheelSheet
-          label={translate(label)}
-          items={items}
-          start={Math.max(0, start)}
-          onConfirm={choose}
-          close={close}
-        />
-      ),
-      pickerFrame,
-    );
+  const wheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) => () =>
+    askOnWheel(screen, { label: translate(label), items, start, onConfirm });
   const numbers = (
     label: TextKey,
     field: 'stature' | 'weight',
@@ -70,17 +56,8 @@ export function usePickers({ record, change }: Draft) {
       label: 'dateOfBirth' as const,
       value: birthdayText(record.birthday),
       ask: () =>
-        screen.open(
-          (close) => (
-            <PickerSheet
-              initial={new Date(`${isDate(record.birthday) ? record.birthday : '1982-09-01'}T12:00:00`)}
-              close={close}
-              onConfirm={(date) => change({ birthday: dateTimeText(date.getTime()).split(' ')[0] })}
-            >
-              {(date, choose) => <DatePicker selectedDate={date} onDateChange={choose} />}
-            </PickerSheet>
-          ),
-          pickerFrame,
+        askBirthday(screen, isDate(record.birthday) ? record.birthday : '1982-09-01', (birthday) =>
+          change({ birthday }),
         ),
     },
     stature: numbers('peopleHeight', 'stature', lowest, highest, usual),
@@ -88,19 +65,7 @@ export function usePickers({ record, change }: Draft) {
     bwh: {
       label: 'bwh' as const,
       value: record.bwh ?? '',
-      ask: () =>
-        screen.open(
-          (close) => (
-            <PickerSheet
-              initial={record.bwh || '85-65-85'}
-              close={close}
-              onConfirm={(bwh) => change({ bwh })}
-            >
-              {(bwh, choose) => <BwhPicker selectedBWH={bwh} onDateChange={choose} />}
-            </PickerSheet>
-          ),
-          pickerFrame,
-        ),
+      ask: () => askMeasurements(screen, record.bwh || '85-65-85', (bwh) => change({ bwh })),
     },
     choice(label: TextKey, field: Choice): Pick {
       const values = choices[field]();

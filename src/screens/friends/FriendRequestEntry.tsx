@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -13,30 +14,15 @@ export const entryHeight = 66;
 export const FriendRequestEntry = observer(() => {
   const count = createStores().bubbleStore.mainBubble?.chat.friendRequestNum ?? 0;
   return (
-    <Tap hitSlop={0} onPress={() => ui.open('FriendRequestListScreen')} style={styles.row}>
+    <Tap onPress={() => ui.open('FriendRequestListScreen')} style={styles.row}>
       <Text style={styles.text}>{translate('friendRequests')}</Text>
-      {count > 0 && (
-        <View style={styles.pill}>
-          <Text style={styles.count}>{count}</Text>
-        </View>
-      )}
+      <CountBadge count={count} most={Number.POSITIVE_INFINITY} />
       <Picture name="gold_right_arrow" size={14 * W} />
     </Tap>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { height: entryHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  row: { height: entryHeight, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 * W },
   text: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
-  pill: {
-    minWidth: 20,
-    height: 20,
-    marginRight: 8,
-    paddingHorizontal: 6,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.danger,
-  },
-  count: { fontSize: type.tiny, fontWeight: '600', color: colors.nightWords },
 });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SwipeRow } from '../../components/list/SwipeRow';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
@@ -35,12 +35,6 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
 });
 
 const styles = StyleSheet.create({
-  row: {
-    height: rowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 16 * W,
-    backgroundColor: colors.page,
-  },
+  row: { ...row, height: rowHeight, paddingHorizontal: 16 * W, backgroundColor: colors.page },
   name: { flexShrink: 1, marginHorizontal: 12 * W, fontSize: 16 * W, color: colors.words },
 });

@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { circle, colors, lineBelow, row, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -92,11 +92,10 @@ const NoticeRow = observer(({ item }: { item: NoticeRecord }) => {
 
 const styles = StyleSheet.create({
   tip: {
+    ...row,
     width: 353 * W,
     minHeight: 52 * W,
     alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 10 * W,
     marginTop: 8 * W,
     paddingHorizontal: 12 * W,
@@ -112,16 +111,10 @@ const styles = StyleSheet.create({
   },
   turnOnText: { fontSize: type.fine, fontWeight: '600', color: colors.onGold },
 
-  row: {
-    flexDirection: 'row',
-    marginHorizontal: 16 * W,
-    paddingVertical: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  picture: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
+  row: { ...lineBelow, flexDirection: 'row', marginHorizontal: 16 * W, paddingVertical: 16 * W },
+  picture: { ...circle(48 * W) },
   body: { flex: 1, marginLeft: 12 * W },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { ...row, justifyContent: 'space-between' },
   name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   time: { marginLeft: 8 * W, fontSize: type.fine, color: colors.softWords },
   content: { marginTop: 4 * W, fontSize: 14 * W, lineHeight: 18 * W, color: colors.softWords },

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Dot } from '../../components/Badge';
 import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
@@ -98,7 +99,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
                 width={52 * W}
                 height={30 * W}
               />
-              {isNew && <View style={styles.dot} />}
+              {isNew && <Dot corner={[6, 8]} />}
             </Tap>
           );
         })}
@@ -106,7 +107,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
           style={[styles.line, { transform: [{ translateX: Animated.multiply(turned, SLOT) }] }]}
         />
       </View>
-      <Tap label={translate('chooseWhomToSee')} hitSlop={15} style={styles.filter} onPress={chooseGender}>
+      <Tap label={translate('chooseWhomToSee')} style={styles.filter} onPress={chooseGender}>
         <Picture name="icon_more" width={20 * W} height={18 * W} tint="rgba(255,255,255,0.85)" />
       </Tap>
     </View>
@@ -125,15 +126,6 @@ const styles = StyleSheet.create({
     height: 2,
     borderRadius: 1,
     backgroundColor: colors.gold,
-  },
-  dot: {
-    position: 'absolute',
-    top: 6,
-    right: 8,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: colors.danger,
   },
   filter: {
     position: 'absolute',

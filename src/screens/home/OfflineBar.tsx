@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
@@ -22,13 +22,12 @@ export const OfflineBar = observer(() => {
 
 const styles = StyleSheet.create({
   bar: {
+    ...row,
     position: 'absolute',
     left: 0,
     right: 0,
     minHeight: 38 * W,
     paddingHorizontal: 16 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'center',
     gap: 8 * W,
     backgroundColor: colors.nightField,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { type, W } from '../../components/theme';
+import { circle, row, type, W } from '../../components/theme';
 import { onlineText } from '../../utils/time/onlineText';
 
 /** Whether the member is here, or how long ago that was. Nothing after a day. */
@@ -18,15 +18,14 @@ export const OnlineStateTag = observer(({ card }: { card: Parameters<typeof onli
 
 const styles = StyleSheet.create({
   pill: {
+    ...row,
     height: 22 * W,
     paddingHorizontal: 9 * W,
     borderRadius: 11 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 5 * W,
     backgroundColor: 'rgba(255,255,255,0.9)',
   },
-  dot: { width: 6 * W, height: 6 * W, borderRadius: 3 * W, backgroundColor: '#1CAE49' },
+  dot: { ...circle(6 * W), backgroundColor: '#1CAE49' },
   greyDot: { backgroundColor: '#A1A1A1' },
   text: { fontSize: type.tiny, fontWeight: '600', color: '#1CAE49' },
   greyText: { color: '#4A4A4A' },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 
 /** A sum on white paper. */
 export const Diamonds = ({
@@ -20,6 +20,6 @@ export const Diamonds = ({
 );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, gap: 4 * W },
   num: { fontWeight: '600', color: colors.goldInk },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { RemotePicture } from '../../components/RemotePicture';
-import { colors, Style, type, W } from '../../components/theme';
+import { circle, colors, row, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
@@ -62,14 +62,8 @@ const styles = StyleSheet.create({
     borderRadius: 12 * W,
     backgroundColor: colors.night,
   },
-  avatar: { width: 90, height: 90, borderRadius: 45 },
-  person: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8 * W,
-    marginVertical: 14 * W,
-    maxWidth: '100%',
-  },
+  avatar: { ...circle(90) },
+  person: { ...row, gap: 8 * W, marginVertical: 14 * W, maxWidth: '100%' },
   name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '600', color: colors.gold },
   title: { fontSize: type.body, fontWeight: '600', textAlign: 'center', color: colors.gold },
   text: {

@@ -12,7 +12,7 @@ import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, lineAbove, row, type, W } from '../../components/theme';
 import { useLoad, useLoaded } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -139,14 +139,8 @@ export default observer(function InvitePrize() {
 
 const styles = StyleSheet.create({
   total: { alignItems: 'center', gap: 8 * W, paddingVertical: 16 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  line: { ...row, gap: 6 * W },
   totalText: { fontSize: type.body, color: colors.softWords },
   pages: { flex: 1 },
-  bottom: {
-    paddingTop: 10 * W,
-    paddingHorizontal: 28 * W,
-    marginTop: 'auto',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  bottom: { ...lineAbove, paddingTop: 10 * W, paddingHorizontal: 28 * W, marginTop: 'auto' },
 });

@@ -2,14 +2,14 @@ import { useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
+import { CountBadge } from '../../components/Badge';
 import { Button } from '../../components/Button';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { centred, colors, lineBelow, row, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { Count } from './Count';
 import { Diamonds } from './Diamonds';
 import { afterRedeeming, offerOf } from './rewards';
 
@@ -101,7 +101,9 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
               onPress={() => attempt(receiveFun)}
               style={styles.button}
             />
-            {task.type !== 0 && <Count num={task.num} from={2} style={styles.count} />}
+            {task.type !== 0 && task.num > 1 && (
+              <CountBadge count={task.num} more="..." corner={[-8 * W, -8 * W]} />
+            )}
           </View>
         )}
         {offer === 'wait' && <Text style={styles.text}>{translate('InProgress')}</Text>}
@@ -111,16 +113,9 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    overflow: 'hidden',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, ...lineBelow, overflow: 'hidden' },
   diamonds: { width: 90 * W, alignItems: 'center' },
   text: { flex: 1, fontSize: type.small, lineHeight: 17 * W, color: colors.words },
-  end: { width: 111 * W, paddingHorizontal: 10 * W, alignItems: 'center', justifyContent: 'center' },
+  end: { ...centred, width: 111 * W, paddingHorizontal: 10 * W },
   button: { width: 84 * W },
-  count: { position: 'absolute', top: -8 * W, right: -8 * W },
 });

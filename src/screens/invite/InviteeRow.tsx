@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { RegisteredInvitee } from '../../api/invitePrizeApi';
 import type { Id } from '../../api/types';
+import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
-import { Count } from './Count';
 
 interface Props {
   dataSource: Pick<RegisteredInvitee, 'userinfo' | 'hasdiamonds' | 'completed'> & Partial<RegisteredInvitee>;
@@ -22,14 +22,13 @@ export function InviteeRow({ dataSource, leftClick, rightClick }: Props) {
   const open = () => leftClick(userinfo.id);
   return (
     <View style={styles.row}>
-      <Tap label={userinfo.nickname} hitSlop={0} onPress={open} style={styles.person}>
+      <Tap label={userinfo.nickname} onPress={open} style={styles.person}>
         <UserAvatar user={userinfo} size={48} />
         <Text numberOfLines={1} style={styles.name}>
           {userinfo.nickname}
         </Text>
       </Tap>
       <Tap
-        hitSlop={0}
         rest={1000}
         disabled={!rightClick}
         onPress={() => inviter_id !== undefined && rightClick?.(inviter_id)}
@@ -40,7 +39,7 @@ export function InviteeRow({ dataSource, leftClick, rightClick }: Props) {
         <Column title={translate('TasksToBeCompeted')}>{completed}</Column>
         {rightClick && (
           <View style={styles.end}>
-            <Count num={recquantity} from={1} />
+            <CountBadge count={recquantity} more="..." />
             <Picture name="arrow_right_grey_icon" size={14 * W} />
           </View>
         )}

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { guarded } from '../../components/Guarded';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
 import type { UserBase } from '../../models/user';
@@ -24,6 +24,6 @@ export const Inviter = guarded(({ user }: { user?: Person }) => {
 });
 
 const styles = StyleSheet.create({
-  person: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  person: { ...row, gap: 10 * W },
   name: { maxWidth: 120 * W, fontSize: type.body, color: colors.softWords },
 });

@@ -8,7 +8,7 @@ import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
 import { ShareButton } from './ShareButton';
 
@@ -18,11 +18,7 @@ const width = Style.Constants.windowWidth - 16;
 export default observer(function WechatShareScreen() {
   const [loading, setLoading] = useState(true);
   const attempt = useOneAtATime();
-  const more = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('savePhoto')],
-      buttonIndex: (index) => index === 0 && attempt(saveInvite),
-    });
+  const more = () => offer(['savePhoto', () => attempt(saveInvite)]);
   return (
     <Screen
       dark

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import type { LifestyleMerchant } from '../../models/lifestyle';
 import { motion } from '../../platform/motion';
@@ -45,13 +45,6 @@ export function LifestyleCollectHeart({ id, wants, count, dark = false }: Props)
 }
 
 const styles = StyleSheet.create({
-  heart: {
-    height: 44,
-    minWidth: 44,
-    justifyContent: 'flex-end',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6 * W,
-  },
+  heart: { ...row, height: 44, minWidth: 44, justifyContent: 'flex-end', gap: 6 * W },
   text: { fontSize: type.small },
 });

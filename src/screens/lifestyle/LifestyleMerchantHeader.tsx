@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { LifestyleMerchantDetail } from '../../models/lifestyle';
@@ -42,9 +42,9 @@ export const LifestyleMerchantHeader = observer(({ detail }: { detail: Lifestyle
 const styles = StyleSheet.create({
   header: { alignItems: 'center', paddingTop: 20, paddingHorizontal: 20 },
   name: { marginTop: 12 * W, textAlign: 'center', fontSize: 20 * W, fontWeight: '700', color: colors.words },
-  address: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, marginTop: 6 * W },
+  address: { ...row, gap: 6 * W, marginTop: 6 * W },
   addressText: { flexShrink: 1, fontSize: type.small, lineHeight: 18 * W, color: colors.softWords },
-  only: { flexDirection: 'row', alignItems: 'center', gap: 10 * W, marginVertical: 16 * W },
+  only: { ...row, gap: 10 * W, marginVertical: 16 * W },
   line: { width: 28 * W, height: 1, backgroundColor: colors.gold },
   onlyText: { fontSize: type.small, color: colors.goldInk },
 });

@@ -6,7 +6,7 @@ import { overlay } from '../../components/overlay/layer';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
@@ -141,13 +141,13 @@ const styles = StyleSheet.create({
     borderRadius: 12 * W,
     backgroundColor: colors.card,
   },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  line: { ...row, gap: 10 * W },
   name: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   state: { fontSize: type.body, fontWeight: '600' },
   main: { flexDirection: 'row', gap: 12 * W },
   picture: { width: 112 * W, height: 112 * W, borderRadius: 8 * W },
   facts: { flex: 1, justifyContent: 'space-between', paddingVertical: 4 * W },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  fact: { ...row, gap: 10 * W },
   label: { minWidth: 54 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.softWords },
   value: { fontSize: type.small, color: colors.words },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },

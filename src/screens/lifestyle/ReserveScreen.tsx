@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { FieldRow } from '../../components/form/FieldRow';
-import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
+import { askFor, askOnWheel } from '../../components/form/PickerSheet';
 import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -118,6 +118,20 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       ? `${translate('reserveImmediately')}${yuan(due)}`
       : translate('reserveNow');
 
+  const chooseTime = () =>
+    askFor(screen, {
+      initial: firstTime(),
+      onConfirm: setTime,
+      draw: (_, choose) => <ReserveTimeWheel onChange={choose} />,
+    });
+  const chooseNum = () =>
+    askOnWheel(screen, {
+      label: translate('reserveNumTitle'),
+      items: people,
+      start: num - 1,
+      title: translate('PleaseChoose'),
+      onConfirm: (index) => setNum(index + 1),
+    });
   return (
     <Screen form={{ contentContainerStyle: styles.page }}>
       <LifestyleMerchantHeader detail={detailOf(merchant)} />
@@ -127,38 +141,12 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
         <Row
           text={translate('reserveTimeTitle')}
           value={TimeUtils.formatPartyTime(time)}
-          onPress={
-            info.default_time
-              ? undefined
-              : () =>
-                  screen.open(
-                    (close) => (
-                      <PickerSheet initial={firstTime()} onConfirm={setTime} close={close}>
-                        {(_, choose) => <ReserveTimeWheel onChange={choose} />}
-                      </PickerSheet>
-                    ),
-                    pickerFrame,
-                  )
-          }
+          onPress={info.default_time ? undefined : chooseTime}
         />
         <Row
           text={info.quantifiers_title || translate('reserveNumTitle')}
           value={`${num}${info.quantifiers || '位'}`}
-          onPress={() =>
-            screen.open(
-              (close) => (
-                <WheelSheet
-                  label={translate('reserveNumTitle')}
-                  items={people}
-                  start={num - 1}
-                  title={translate('PleaseChoose')}
-                  onConfirm={(index) => setNum(index + 1)}
-                  close={close}
-                />
-              ),
-              pickerFrame,
-            )
-          }
+          onPress={chooseNum}
         />
         {acceptsCoupons && (
           <Row

@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
 
@@ -70,22 +70,14 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);
 
   const offerSaving = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('savePhoto')],
-      buttonIndex: (row) => row === 0 && saveToAlbum(photo.url, photo.fileType ?? FileType.Image),
-    });
+    offer(['savePhoto', () => saveToAlbum(photo.url, photo.fileType ?? FileType.Image)]);
   const remove = async () => {
     const isGone = await deletePhoto(photo).catch(() => false); // told app-wide
     if (isGone && screen.isFront()) screen.close();
   };
-  const offerDeletion = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('delete')],
-      buttonIndex: (row) => row === 0 && remove(),
-    });
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('photo1')} header={null}>
       <MediaPager
         items={photos.map(({ url, fileType }) => ({ file_url: url, fileType }))}
         index={params.index}
@@ -97,7 +89,7 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
       />
       <View style={[styles.corner, { top }]}>
         {isOwn && photo && (
-          <Tap label={translate('delete')} style={styles.button} onPress={offerDeletion}>
+          <Tap label={translate('delete')} style={styles.button} onPress={() => offer(['delete', remove])}>
             <Picture name="more" width={17 * W} />
           </Tap>
         )}

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { touch, W } from '../../components/theme';
+import { centred, touch, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatStore } from '../../stores/chat/ChatStore';
@@ -18,5 +18,5 @@ export const MediaListButton = ({ chatStore }: { chatStore: ChatStore }) => (
 );
 
 const styles = StyleSheet.create({
-  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: touch, height: touch },
 });

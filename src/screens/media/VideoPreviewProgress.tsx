@@ -4,21 +4,17 @@ import { FileType } from '../../core/enums';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
 
 /** One film over the whole screen. */
 export default function VideoPreviewProgress({ route: { params } }: PageProps<'VideoPreviewProgress'>) {
   const { videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore } = params;
 
-  const offerSaving = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('saveVideo')],
-      buttonIndex: (index) => index === 0 && saveToAlbum(videoUrl, FileType.Video),
-    });
+  const offerSaving = () => offer(['saveVideo', () => saveToAlbum(videoUrl, FileType.Video)]);
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('video')} header={null}>
       <MediaPager
         controls
         items={[{ type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg }]}

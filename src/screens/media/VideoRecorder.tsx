@@ -5,7 +5,7 @@ import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
-import { colors, touch, type, W } from '../../components/theme';
+import { centred, circle, colors, touch, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Camera } from '../../platform/camera';
@@ -111,7 +111,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'space-between', backgroundColor: colors.night },
   top: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 8 * W },
-  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: touch, height: touch },
   words: {
     position: 'absolute',
     top: '18%',
@@ -127,16 +127,8 @@ const styles = StyleSheet.create({
   },
   bottom: { alignItems: 'center', gap: 16 * W },
   time: { height: 20 * W, fontSize: type.body, color: colors.nightWords },
-  ring: {
-    width: 72 * W,
-    height: 72 * W,
-    borderRadius: 36 * W,
-    borderWidth: 4,
-    borderColor: colors.nightWords,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  ring: { ...circle(72 * W), ...centred, borderWidth: 4, borderColor: colors.nightWords },
   early: { opacity: 0.5 },
-  dot: { width: 56 * W, height: 56 * W, borderRadius: 28 * W, backgroundColor: colors.danger },
+  dot: { ...circle(56 * W), backgroundColor: colors.danger },
   square: { width: 28 * W, height: 28 * W, borderRadius: 4, backgroundColor: colors.danger },
 });

@@ -7,7 +7,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { centred, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.words,
   },
-  badge: { marginTop: 20 * W, alignItems: 'center', justifyContent: 'center' },
+  badge: { ...centred, marginTop: 20 * W },
   line: {
     position: 'absolute',
     left: side,
@@ -180,27 +180,14 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     color: colors.goldLight,
   },
-  heading: {
-    marginTop: 32 * W,
-    marginBottom: 20 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12 * W,
-  },
+  heading: { ...row, marginTop: 32 * W, marginBottom: 20 * W, justifyContent: 'center', gap: 12 * W },
   dash: { width: 28 * W, height: 1, backgroundColor: colors.gold },
   headingText: { fontSize: type.title, fontWeight: '700', color: colors.words },
   privileges: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 24 * W, paddingHorizontal: 8 * W },
   privilege: { width: `${100 / 3}%`, alignItems: 'center' },
   name: { marginTop: 8 * W, fontSize: type.small, fontWeight: '600', color: colors.words },
   more: { marginTop: 3 * W, fontSize: type.tiny, color: colors.softWords },
-  bar: {
-    paddingTop: 12 * W,
-    paddingHorizontal: side,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-    backgroundColor: colors.page,
-  },
+  bar: { ...lineAbove, paddingTop: 12 * W, paddingHorizontal: side, backgroundColor: colors.page },
 });
 
 export default BlackCardScreen;

@@ -8,7 +8,7 @@ import { Button } from '../../components/Button';
 import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, type, W, wideEdge } from '../../components/theme';
+import { colors, goldShine, row, type, W, wideEdge } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   more: { minHeight: 92 * W, marginTop: 14 * W, alignItems: 'center', gap: 10 * W },
   badge: { borderRadius: 12 * W, paddingHorizontal: 12 * W, paddingVertical: 4 * W },
   badgeText: { fontSize: type.small, fontWeight: '700', color: colors.onGold },
-  gift: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, paddingHorizontal: 20 * W },
+  gift: { ...row, gap: 6 * W, paddingHorizontal: 20 * W },
   giftText: { flexShrink: 1, fontSize: type.small, color: '#D5C99F' },
   buttons: { marginTop: 16 * W, paddingHorizontal: wideEdge, gap: 14 * W },
   later: { alignSelf: 'center', paddingVertical: 8 * W },

@@ -7,7 +7,7 @@ import { Heading } from '../../components/Heading';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, edge, hairline, type, W } from '../../components/theme';
+import { colors, edge, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { Words } from '../../components/Words';
 import type { TextKey } from '../../i18n/keys';
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     borderLeftWidth: hairline,
     borderLeftColor: colors.line,
   },
-  pair: { height: 36 * W, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  pair: { ...row, height: 36 * W, justifyContent: 'space-between' },
   grade: { fontSize: type.body, fontWeight: '600', color: colors.goldInk },
   number: { fontSize: type.body, color: colors.words },
   ranges: {
@@ -174,9 +174,9 @@ const styles = StyleSheet.create({
     color: colors.words,
     backgroundColor: colors.card,
   },
-  feature: { marginTop: 16 * W, flexDirection: 'row', alignItems: 'center', gap: 14 * W },
+  feature: { ...row, marginTop: 16 * W, gap: 14 * W },
   words: { flex: 1, gap: 5 * W },
-  required: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  required: { ...row, gap: 8 * W },
   pill: {
     paddingHorizontal: 8 * W,
     paddingVertical: 2 * W,

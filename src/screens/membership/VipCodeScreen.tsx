@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
@@ -33,7 +34,8 @@ const VipCodeScreen = observer(function VipCodeScreen({
 
   return (
     <RegistrationPage back avoidKeyboard title={translate('enterVipCode')}>
-      <TextInput
+      <Field
+        dark
         autoFocus
         aria-label={translate('enterVipCode')}
         value={code}
@@ -56,8 +58,6 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.nightLine,
     fontSize: 22 * W,
     letterSpacing: 2,
-    color: colors.nightWords,
-    outlineStyle: 'none' as 'solid',
   },
   next: { marginTop: 40 * W },
 });

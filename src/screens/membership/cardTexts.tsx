@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { formatNumber } from '../../utils/text/number';
 import type { CardType } from './offers';
 
@@ -36,7 +36,7 @@ export const CardText = ({ card, label, value, diamond, at }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  line: { position: 'absolute', flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, position: 'absolute', gap: 4 * W },
   top: { top: 18 * W, left: 18 * W },
   bottom: { bottom: 16 * W, right: 18 * W },
   label: { fontSize: 13 * W },

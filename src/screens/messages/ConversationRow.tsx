@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SwipeRow } from '../../components/list/SwipeRow';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
@@ -141,17 +141,11 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
 ));
 
 const styles = StyleSheet.create({
-  row: {
-    height: rowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 16 * W,
-    backgroundColor: colors.page,
-  },
+  row: { ...row, height: rowHeight, paddingHorizontal: 16 * W, backgroundColor: colors.page },
   pinned: { backgroundColor: '#F4F4F4' },
   party: { width: pictureSize, height: pictureSize, borderRadius: 4 },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 3 },
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: { ...row },
   // Chinese letters would otherwise make their rows higher than others.
   name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.words },
   vip: { marginLeft: 6 * W },

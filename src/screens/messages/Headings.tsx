@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../components/Badge';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -26,11 +27,10 @@ export const Headings = observer(({ shown, onChoose }: Props) => {
             role="tab"
             aria-selected={selected}
             onPress={() => onChoose(index)}
-            hitSlop={0}
             style={styles.tab}
           >
             <Text style={[styles.title, selected && styles.selected]}>{translate(title)}</Text>
-            {index === friends && requests > 0 && <View style={styles.dot} />}
+            {index === friends && requests > 0 && <Dot corner={[10 * W, -4]} />}
             {selected && <View style={styles.line} />}
           </Tap>
         );
@@ -52,14 +52,5 @@ const styles = StyleSheet.create({
     height: 2,
     borderRadius: 1,
     backgroundColor: colors.gold,
-  },
-  dot: {
-    position: 'absolute',
-    top: 10 * W,
-    right: -4,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: colors.danger,
   },
 });

@@ -1,31 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { colors, type } from '../../components/theme';
-
-const most = 99;
+import { StyleSheet, Text } from 'react-native';
+import { CountBadge } from '../../components/Badge';
+import { colors } from '../../components/theme';
 
 /** At the corner of a picture: how many messages wait. */
-export function UnreadBadge({ count }: { count: number }) {
-  if (count <= 0) return null;
-  const many = count > most;
-  return (
-    <View style={styles.disc}>
-      <Text style={[styles.number, many && styles.dots]}>{many ? '...' : count}</Text>
-    </View>
-  );
-}
+export const UnreadBadge = ({ count }: { count: number }) => (
+  <CountBadge count={count} more={<Text style={styles.dots}>...</Text>} corner={[-4, -6]} />
+);
 
 const styles = StyleSheet.create({
-  disc: {
-    position: 'absolute',
-    top: -4,
-    right: -6,
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.danger,
-  },
-  number: { fontSize: type.tiny, fontWeight: '600', color: colors.nightWords },
-  dots: { marginTop: -8, fontSize: 14 },
+  dots: { marginTop: -8, fontSize: 14, fontWeight: '600', color: colors.nightWords },
 });

@@ -12,7 +12,7 @@ import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { Album, type Tile } from './Album';
@@ -50,10 +50,7 @@ export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>
 
   const add = () => {
     if (handleVideoCallError()) return;
-    ActionSheetUtil.showActionSheet({
-      options: [translate('chooseFromAlbum')],
-      buttonIndex: (index) => index === 0 && addPhotos(album),
-    });
+    offer(['chooseFromAlbum', () => addPhotos(album)]);
   };
 
   return (
@@ -90,7 +87,7 @@ const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
   };
   return (
     <View style={styles.cell}>
-      <Tap label={`${translate('photo1')} ${index + 1}`} hitSlop={0} onPress={open}>
+      <Tap label={`${translate('photo1')} ${index + 1}`} onPress={open}>
         <RemotePicture uri={item.url} thumb={thumbSize} cacheType={album.cacheType} style={styles.photo} />
       </Tap>
     </View>

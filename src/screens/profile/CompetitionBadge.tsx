@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { Style, type, W } from '../../components/theme';
+import { row, Style, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import type { UserInfo } from '../../models/user';
 import { asMember } from './access';
@@ -30,8 +30,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     columnGap: 4,
     paddingVertical: 3,
     paddingHorizontal: 10,

@@ -4,13 +4,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { asMember } from './access';
@@ -46,11 +46,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
     };
   }, [homePageStore, userId, isInHomeScreen]);
 
-  const report = () =>
-    ActionSheetUtil.showActionSheet({
-      options: [translate('reportTheUser')],
-      buttonIndex: (index) => index === 0 && asMember(() => ui.open('OffencePage', { user_id: userId }))(),
-    });
+  const report = () => offer(['reportTheUser', asMember(() => ui.open('OffencePage', { user_id: userId }))]);
 
   return (
     <PostsPage
@@ -134,6 +130,6 @@ const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSe
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  title: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  title: { ...row, columnGap: 6 * W },
   name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Popover } from '../../components/overlay/layer';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, W } from '../../components/theme';
+import { circle, colors, W } from '../../components/theme';
 import type { Anchor } from '../../services/overlay/views';
 
 /** Shows a small card that points at something on the page; a touch beside it, or leaving the page, closes it. */
@@ -29,6 +29,6 @@ export const Sentences = ({ texts, dot = '#D8B434' }: { texts: string[]; dot?: s
 const styles = StyleSheet.create({
   sentences: { width: 265 * W, padding: 16 * W, rowGap: 8 * W },
   sentence: { flexDirection: 'row' },
-  dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginTop: 7 * W, marginRight: 8 * W },
+  dot: { ...circle(5 * W), marginTop: 7 * W, marginRight: 8 * W },
   text: { flex: 1, fontSize: 14 * W, lineHeight: 19 * W, color: colors.nightSoftWords },
 });

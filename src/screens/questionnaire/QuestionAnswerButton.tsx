@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, lineAbove, W } from '../../components/theme';
 
 interface Props {
   data: { id: string | number; name: string };
@@ -17,7 +17,7 @@ export const QuestionAnswerButton = ({ data, onClickCallBack }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: { padding: 20 * W, borderTopWidth: hairline, borderTopColor: colors.line },
+  button: { ...lineAbove, padding: 20 * W },
   pressed: { backgroundColor: '#EABD19' },
   text: { fontSize: 18 * W, textAlign: 'center', color: colors.words },
   pressedText: { color: colors.nightWords },

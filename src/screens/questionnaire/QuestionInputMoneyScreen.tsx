@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, hairline, row, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -63,12 +64,11 @@ export default observer(function QuestionInputMoneyScreen() {
           <Text style={styles.title}>{translate('inputMoneyTip')}</Text>
           <View style={styles.row}>
             <Text style={styles.sign}>{yuanSign}</Text>
-            <TextInput
+            <Field
               aria-label={translate('inputMoneyTip')}
               value={packetMoney}
               onChangeText={(text) => setPacketMoney(text.replace(/\D/g, ''))}
               placeholder="0"
-              placeholderTextColor="#d0d0d0"
               keyboardType="number-pad"
               returnKeyType="done"
               style={styles.input}
@@ -101,20 +101,7 @@ const styles = StyleSheet.create({
     borderColor: colors.softWords,
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.words },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.softWords,
-  },
+  row: { ...row, borderBottomWidth: hairline, borderBottomColor: colors.softWords },
   sign: { fontSize: 24 * W, color: colors.words },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    paddingVertical: 8 * W,
-    fontSize: 29 * W,
-    fontWeight: '700',
-    textAlign: 'right',
-    color: colors.words,
-  },
+  input: { flex: 1, paddingVertical: 8 * W, fontSize: 29 * W, fontWeight: '700', textAlign: 'right' },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { QuestionMatch } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   person: { width: 85 * W, alignItems: 'center', gap: 6 * W },
   ring: { borderRadius: 26, borderWidth: 1, borderColor: '#c9a449' },
   name: { fontSize: type.small, color: colors.words },
-  match: { alignItems: 'center', justifyContent: 'center', gap: 4 * W },
+  match: { ...centred, gap: 4 * W },
   text: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.softWords },
   value: { fontSize: 26 * W, fontWeight: '700', color: colors.goldInk },
   button: { alignSelf: 'stretch' },

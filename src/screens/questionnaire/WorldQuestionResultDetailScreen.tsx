@@ -5,7 +5,7 @@ import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
-import { colors, hairline, type, W } from '../../components/theme';
+import { circle, colors, lineBelow, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
@@ -89,18 +89,11 @@ const styles = StyleSheet.create({
   head: { gap: 8 * W, padding: 20 * W },
   heading: { fontSize: 22 * W, fontWeight: '600', color: colors.words },
   short: { flexDirection: 'row', maxWidth: '100%' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W, paddingLeft: 16 * W },
-  body: {
-    flex: 1,
-    gap: 8 * W,
-    paddingVertical: 16 * W,
-    paddingRight: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, gap: 16 * W, paddingLeft: 16 * W },
+  body: { ...lineBelow, flex: 1, gap: 8 * W, paddingVertical: 16 * W, paddingRight: 16 * W },
   answers: { flexDirection: 'row', gap: 8 * W },
-  answer: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  avatar: { width: 25 * W, height: 25 * W, borderRadius: 12.5 * W },
+  answer: { ...row, flex: 1, gap: 6 * W },
+  avatar: { ...circle(25 * W) },
   grey: { fontSize: type.small, color: colors.softWords },
   text: { flexShrink: 1, fontSize: type.body, color: colors.words },
   whole: { flexShrink: 0 },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { prizeEve } from '../../utils/glamourPrize';
@@ -41,7 +41,7 @@ export const GlamourPrize = observer(({ close }: { close: () => void }) => {
 const styles = StyleSheet.create({
   box: { alignItems: 'center' },
   picture: { width: 315 * W, height: 321 * W, backgroundColor: 'transparent' },
-  prize: { width: 315 * W, height: 123 * W, alignItems: 'center', justifyContent: 'center', rowGap: 6 * W },
+  prize: { ...centred, width: 315 * W, height: 123 * W, rowGap: 6 * W },
   date: { fontSize: 15 * W, color: colors.goldInk },
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.onGold },
   name: { maxWidth: 280 * W, fontSize: 15 * W, color: colors.onGold },

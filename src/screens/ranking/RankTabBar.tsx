@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { move, useProgress } from '../../components/motion';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { centred, colors, W } from '../../components/theme';
 import { inChinese, translate } from '../../i18n/translate';
 
 const tabs = [
@@ -50,7 +50,7 @@ export const RankTabBar = observer(({ index, onIndex }: Props) => {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', columnGap: gap },
-  tab: { width, height: 44 * W, alignItems: 'center', justifyContent: 'center' },
+  tab: { ...centred, width, height: 44 * W },
   line: {
     position: 'absolute',
     left: 10 * W,

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -56,7 +56,7 @@ const AuditRejectedScreen = observer(function AuditRejectedScreen() {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   title: { marginTop: 20 * W, fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   reason: {
     minHeight: 66 * W,

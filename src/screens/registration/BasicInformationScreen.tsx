@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
@@ -28,7 +29,7 @@ const BasicInformationScreen = observer(function BasicInformationScreen() {
     }, translate('submitting'));
   };
 
-  const common = { placeholderTextColor: colors.nightSoftWords, style: styles.field, autoCorrect: false };
+  const common = { dark: true, style: styles.field, autoCorrect: false };
   return (
     <RegistrationPage
       avoidKeyboard
@@ -36,10 +37,9 @@ const BasicInformationScreen = observer(function BasicInformationScreen() {
       footer={<Button dark text={translate('enterCorvida')} onPress={enter} />}
     >
       <View style={styles.fields}>
-        <TextInput
+        <Field
           {...common}
           autoFocus
-          aria-label={translate('enterYourNickname')}
           placeholder={translate('enterYourNickname')}
           value={nickname}
           onChangeText={setNickname}
@@ -47,10 +47,9 @@ const BasicInformationScreen = observer(function BasicInformationScreen() {
           submitBehavior="submit"
           onSubmitEditing={() => second.current?.focus()}
         />
-        <TextInput
+        <Field
           {...common}
           ref={second}
-          aria-label={translate('enterYourWechatId2')}
           placeholder={translate('enterYourWechatId2')}
           value={wechat}
           onChangeText={setWechat}
@@ -71,8 +70,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.nightLine,
     fontSize: 17 * W,
-    color: colors.nightWords,
-    outlineStyle: 'none' as 'solid',
   },
   tip: { marginTop: 4 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.nightSoftWords },
 });

@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
@@ -84,7 +84,7 @@ const ChooseSex = observer(function ChooseSex() {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   title: { marginBottom: 48 * W, fontSize: 26 * W, fontWeight: '700', color: colors.nightWords },
   pill: { width },
   figure: { position: 'absolute', top: margin, left: 0 },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Field } from '../../components/form/Field';
 import { colors, type, W } from '../../components/theme';
 
 interface Props {
@@ -14,11 +15,11 @@ export function LongText({ label, placeholder, maxLength, onChange }: Props) {
   const [length, setLength] = useState(0);
   return (
     <View style={styles.box}>
-      <TextInput
+      <Field
         multiline
         aria-label={label}
         placeholder={placeholder}
-        placeholderTextColor={colors.nightSoftWords}
+        dark
         maxLength={maxLength}
         submitBehavior="blurAndSubmit"
         returnKeyType="done"
@@ -41,13 +42,6 @@ const styles = StyleSheet.create({
     borderColor: colors.nightLine,
     backgroundColor: colors.nightCard,
   },
-  text: {
-    height: 88 * W,
-    textAlignVertical: 'top',
-    fontSize: type.body,
-    lineHeight: 21 * W,
-    color: colors.nightWords,
-    outlineStyle: 'none' as 'solid',
-  },
+  text: { height: 88 * W, fontSize: type.body, lineHeight: 21 * W },
   count: { alignSelf: 'flex-end', fontSize: type.small, color: colors.nightSoftWords },
 });

@@ -2,9 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { DatePicker } from '../../components/controls/DatePicker';
-import { BwhPicker } from '../../components/form/BwhPicker';
-import { PickerSheet, pickerFrame, WheelSheet } from '../../components/form/PickerSheet';
+import { askBirthday, askMeasurements, askOnWheel } from '../../components/form/PickerSheet';
 import { ProfileInfoRow } from '../../components/form/ProfileInfoRow';
 import {
   getdring,
@@ -22,7 +20,6 @@ import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { dateTimeText } from '../../utils/time/dateTimeText';
 import { LongText } from './LongText';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
@@ -46,41 +43,8 @@ const PerfectInformationScreen = observer(function PerfectInformationScreen() {
   const longest = inChinese() ? 50 : 200;
   const set = (fields: Profile) => setProfile((old) => ({ ...old, ...fields }));
 
-  const askBirthday = () =>
-    screen.open(
-      (close) => (
-        <PickerSheet
-          initial={new Date(1982, 8, 1)}
-          close={close}
-          onConfirm={(date) => set({ birthday: dateTimeText(date.getTime()).split(' ')[0] })}
-        >
-          {(date, choose) => <DatePicker selectedDate={date} onDateChange={choose} />}
-        </PickerSheet>
-      ),
-      pickerFrame,
-    );
-  const askMeasurements = () =>
-    screen.open(
-      (close) => (
-        <PickerSheet initial="85-65-85" confirmText="submit" close={close} onConfirm={(bwh) => set({ bwh })}>
-          {(bwh, choose) => <BwhPicker selectedBWH={bwh} onDateChange={choose} />}
-        </PickerSheet>
-      ),
-      pickerFrame,
-    );
-  const askOnWheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) =>
-    screen.open(
-      (close) => (
-        <WheelSheet
-          label={translate(label)}
-          items={items}
-          start={start}
-          onConfirm={onConfirm}
-          close={close}
-        />
-      ),
-      pickerFrame,
-    );
+  const onWheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) =>
+    askOnWheel(screen, { label: translate(label), items, start, onConfirm });
   const askPet = async () => {
     const pet = await ui.choose('EditPetScreen', { petType: profile.pet_type, petName: profile.pet_name });
     if (pet) set({ pet_type: pet.petType, pet_name: pet.petName });
@@ -120,7 +84,7 @@ const PerfectInformationScreen = observer(function PerfectInformationScreen() {
   );
   const habit = (label: TextKey, field: 'smoking' | 'drinking', values: ProfileValue[]) =>
     choice(label, values.find(({ key }) => key === profile[field])?.value, () =>
-      askOnWheel(
+      onWheel(
         label,
         values.map(({ value }) => value),
         0,
@@ -135,22 +99,24 @@ const PerfectInformationScreen = observer(function PerfectInformationScreen() {
       <Text style={styles.hint}>{translate('increaseYourAttraction')}</Text>
 
       <Section title="basicInfo" />
-      {choice('dateOfBirth', birthday ? birthdayText(birthday) : undefined, askBirthday)}
+      {choice('dateOfBirth', birthday ? birthdayText(birthday) : undefined, () =>
+        askBirthday(screen, '1982-09-01', (birthday) => set({ birthday })),
+      )}
       {input('education', 'education')}
       {input('tradeText', 'trade')}
       {input('positionText', 'position')}
       {input('schoolText', 'school')}
       {choice('peopleHeight', stature ? `${stature} cm` : undefined, () =>
-        askOnWheel('peopleHeight', heights.map(String), 0, (index) => set({ stature: heights[index] })),
+        onWheel('peopleHeight', heights.map(String), 0, (index) => set({ stature: heights[index] })),
       )}
       {isWoman && (
         <>
           {choice('weight', weight ? `${weight} kg` : undefined, () =>
-            askOnWheel('weight', weights.map(String), weights.indexOf(usualWeight), (index) =>
+            onWheel('weight', weights.map(String), weights.indexOf(usualWeight), (index) =>
               set({ weight: weights[index] }),
             ),
           )}
-          {choice('bwh', bwh ?? undefined, askMeasurements)}
+          {choice('bwh', bwh ?? undefined, () => askMeasurements(screen, '85-65-85', (bwh) => set({ bwh })))}
         </>
       )}
       {choice('petText', pet_type && pet_name ? `${pet_type} ${pet_name}` : undefined, askPet)}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useWhileFront } from '../../components/screen/useScreen';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
 import { awaitAudit } from './audit';
@@ -42,7 +42,7 @@ const WaitScreen = observer(function WaitScreen() {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   text: { marginTop: 10 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   ahead: { marginTop: 48 * W, color: colors.nightSoftWords },

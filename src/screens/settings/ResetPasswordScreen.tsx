@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, W } from '../../components/theme';
+import { lineBelow, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -47,10 +48,8 @@ export default observer(function ResetPasswordScreen() {
   };
 
   const field = (hint: TextKey, value: string, onChangeText: (text: string) => void) => (
-    <TextInput
-      aria-label={translate(hint)}
+    <Field
       placeholder={translate(hint)}
-      placeholderTextColor={colors.softWords}
       value={value}
       onChangeText={onChangeText}
       onSubmitEditing={ready ? submit : undefined}
@@ -71,14 +70,6 @@ export default observer(function ResetPasswordScreen() {
 });
 
 const styles = StyleSheet.create({
-  field: {
-    height: 56 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 16 * W,
-    color: colors.words,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { ...lineBelow, height: 56 * W, marginHorizontal: 16 * W, fontSize: 16 * W },
   button: { marginHorizontal: 16 * W, marginTop: 32 * W },
 });

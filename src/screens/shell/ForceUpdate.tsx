@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
-import { colors } from '../../components/theme';
+import { centred, colors } from '../../components/theme';
 
 /** Stands while the start-up gate decides who may go on, and where to: the launch image, drawn by the app. */
 export default function ForceUpdate() {
@@ -12,5 +12,5 @@ export default function ForceUpdate() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.night },
+  page: { ...centred, flex: 1, backgroundColor: colors.night },
 });

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
 import { Picture, type PictureName } from '../../components/Picture';
-import { colors, type, W, wideEdge } from '../../components/theme';
+import { colors, row, type, W, wideEdge } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   body: { flex: 1, paddingVertical: 20 * W, gap: 24 * W },
   phone: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
   film: { position: 'absolute', alignSelf: 'center', width: 216 * W, height: 268 * W, marginTop: 12 * W },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16 * W },
+  row: { ...row, gap: 16 * W },
   words: { flex: 1, gap: 4 * W },
   name: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
   text: { fontSize: type.small, lineHeight: 19 * W, color: colors.softWords },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { userApi } from '../../api/userApi';
-import { colors } from '../../components/theme';
+import { Field } from '../../components/form/Field';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
@@ -35,14 +35,14 @@ export default function Password({ route }: PageProps<'Password'>) {
   return (
     <Step title="enterPassword" onNext={next} ready={ready}>
       <View style={fields.row}>
-        <TextInput
+        <Field
           autoFocus
           aria-label={translate('enterPassword')}
           value={password}
           onChangeText={setPassword}
           onSubmitEditing={ready ? next : undefined}
           placeholder={translate('passWord')}
-          placeholderTextColor={colors.nightSoftWords}
+          dark
           autoComplete="new-password"
           returnKeyType="done"
           maxLength={longest}

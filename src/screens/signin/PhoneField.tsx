@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, touch, W } from '../../components/theme';
@@ -47,7 +48,7 @@ export const PhoneField = observer(function PhoneField(props: Props) {
           <Text style={styles.codeText}>{codeArea}</Text>
         </Tap>
       )}
-      <TextInput
+      <Field
         aria-label={leaving ? undefined : translate(placeholder)}
         autoFocus={autoFocus}
         value={mobile}
@@ -55,13 +56,13 @@ export const PhoneField = observer(function PhoneField(props: Props) {
         onSubmitEditing={onSubmit}
         editable={!leaving}
         placeholder={translate(placeholder)}
-        placeholderTextColor={colors.nightSoftWords}
+        dark
         keyboardType="phone-pad"
         autoComplete="tel"
         style={fields.input}
       />
       {mobile !== '' && (
-        <Tap label={translate('clear')} hitSlop={0} style={styles.clear} onPress={() => onChange('')}>
+        <Tap label={translate('clear')} style={styles.clear} onPress={() => onChange('')}>
           <Picture name="mobileClose" />
         </Tap>
       )}

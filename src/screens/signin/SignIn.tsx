@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
@@ -86,13 +87,12 @@ const SignIn = observer(function SignIn() {
             />
             {!isPhone && (
               <View style={fields.row}>
-                <TextInput
-                  aria-label={translate('passWord')}
+                <Field
                   value={password}
                   onChangeText={setPassword}
                   onSubmitEditing={logIn}
                   placeholder={translate('passWord')}
-                  placeholderTextColor={colors.nightSoftWords}
+                  dark
                   autoComplete="current-password"
                   returnKeyType="done"
                   secureTextEntry
@@ -168,7 +168,7 @@ function Title() {
 const Country = observer(function Country() {
   const { codeArea } = createStores().authStore;
   return (
-    <Tap hitSlop={0} onPress={openAreas} style={fields.row}>
+    <Tap onPress={openAreas} style={fields.row}>
       <Text style={styles.label}>{translate('countryArea')}</Text>
       <Text style={styles.country}>{`${getCountryName(codeArea).trim()} ${codeArea}`}</Text>
       <Picture name="white_arrow_right" height={12 * W} />

@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { type CaptchaType, userApi } from '../../api/userApi';
 import { Heading } from '../../components/Heading';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, row, type, W } from '../../components/theme';
 import { useSecondsLeft } from '../../components/useSecondsLeft';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -115,19 +115,18 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
 
 const styles = StyleSheet.create({
   page: { gap: 20 * W },
-  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  line: { ...row, justifyContent: 'space-between' },
   quiet: { fontSize: type.small, color: colors.nightSoftWords },
   link: { fontSize: type.small, color: colors.goldLight },
   boxes: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 * W },
   box: {
+    ...centred,
     width: 64 * W,
     height: 64 * W,
     borderRadius: 12 * W,
     borderWidth: 1,
     borderColor: colors.nightLine,
     backgroundColor: 'rgba(0, 0, 0, 0.35)',
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   filled: { borderColor: colors.line },
   active: { borderColor: colors.goldLight },

@@ -1,24 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { colors, type, W, wideEdge } from '../../components/theme';
+import { colors, row, type, W, wideEdge } from '../../components/theme';
 
 /** What the pages before the door have in common. */
 export const fields = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: wideEdge },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 56 * W,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.nightLine,
-  },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 48 * W,
-    fontSize: 17 * W,
-    color: colors.nightWords,
-    outlineStyle: 'none' as 'solid',
-  },
+  row: { ...row, minHeight: 56 * W, borderBottomWidth: 1, borderBottomColor: colors.nightLine },
+  input: { flex: 1, height: 48 * W, fontSize: 17 * W },
   next: { marginTop: 32 * W },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 * W },
   link: { paddingVertical: 12 * W, fontSize: type.body, color: colors.nightSoftWords },

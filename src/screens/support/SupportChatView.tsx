@@ -6,7 +6,7 @@ import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, type, W } from '../../components/theme';
+import { centred, colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -130,7 +130,7 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 * W },
+  waiting: { ...centred, flex: 1, padding: 32 * W },
   trouble: { fontSize: type.body, textAlign: 'center', color: colors.softWords },
   row: { paddingVertical: 10 * W, paddingHorizontal: 16 * W },
   time: { marginBottom: 20 * W, fontSize: type.small, textAlign: 'center', color: colors.softWords },
@@ -139,10 +139,5 @@ const styles = StyleSheet.create({
   leaving: { opacity: 0.5 },
   // Order numbers and addresses are there to be copied.
   words: { userSelect: 'text' },
-  writing: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 6,
-    backgroundColor: colors.card,
-  },
+  writing: { ...row, paddingHorizontal: 6, backgroundColor: colors.card },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress } from '../../models/personalTask';
 
@@ -33,7 +33,7 @@ export const Counters = observer(({ progress }: { progress?: PersonalTaskProgres
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', padding: 16 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  line: { ...row, gap: 5 * W },
   text: { fontSize: type.small, color: colors.nightSoftWords },
   gold: { fontSize: type.small, fontWeight: '700', color: colors.goldLight },
 });

@@ -10,7 +10,7 @@ import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -99,9 +99,9 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 18 * W, paddingHorizontal: 16 * W },
+  line: { ...row, gap: 18 * W, paddingHorizontal: 16 * W },
   label: { flex: 1, fontSize: type.body, color: colors.words },
-  kind: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
+  kind: { ...row, gap: 6 * W, minHeight: 44 },
   text: { fontSize: type.body, color: colors.words },
   reward: { marginTop: 16 * W, marginHorizontal: 16 * W },
   people: { alignItems: 'center', marginTop: 14 * W },

@@ -6,7 +6,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -120,12 +120,6 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
   small: { fontSize: type.small, color: colors.nightSoftWords },
-  reward: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 14 * W,
-    paddingHorizontal: 16 * W,
-    paddingVertical: 8 * W,
-  },
+  reward: { ...row, gap: 14 * W, paddingHorizontal: 16 * W, paddingVertical: 8 * W },
   text: { flex: 1, fontSize: type.body, color: colors.nightSoftWords },
 });

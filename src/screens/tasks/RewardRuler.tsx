@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 
@@ -56,7 +57,7 @@ export function RewardRuler({ value, onChange }: Props) {
     <View>
       <Text style={styles.title}>{translate('rewardCount')}</Text>
       <View style={styles.sum}>
-        <TextInput
+        <Field
           aria-label={translate('rewardCount')}
           inputMode="numeric"
           maxLength={5}
@@ -120,15 +121,9 @@ const renderSection = ({ item: label }: { item: number }) => (
 
 const styles = StyleSheet.create({
   title: { marginTop: 8 * W, textAlign: 'center', fontSize: type.small, color: colors.softWords },
-  sum: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  sum: { ...row, justifyContent: 'center' },
   value: { fontSize: type.small, color: colors.softWords },
-  number: {
-    height: 48 * W,
-    fontSize: 30 * W,
-    fontWeight: '700',
-    color: colors.goldInk,
-    outlineStyle: 'none' as 'solid',
-  },
+  number: { height: 48 * W, fontSize: 30 * W, fontWeight: '700', color: colors.goldInk },
   tip: { height: 34 * W, alignItems: 'center' },
   tipText: {
     paddingHorizontal: 12 * W,

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, type, W } from '../../components/theme';
+import { centred, colors, goldShine, row, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
@@ -67,8 +67,7 @@ export const TaskCard = guarded(({ task, label, onPress, isSelf = false }: Props
 
 const styles = StyleSheet.create({
   card: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     gap: 12 * W,
     minHeight: 86 * W,
     padding: 14 * W,
@@ -82,14 +81,13 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 6 * W },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.onGold },
   light: { color: colors.nightSoftWords },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, gap: 4 * W },
   small: { fontSize: type.tiny, color: colors.onGold },
   end: { alignItems: 'center', gap: 6 * W },
   button: {
+    ...centred,
     minWidth: 76 * W,
     minHeight: 34 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     paddingHorizontal: 10 * W,
     borderRadius: 17 * W,
     backgroundColor: colors.page,

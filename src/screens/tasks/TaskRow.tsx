@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
@@ -49,23 +49,16 @@ export const TaskRow = observer(({ task, isSelf, first, onDo }: Props) => {
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12 * W,
-    minHeight: 76 * W,
-    paddingVertical: 12 * W,
-  },
+  row: { ...row, gap: 12 * W, minHeight: 76 * W, paddingVertical: 12 * W },
   next: { borderTopWidth: hairline, borderTopColor: 'rgba(255,255,255,0.2)' },
   words: { flex: 1, gap: 6 * W },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.nightWords },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, gap: 4 * W },
   small: { fontSize: type.small, color: colors.nightSoftWords },
   button: {
+    ...centred,
     minWidth: 70 * W,
     minHeight: 34 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     paddingHorizontal: 10 * W,
     borderRadius: 17 * W,
     borderWidth: 1,

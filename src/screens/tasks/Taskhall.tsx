@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
@@ -69,7 +69,7 @@ const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
 
 const styles = StyleSheet.create({
   item: { paddingHorizontal: 16 * W, paddingBottom: 18 * W },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
+  head: { ...row, gap: 12 * W },
   name: { flexShrink: 1, fontSize: type.body, color: colors.nightWords },
   pointer: { height: 11 * W, justifyContent: 'flex-end', marginLeft: 9 * W },
 });

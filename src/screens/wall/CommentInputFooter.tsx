@@ -3,7 +3,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { Animated, Easing, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useProgress } from '../../components/motion';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
@@ -119,6 +119,6 @@ function EmojiPanel({ draft }: { draft: Draft }) {
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.card },
-  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingRight: 6 * W },
+  row: { ...row, minHeight: 50, paddingRight: 6 * W },
   panel: { overflow: 'hidden', backgroundColor: colors.page },
 });

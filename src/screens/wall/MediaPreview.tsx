@@ -10,7 +10,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
@@ -19,7 +19,7 @@ import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { asMember, isApproved, refuse } from '../profile/access';
 import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
@@ -42,11 +42,8 @@ const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>)
 
   const offerSaving = () => {
     const isFilm = page.file.type === FileType.Video;
-    ActionSheetUtil.showActionSheet({
-      options: [translate(isFilm ? 'saveVideo' : 'savePhoto')],
-      buttonIndex: (row) =>
-        row === 0 && saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image),
-    });
+    const save = () => saveToAlbum(page.file.file_url, isFilm ? FileType.Video : FileType.Image);
+    offer([isFilm ? 'saveVideo' : 'savePhoto', save]);
   };
   return (
     <Screen dark header={null}>
@@ -148,8 +145,8 @@ const styles = StyleSheet.create({
   },
   foot: { paddingHorizontal: 16 * W, rowGap: 12 * W },
   text: { fontSize: 15 * W, lineHeight: 21 * W, color: colors.nightWords },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 16 * W },
-  summary: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  row: { ...row, justifyContent: 'space-between', columnGap: 16 * W },
+  summary: { ...row, flexShrink: 1, columnGap: 6 * W },
   likes: { fontSize: 13 * W, color: colors.nightSoftWords },
 });
 

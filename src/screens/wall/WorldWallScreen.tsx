@@ -2,12 +2,13 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../components/Badge';
 import { PagedListView } from '../../components/list/PagedListView';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { circle, colors, row, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
@@ -148,7 +149,7 @@ const Corner = ({ hasNews }: { hasNews: boolean }) => (
   <View style={styles.corner}>
     <Tap label={translate('myMessage')} style={styles.icon} onPress={openNotices}>
       <Picture name="notificationIcon" width={16 * W} />
-      {hasNews && <View style={[Style.Shared.tipBadge, styles.dot]} />}
+      {hasNews && <Dot corner={[6 * W, -6]} />}
     </Tap>
     <Tap label={translate('postMoment')} rest={1000} style={styles.icon} onPress={offerNewPost}>
       <Picture name="worldwall_camera_white_icon" />
@@ -174,12 +175,10 @@ const Notices = observer(() => {
 const styles = StyleSheet.create({
   corner: { flexDirection: 'row', columnGap: 18 * W },
   icon: { height: 40 * W, justifyContent: 'center' },
-  dot: { position: 'absolute', top: 6 * W, right: -6 },
   strip: { height: 15 * W },
   notices: { alignItems: 'center', paddingTop: 8 * W, paddingBottom: 20 * W },
   pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     columnGap: 10 * W,
     paddingVertical: 6 * W,
     paddingLeft: 8 * W,
@@ -187,7 +186,7 @@ const styles = StyleSheet.create({
     borderRadius: 18 * W,
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
-  face: { width: 24 * W, height: 24 * W, borderRadius: 12 * W },
+  face: { ...circle(24 * W) },
   count: { fontSize: 13 * W, color: colors.nightWords },
   list: { flex: 1 },
   label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },

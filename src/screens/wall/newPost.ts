@@ -1,10 +1,9 @@
 import { pageInFront, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 
 export const mostPhotos = 9;
@@ -33,8 +32,5 @@ async function composeFilm(): Promise<void> {
 /** A post begins with its pictures. */
 export function offerNewPost(): void {
   if (handleVideoCallError()) return;
-  ActionSheetUtil.showActionSheet({
-    options: [translate('choosePhoto'), translate('chooseVideo')],
-    buttonIndex: (index) => [choosePhotos, composeFilm][index]?.(),
-  });
+  offer(['choosePhoto', choosePhotos], ['chooseVideo', composeFilm]);
 }

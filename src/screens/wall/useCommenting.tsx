@@ -4,7 +4,7 @@ import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useStat
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
-import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
+import { offer } from '../../services/overlay/ActionSheetUtil';
 import { deleteComment, sendComment } from '../../services/world/wallPosts';
 import { CommentInputFooter } from './CommentInputFooter';
 
@@ -23,10 +23,7 @@ export const placeholderFor = (answered: Person | undefined): string =>
 
 /** The member's own comments can be taken back. */
 export const offerDeletion = (post: WorldWallPost, comment: CommentDetail): void =>
-  ActionSheetUtil.showActionSheet({
-    options: [translate('delete')],
-    buttonIndex: (index) => index === 0 && deleteComment(post, comment),
-  });
+  offer(['delete', () => deleteComment(post, comment)]);
 
 /** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */
 export function useCommenting(

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, lineAbove, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -24,15 +24,7 @@ export const Balance = observer(({ help = true }: { help?: boolean }) => (
 ));
 
 const styles = StyleSheet.create({
-  row: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6 * W,
-    paddingHorizontal: 16 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  row: { ...row, ...lineAbove, height: 48, gap: 6 * W, paddingHorizontal: 16 * W },
   label: { fontSize: type.small, color: colors.softWords },
   sum: { fontSize: type.body, fontWeight: '700', color: colors.words },
   space: { flex: 1 },

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, edge, hairline, Style, type, W } from '../../components/theme';
+import { colors, edge, lineBelow, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
@@ -56,11 +57,10 @@ export default observer(function BigMoneyScreen() {
         </View>
       ))}
       <Text style={[styles.tip, styles.below]}>{translate('enterACNameOfBank')}</Text>
-      <TextInput
+      <Field
         autoFocus
         aria-label={translate('enterACNameOfBank')}
         placeholder={translate('pleaseInput')}
-        placeholderTextColor={colors.softWords}
         value={name}
         onChangeText={setName}
         returnKeyType="done"
@@ -78,13 +78,6 @@ const styles = StyleSheet.create({
   row: { ...Style.Shared.accountItem, gap: 12 * W },
   what: { fontSize: type.body, color: colors.words },
   value: { flex: 1, textAlign: 'right', fontSize: type.body, color: colors.words },
-  field: {
-    height: 48 * W,
-    fontSize: 16 * W,
-    color: colors.words,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { ...lineBelow, height: 48 * W, fontSize: 16 * W },
   button: { marginTop: 40 * W },
 });

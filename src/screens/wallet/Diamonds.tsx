@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
 import { AtNight } from '../../components/NightCard';
 import { Picture } from '../../components/Picture';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 
 /** A number of diamonds, after what it stands for. */
 export const Diamonds = ({ before = '', count }: { before?: string; count?: number | string }) => (
@@ -17,7 +17,7 @@ export const Diamonds = ({ before = '', count }: { before?: string; count?: numb
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  row: { ...row, gap: 4 * W },
   text: { fontSize: type.small, color: colors.softWords },
   night: { color: colors.goldLight },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 /** A white panel at the bottom of the window: a title, something on its left, and a cross. */
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
     overflow: 'hidden',
   },
-  bar: { height: 54, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  bar: { ...row, height: 54, paddingHorizontal: 16 * W },
   left: { flex: 1 },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   right: { flex: 1, alignItems: 'flex-end' },

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Switch } from '../../components/controls/Switch';
+import { Field } from '../../components/form/Field';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -57,6 +58,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   return (
     <Screen
       dark
+      title={translate('gift')}
       backdrop="worldWallBg"
       right={{ view: balance }}
       form={{ contentContainerStyle: styles.page }}
@@ -72,13 +74,13 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       {!isFriend && (
         <>
           <Text style={styles.label}>{translate('saySomethingWitty')}</Text>
-          <TextInput
+          <Field
             multiline
             submitBehavior="blurAndSubmit"
             returnKeyType="done"
             aria-label={translate('saySomethingWitty')}
             placeholder={greeting}
-            placeholderTextColor={colors.nightSoftWords}
+            dark
             value={note}
             onChangeText={setNote}
             style={styles.note}
@@ -129,9 +131,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.nightLine,
     fontSize: 16 * W,
-    textAlignVertical: 'top',
-    color: colors.nightWords,
-    outlineStyle: 'none' as 'solid',
   },
   private: { marginTop: 24 * W },
   title: { fontSize: type.body, color: colors.nightWords },

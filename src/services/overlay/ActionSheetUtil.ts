@@ -1,4 +1,6 @@
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
 import './views';
 
 interface Options {
@@ -23,3 +25,10 @@ export const ActionSheetUtil = {
     });
   },
 };
+
+/** Things to do, a row for each. */
+export const offer = (...choices: [text: TextKey, run: () => unknown][]): void =>
+  ActionSheetUtil.showActionSheet({
+    options: choices.map(([text]) => translate(text)),
+    buttonIndex: (index) => choices[index]?.[1](),
+  });

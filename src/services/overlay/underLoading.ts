@@ -10,3 +10,22 @@ export async function underLoading<Result>(work: () => Promise<Result>, text?: s
     renderStore.hideLoading();
   }
 }
+
+/** What takes longer than this is worth a box that covers the page. */
+const patience = 2000;
+
+/** For what is done in a moment, as a rule. */
+export async function underLateLoading<Result>(work: () => Promise<Result>): Promise<Result> {
+  const { renderStore } = createStores();
+  let isShown = false;
+  const late = setTimeout(() => {
+    isShown = !renderStore.loading.isShow;
+    renderStore.showLoading();
+  }, patience);
+  try {
+    return await work();
+  } finally {
+    clearTimeout(late);
+    if (isShown) renderStore.hideLoading();
+  }
+}

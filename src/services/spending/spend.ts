@@ -3,7 +3,7 @@ import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../..
 import { translate } from '../../i18n/translate';
 import type { BackendConfig } from '../../models/backendConfig';
 import type { RemindSwitch } from '../../stores/shell/SelfStore';
-import { underLoading } from '../overlay/underLoading';
+import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { pay } from './journal';
 import type { Payable } from './payable';
@@ -27,7 +27,10 @@ export interface Way {
   question?: Question;
   /** The balance is looked at first. Otherwise the service alone says that it is too low. */
   balanceFirst?: boolean;
-  /** Nothing else can be touched while the answer may still come; a text says why. */
+  /**
+   * Nothing else can be touched while the answer may still come; a text says why. Without it that begins when the
+   * answer is late; with `false`, where the page shows it by itself, never.
+   */
   loading?: boolean | string;
   /** What the service's refusals mean here; and every other failure. */
   refusals?: Refusals;
@@ -78,7 +81,9 @@ export async function spend<Wish, Answer extends object>(
   if (question && !(await isAgreed(question))) return { paid: false };
   if (balanceFirst && !(await affords(price))) return { paid: false };
   const text = typeof loading === 'string' ? loading : undefined;
-  const outcome = await pay(what, wish, price, loading ? (work) => underLoading(work, text) : undefined);
+  const during = <Result>(work: () => Promise<Result>) =>
+    loading === undefined ? underLateLoading(work) : underLoading(work, text);
+  const outcome = await pay(what, wish, price, loading === false ? undefined : during);
   if (outcome.paid) return outcome;
   if (outcome.refusal) tellRefusal(outcome.refusal, refusals, otherwise);
   return { paid: false };

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { colors } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { textField } from '../../../platform/textField';
@@ -41,12 +42,11 @@ export const DraftField = observer(function DraftField(props: Props) {
       <Text aria-hidden style={[styles.text, styles.measure]}>
         {`${draft.text || (placeholder ?? '')}\u200B`}
       </Text>
-      <TextInput
+      <Field
         ref={input}
         multiline
         aria-label={placeholder ?? translate('chatInput')}
         placeholder={placeholder}
-        placeholderTextColor={colors.softWords}
         maxLength={maxLength}
         value={draft.text}
         onChangeText={(text) => {
@@ -65,13 +65,12 @@ export const DraftField = observer(function DraftField(props: Props) {
 });
 
 const line = 20;
-const padding = 7;
+const padding = 9;
 
 const styles = StyleSheet.create({
   // The unseen text gives the field its height, up to four lines; then the field scrolls.
   box: {
     flex: 1,
-    minHeight: 40,
     maxHeight: 4 * line + 2 * padding + 2,
     marginHorizontal: 6,
     marginVertical: 7,
@@ -90,9 +89,5 @@ const styles = StyleSheet.create({
     color: colors.words,
   },
   measure: { opacity: 0 },
-  input: {
-    ...StyleSheet.absoluteFill,
-    textAlignVertical: 'top',
-    outlineStyle: 'none' as 'solid',
-  },
+  input: StyleSheet.absoluteFill,
 });

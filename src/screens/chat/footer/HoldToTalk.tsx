@@ -67,7 +67,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.line,
     backgroundColor: colors.page,
-    userSelect: 'none',
     ...({ touchAction: 'none', WebkitTouchCallout: 'none' } as object),
   },
   held: { backgroundColor: '#D5D5D5' },

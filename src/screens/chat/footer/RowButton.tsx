@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Dot } from '../../../components/Badge';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { touch, W } from '../../../components/theme';
 
 interface Props {
   icon: PictureName;
@@ -17,30 +18,18 @@ export function RowButton({ icon, label, onPress, dot, disabled, ...others }: Pr
   return (
     <Tap
       label={label}
-      hitSlop={0}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, disabled && styles.disabled]}
       {...others}
     >
       <Picture name={icon} size={30 * W} />
-      {dot && <View style={styles.dot} />}
+      {dot && <Dot corner={[8, 6]} />}
     </Tap>
   );
 }
 
-const dotSize = 8 * W;
-
 const styles = StyleSheet.create({
-  button: { width: 36 * W, height: 50, alignItems: 'center', justifyContent: 'center' },
+  button: { width: touch, height: 50, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.4 },
-  dot: {
-    position: 'absolute',
-    top: 8,
-    right: 2,
-    width: dotSize,
-    height: dotSize,
-    borderRadius: dotSize / 2,
-    backgroundColor: colors.danger,
-  },
 });

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../../components/Badge';
 import { useLoop } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import { ReadStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
@@ -76,7 +77,7 @@ const AudioMessageItem = observer((props: Props) => {
           </ChatBubble>
         </Holdable>
         <Text style={styles.length}>{`${duration}''`}</Text>
-        {!own && readStatus === ReadStatus.UnRead && <View style={styles.dot} />}
+        {!own && readStatus === ReadStatus.UnRead && <Dot />}
       </View>
     </ChatItemFrame>
   );
@@ -116,16 +117,9 @@ function Wave(look: Look) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', columnGap: 8 * W },
   mirrored: { flexDirection: 'row-reverse' },
-  box: { height: 36, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', columnGap: 3 * W },
+  box: { ...row, height: 36, paddingHorizontal: 8, columnGap: 3 * W },
   night: { borderRadius: 20, backgroundColor: '#191919' },
   length: { fontSize: 13 * W, color: colors.quiet },
-  dot: {
-    width: 8 * W,
-    height: 8 * W,
-    marginBottom: 3 * W,
-    borderRadius: 4 * W,
-    backgroundColor: colors.danger,
-  },
 });
 
 export default messageItem(ChatContentType.Audio, AudioMessageItem);

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Spinner } from '../../../components/Spinner';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import { TranslateStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   loading: { alignSelf: 'flex-start', marginHorizontal: 14, marginVertical: 12 },
   aboveLabel: { paddingBottom: 6 * W },
   failed: { color: '#FC5466' },
-  label: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 * W, paddingBottom: 10 * W },
+  label: { ...row, paddingHorizontal: 14 * W, paddingBottom: 10 * W },
   labelText: { marginLeft: 4 * W, fontSize: type.tiny, color: colors.quiet },
 });
 

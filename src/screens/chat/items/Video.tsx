@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, type, W } from '../../../components/theme';
+import { centred, colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, ChatStatus } from '../../../models/chat/enums';
 import { videoDurationPipe } from '../../../utils/time/durations';
@@ -74,7 +74,7 @@ const VideoMessageItem = observer((props: Props) => {
 });
 
 const styles = StyleSheet.create({
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  middle: { ...centred, ...StyleSheet.absoluteFill },
   foot: {
     position: 'absolute',
     left: 0,

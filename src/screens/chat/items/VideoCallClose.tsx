@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { row, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -51,7 +52,7 @@ const VideoCallMessageItem = observer((props: ItemProps<ChatContentType.VideoCal
             </View>
           </ChatBubble>
         </Holdable>
-        {content.isTip === Flag.yes && <View style={styles.dot} />}
+        {content.isTip === Flag.yes && <Dot />}
       </View>
     </ChatItemFrame>
   );
@@ -60,15 +61,8 @@ const VideoCallMessageItem = observer((props: ItemProps<ChatContentType.VideoCal
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', columnGap: 2 * W },
   mirrored: { flexDirection: 'row-reverse' },
-  content: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6 * W,
-    paddingHorizontal: 14 * W,
-    paddingVertical: 10 * W,
-  },
+  content: { ...row, columnGap: 6 * W, paddingHorizontal: 14 * W, paddingVertical: 10 * W },
   text: { fontSize: 15 * W },
-  dot: { width: 6 * W, height: 6 * W, borderRadius: 3 * W, backgroundColor: colors.danger },
 });
 
 export default messageItem(ChatContentType.VideoCallClose, VideoCallMessageItem);

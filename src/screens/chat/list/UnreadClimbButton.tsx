@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, H, type, W } from '../../../components/theme';
+import { colors, H, row, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 
@@ -21,11 +21,10 @@ export const UnreadClimbButton = observer(({ chatStore, top }: { chatStore: Chat
 
 const styles = StyleSheet.create({
   pill: {
+    ...row,
     position: 'absolute',
     right: 0,
     height: 30 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     paddingLeft: 6 * W,
     paddingRight: 10 * W,
     borderTopLeftRadius: 100,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, lineBelow, row, type, W } from '../../../components/theme';
 import { Holdable } from './Holdable';
 
 interface Props {
@@ -81,15 +81,10 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     overflow: 'hidden',
   },
-  main: {
-    paddingHorizontal: 12 * W,
-    paddingVertical: 14 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  footer: { minHeight: 20 * W, paddingHorizontal: 12 * W, justifyContent: 'center' },
+  main: { ...lineBelow, paddingHorizontal: 12 * W, paddingVertical: 14 * W },
+  footer: { paddingHorizontal: 12 * W, paddingVertical: 4 * W },
   footerText: { fontSize: type.tiny, color: colors.softWords },
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
+  row: { ...row, columnGap: 10 * W },
   column: { flex: 1 },
   title: { fontSize: 15 * W, lineHeight: 19 * W, fontWeight: '600', color: colors.words },
   tip: { marginTop: 4, fontSize: type.fine, color: colors.softWords },

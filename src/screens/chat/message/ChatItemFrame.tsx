@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, type } from '../../../components/theme';
+import { colors, row, type } from '../../../components/theme';
 import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import type { Chat } from '../../../models/chat/Chat';
@@ -78,12 +78,12 @@ const styles = StyleSheet.create({
   column: { flex: 1, rowGap: 4 },
   start: { alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },
-  nameLine: { maxWidth: '75%', height: 16, flexDirection: 'row', alignItems: 'center' },
+  nameLine: { ...row, maxWidth: '75%', height: 16 },
   ownName: { justifyContent: 'flex-end' },
   name: { flexShrink: 1, fontSize: type.fine, lineHeight: 16, color: colors.words },
   light: { color: colors.nightWords },
   vip: { height: 14, marginLeft: 4, paddingHorizontal: 5, borderWidth: 0, borderRadius: 7 },
   vipText: { fontSize: type.tiny },
-  content: { flexDirection: 'row', alignItems: 'center', columnGap: 8 },
+  content: { ...row, columnGap: 8 },
   masked: { borderRadius: size / 2, borderWidth: 1, borderColor: 'rgba(188,162,89,0.5)' },
 });

@@ -8,8 +8,6 @@ export const bubbleText = StyleSheet.create({
     paddingHorizontal: 14 * W,
     paddingVertical: 12 * W,
     fontSize: 15 * W,
-    // Holding a message opens its actions; "copy" is one of them.
-    userSelect: 'none',
   },
   left: { color: colors.words },
   right: { color: colors.nightWords },

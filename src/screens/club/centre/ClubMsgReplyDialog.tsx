@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { Field } from '../../../components/form/Field';
 import { colors, Style, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
@@ -28,11 +29,9 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
         {`${translate('reply')} `}
         <Text style={styles.name}>{isSelf(userId) ? translate('yourself') : user?.nickname}</Text>
       </Text>
-      <TextInput
+      <Field
         autoFocus
-        aria-label={translate('pleaseInput')}
         placeholder={translate('pleaseInput')}
-        placeholderTextColor={colors.softWords}
         value={text}
         onChangeText={setText}
         style={styles.field}
@@ -63,14 +62,7 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 17 * W, textAlign: 'center', color: colors.words },
   name: { fontWeight: '700', color: colors.goldInk },
-  field: {
-    height: 44 * W,
-    fontSize: 15 * W,
-    color: colors.words,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.gold,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { height: 44 * W, fontSize: 15 * W, borderBottomWidth: 1, borderBottomColor: colors.gold },
   buttons: { flexDirection: 'row', columnGap: 14 * W },
   button: { flex: 1 },
 });

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
+import { CountedField } from '../../../components/form/CountedField';
 import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -43,34 +44,18 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   return (
     <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: () => alone(send) }}>
       <Heading text={translate('verificationToJoin')} />
-      <Text style={styles.club}>{clubName}</Text>
-      <TextInput
+      {!!clubName && <Text style={styles.club}>{clubName}</Text>}
+      <CountedField
         autoFocus
-        multiline
+        lines
         value={reason}
         onChangeText={setReason}
-        aria-label={translate('interesting')}
         placeholder={translate('interesting')}
-        placeholderTextColor={colors.softWords}
-        style={styles.field}
       />
     </Screen>
   );
 });
 
 const styles = StyleSheet.create({
-  club: { marginTop: 6 * W, marginHorizontal: edge, fontSize: type.body, color: colors.goldInk },
-  field: {
-    height: 160 * W,
-    marginTop: 20 * W,
-    marginHorizontal: edge,
-    padding: 14 * W,
-    borderRadius: 8 * W,
-    backgroundColor: colors.card,
-    fontSize: 16 * W,
-    lineHeight: 24 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  club: { marginBottom: 16 * W, marginHorizontal: edge, fontSize: type.body, color: colors.goldInk },
 });

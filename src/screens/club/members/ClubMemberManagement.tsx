@@ -6,7 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
@@ -138,10 +138,10 @@ const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
 });
 
 const styles = StyleSheet.create({
-  row: { height: 80 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  row: { ...row, height: 80 * W, paddingHorizontal: 16 * W },
   middle: { flex: 1, marginHorizontal: 14 * W, rowGap: 6 * W },
   name: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   label: { fontSize: type.fine, color: colors.softWords },
   received: { color: colors.goldInk },
   remove: { fontSize: 14 * W, color: colors.danger },

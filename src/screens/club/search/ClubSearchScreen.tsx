@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { TabBar } from '../../../components/controls/TabBar';
+import { Field } from '../../../components/form/Field';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, edge, touch, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -55,14 +56,12 @@ export default observer(function ClubSearchScreen() {
       </Tap>
       <View style={styles.field}>
         <Picture name="searchIcon" size={14 * W} tint={colors.softWords} />
-        <TextInput
+        <Field
           ref={field}
           value={text}
           onChangeText={type}
           returnKeyType="search"
-          aria-label={translate('enterNameOfClub')}
           placeholder={translate('enterNameOfClub')}
-          placeholderTextColor={colors.softWords}
           style={styles.input}
         />
       </View>
@@ -75,7 +74,7 @@ export default observer(function ClubSearchScreen() {
   );
 
   return (
-    <Screen header={bar}>
+    <Screen title={translate('joinClub')} header={bar}>
       {searching ? (
         <ClubSearchList waits searchType={ClubSearchType.ByName} onOpen={open} />
       ) : (
@@ -106,8 +105,8 @@ const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
 });
 
 const styles = StyleSheet.create({
-  bar: { height: 52 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W, gap: 12 * W },
-  back: { width: 20 * W },
+  bar: { height: 52 * W, flexDirection: 'row', alignItems: 'center', paddingRight: edge, gap: 4 * W },
+  back: { minWidth: touch, height: touch, justifyContent: 'center', paddingLeft: edge },
   field: {
     flex: 1,
     height: 36 * W,
@@ -118,15 +117,7 @@ const styles = StyleSheet.create({
     borderRadius: 18 * W,
     backgroundColor: colors.card,
   },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 36 * W,
-    paddingVertical: 0,
-    fontSize: 14 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  input: { flex: 1, height: 36 * W, paddingVertical: 0, fontSize: 14 * W },
   cancel: { fontSize: 15 * W, color: colors.words },
   page: { flex: 1 },
   hidden: { display: 'none' },

@@ -7,7 +7,7 @@ import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
@@ -80,12 +80,6 @@ export default observer(function ClubManageSecretaryScreen({
 });
 
 const styles = StyleSheet.create({
-  row: {
-    height: 76 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 14 * W,
-    paddingHorizontal: 20 * W,
-  },
+  row: { ...row, height: 76 * W, columnGap: 14 * W, paddingHorizontal: 20 * W },
   name: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
 });

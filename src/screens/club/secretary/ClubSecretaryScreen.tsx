@@ -10,7 +10,7 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -165,6 +165,6 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  end: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  end: { ...row, flexShrink: 1, columnGap: 12 * W },
   value: { flexShrink: 1, fontSize: type.small, color: colors.softWords },
 });

@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { digitsOf } from '../../../components/form/AmountCard';
-import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { Field } from '../../../components/form/Field';
+import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { eventConfig } from '../../../core/eventConfig';
 import { NavigationType } from '../../../core/navigation';
@@ -65,20 +66,14 @@ export default observer(function ClubSetSecretaryMoneyScreen({
 
   const openDays = () => {
     ui.hideKeyboard();
-    screen.open(
-      (close) => (
-        <WheelSheet
-          items={days}
-          start={Math.max(0, day - 1)}
-          label={translate('chooseDistributionTime')}
-          title={translate('chooseDistributionTime')}
-          confirmText="submit"
-          onConfirm={(index) => setDay(index + 1)}
-          close={close}
-        />
-      ),
-      pickerFrame,
-    );
+    askOnWheel(screen, {
+      items: days,
+      start: day - 1,
+      label: translate('chooseDistributionTime'),
+      title: translate('chooseDistributionTime'),
+      confirmText: 'submit',
+      onConfirm: (index) => setDay(index + 1),
+    });
   };
 
   return (
@@ -90,12 +85,11 @@ export default observer(function ClubSetSecretaryMoneyScreen({
           text={translate('hongbaoAmountNew')}
           value={
             <View style={styles.amount}>
-              <TextInput
+              <Field
                 inputMode="numeric"
                 maxLength={10}
                 aria-label={translate('hongbaoAmountNew')}
                 placeholder={translate('pleaseInput')}
-                placeholderTextColor={colors.softWords}
                 value={sign() + money}
                 onChangeText={(typed) => setMoney(digitsOf(typed))}
                 style={styles.field}
@@ -135,7 +129,7 @@ const styles = StyleSheet.create({
     lineHeight: 20 * W,
     color: colors.softWords,
   },
-  amount: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  amount: { ...row, columnGap: 8 * W },
   field: {
     width: 110 * W,
     height: 48 * W,
@@ -144,7 +138,6 @@ const styles = StyleSheet.create({
     fontSize: 18 * W,
     fontWeight: '600',
     color: colors.goldInk,
-    outlineStyle: 'none' as 'solid',
   },
   unit: { fontSize: 14 * W, color: colors.softWords },
   error: {

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, type, W } from '../../../components/theme';
+import { centred, circle, colors, Style, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -51,13 +51,10 @@ const styles = StyleSheet.create({
   tile: { width, alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
   name: { maxWidth: width - 8 * W, fontSize: type.fine, color: colors.softWords },
   round: {
-    width: size,
-    height: size,
-    borderRadius: size / 2,
+    ...circle(size),
+    ...centred,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderColor: colors.softWords,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../../components/Badge';
 import { Switch } from '../../../components/controls/Switch';
-import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 
 interface Props {
   text: string;
@@ -16,7 +17,7 @@ export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
     <View style={styles.words}>
       <View style={styles.label}>
         <Text style={styles.text}>{text}</Text>
-        {dot && <View style={[Style.Shared.tipBadge, styles.dot]} />}
+        {dot && <Dot />}
       </View>
       {description && <Text style={styles.description}>{description}</Text>}
     </View>
@@ -26,9 +27,8 @@ export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
 
 const styles = StyleSheet.create({
   line: {
+    ...row,
     minHeight: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 16 * W,
     marginHorizontal: 30 * W,
     paddingVertical: 10 * W,
@@ -36,8 +36,7 @@ const styles = StyleSheet.create({
     borderBottomColor: '#BFBFBF',
   },
   words: { flex: 1, rowGap: 4 * W },
-  label: { flexDirection: 'row', alignItems: 'center' },
+  label: { flexDirection: 'row', gap: 2 },
   text: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
   description: { fontSize: type.fine, color: colors.softWords },
-  dot: { marginLeft: 2, marginBottom: 12 },
 });

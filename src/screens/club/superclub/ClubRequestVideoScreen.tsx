@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, Style, W } from '../../../components/theme';
+import { centred, colors, Style, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { usePageFiles } from '../../../components/usePageFiles';
@@ -162,14 +162,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  page: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    rowGap: 20 * W,
-    padding: 30 * W,
-    paddingBottom: 64 * W,
-  },
+  page: { ...centred, flexGrow: 1, rowGap: 20 * W, padding: 30 * W, paddingBottom: 64 * W },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.gold },
   text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },
   film: { width: 240 * W, height: 320 * W, borderRadius: 10 * W },

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CountBadge, Dot } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -17,8 +18,6 @@ interface Props {
   /** On the picture of a member who has no club yet. */
   light?: boolean;
 }
-
-const most = 99;
 
 /** The way to the message centre, and the menu that founds and finds clubs. */
 export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
@@ -48,15 +47,7 @@ export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
         style={styles.button}
       >
         <Picture name={light ? 'clubNoti' : 'notificationIcon'} height={20 * W} tint={tint} />
-        {notices > 0 && (
-          <View style={styles.count}>
-            {notices > most ? (
-              <Picture name="badgeMore" size={16} />
-            ) : (
-              <Text style={styles.number}>{notices}</Text>
-            )}
-          </View>
-        )}
+        <CountBadge count={notices} more={<Picture name="badgeMore" size={16} />} corner={[2 * W, 0]} />
       </Tap>
       <View ref={add}>
         <Tap
@@ -65,7 +56,7 @@ export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
           style={styles.button}
         >
           <Picture name="clubAdd" size={20 * W} tint={tint} />
-          {mainBubble?.club.newClubBubble && <View style={[styles.dot, styles.corner]} />}
+          {mainBubble?.club.newClubBubble && <Dot corner={[7 * W, 6 * W]} />}
         </Tap>
       </View>
     </View>
@@ -77,7 +68,6 @@ const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () =>
   const isNews = createStores().bubbleStore.mainBubble?.club.newClubBubble;
   const entry = (text: TextKey, go: () => void, dot = false) => (
     <Tap
-      hitSlop={0}
       onPress={() => {
         close();
         go();
@@ -85,7 +75,7 @@ const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () =>
       style={styles.entry}
     >
       <Text style={styles.text}>{translate(text)}</Text>
-      {dot && <View style={styles.dot} />}
+      {dot && <Dot />}
     </Tap>
   );
   return (
@@ -100,21 +90,6 @@ const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () =>
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
   button: { width: 40 * W, height: 40 * W, alignItems: 'center', justifyContent: 'center' },
-  count: {
-    position: 'absolute',
-    top: 2 * W,
-    left: 22 * W,
-    minWidth: 16,
-    height: 16,
-    paddingHorizontal: 3,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.danger,
-  },
-  number: { fontSize: type.tiny, lineHeight: 14, fontWeight: '600', color: colors.nightWords },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.danger },
-  corner: { position: 'absolute', top: 7 * W, right: 6 * W },
 
   menu: { minWidth: 130 * W },
   entry: {

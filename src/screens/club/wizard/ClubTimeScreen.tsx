@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
-import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -44,20 +44,14 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
   const openWheel = () => {
     if (!times.length) return again();
     const start = times.findIndex(({ id }) => sameId(id, chosen?.id));
-    screen.open(
-      (close) => (
-        <WheelSheet
-          items={times.map(({ time }) => shown(time))}
-          start={Math.max(0, start)}
-          label={translate('pleaseChooseTime')}
-          title={translate('pleaseChooseTime')}
-          confirmText="submit"
-          onConfirm={(index) => setChosen(times[index])}
-          close={close}
-        />
-      ),
-      pickerFrame,
-    );
+    askOnWheel(screen, {
+      items: times.map(({ time }) => shown(time)),
+      start,
+      label: translate('pleaseChooseTime'),
+      title: translate('pleaseChooseTime'),
+      confirmText: 'submit',
+      onConfirm: (index) => setChosen(times[index]),
+    });
   };
 
   const next = async () => {
@@ -77,7 +71,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
 
   return (
     <Step number={clubId ? undefined : 3} title="setSendTime" help={false} disabled={!chosen} onNext={next}>
-      <Tap hitSlop={0} onPress={openWheel} style={styles.row}>
+      <Tap onPress={openWheel} style={styles.row}>
         <Text style={styles.label}>{translate('everyday')}</Text>
         {chosen ? (
           <Text style={styles.time}>{shown(chosen.time)}</Text>

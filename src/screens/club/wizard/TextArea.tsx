@@ -1,17 +1,10 @@
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { colors, W } from '../../../components/theme';
 
 /** Grows with its text. */
 export const TextArea = ({ placeholder, ...rest }: TextInputProps & { placeholder: string }) => (
-  <TextInput
-    autoFocus
-    multiline
-    aria-label={placeholder}
-    placeholder={placeholder}
-    placeholderTextColor={colors.nightSoftWords}
-    {...rest}
-    style={[styles.field, rest.style]}
-  />
+  <Field autoFocus multiline placeholder={placeholder} dark {...rest} style={[styles.field, rest.style]} />
 );
 
 const styles = StyleSheet.create({
@@ -20,10 +13,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12 * W,
     fontSize: 18 * W,
     lineHeight: 26 * W,
-    textAlignVertical: 'top',
-    color: colors.nightWords,
     borderBottomWidth: 1,
     borderBottomColor: colors.gold,
-    outlineStyle: 'none' as 'solid',
   },
 });

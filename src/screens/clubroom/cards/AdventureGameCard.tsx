@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Countdown } from '../../../components/controls/Countdown';
 import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
-import { colors, type, W } from '../../../components/theme';
+import { centred, colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -83,12 +83,6 @@ const size = 30 * W;
 const styles = StyleSheet.create({
   players: { flexDirection: 'row' },
   ring: { borderWidth: 1, borderColor: colors.gold, borderRadius: size, backgroundColor: colors.nightField },
-  done: {
-    ...StyleSheet.absoluteFill,
-    borderRadius: size,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
-  },
+  done: { ...centred, ...StyleSheet.absoluteFill, borderRadius: size, backgroundColor: 'rgba(0,0,0,0.6)' },
   again: { marginTop: 2, fontSize: type.tiny, textAlign: 'center', color: colors.gold },
 });

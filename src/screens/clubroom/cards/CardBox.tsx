@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, type, W } from '../../../components/theme';
+import { centred, colors, goldShine, row, type, W } from '../../../components/theme';
 
 /** What goes on in a club, in a dark bar above its messages. */
 export const CardBox = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
@@ -26,9 +26,8 @@ export const cardText = StyleSheet.create({
 
 const styles = StyleSheet.create({
   box: {
+    ...row,
     minHeight: 56 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 12 * W,
     paddingHorizontal: 14 * W,
     paddingVertical: 10 * W,
@@ -37,12 +36,11 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(0,0,0,0.16)',
   },
   button: {
+    ...centred,
     minWidth: 64 * W,
     height: 30 * W,
     paddingHorizontal: 12 * W,
     borderRadius: 15 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     overflow: 'hidden',
   },
   shine: StyleSheet.absoluteFill,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { guarded } from '../../../components/Guarded';
 import { LocalPicture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
@@ -35,7 +36,7 @@ export const ClubGameCard = guarded(({ type, content, isTop }: Props) => {
       <LocalPicture name={isTruth ? 'truthCard' : 'adventureCard'} {...cardSize} style={styles.face} />
       <View style={styles.words}>
         {isWriting ? (
-          <TextInput
+          <Field
             autoFocus
             multiline
             submitBehavior="blurAndSubmit"
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.nightWords,
   },
-  field: { height: 150 * W, paddingTop: 36 * W, outlineStyle: 'none' as 'solid' },
+  field: { height: 150 * W, paddingTop: 36 * W },
   edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
   link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.nightSoftWords },
 });

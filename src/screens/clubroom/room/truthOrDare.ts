@@ -10,7 +10,7 @@ import { PackType } from '../../../models/chat/enums';
 import type { ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
-import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';
@@ -66,11 +66,10 @@ export function openGameOptions(clubId: string, game: ClubAdventureGameInfo, onc
   if (!game.adventure_game || !game.packet) return;
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
-  const ways = [answer, passOn];
-  ActionSheetUtil.showActionSheet({
-    options: [translate('openAlbum'), translate('sendMatchmakerHongbao')],
-    buttonIndex: (index) => void (ways[index] && once(() => ways[index](clubId, game))),
-  });
+  offer(
+    ['openAlbum', () => once(() => answer(clubId, game))],
+    ['sendMatchmakerHongbao', () => once(() => passOn(clubId, game))],
+  );
 }
 
 /** The house pays for this one. */

@@ -9,7 +9,7 @@ import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -88,10 +88,9 @@ const Preview = guarded(({ task }: { task: Tomorrow }) => {
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 16 * W },
   card: {
+    ...row,
     minHeight: 96 * W,
     marginTop: 8 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 14 * W,
     padding: 18 * W,
     borderRadius: 12 * W,

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ApiFailure } from '../../../api/ApiFailure';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Switch } from '../../../components/controls/Switch';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { ui } from '../../../core/ui';
@@ -47,6 +47,6 @@ export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; 
 });
 
 const styles = StyleSheet.create({
-  row: { height: 60 * W, flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  row: { ...row, height: 60 * W, columnGap: 12 * W },
   name: { flex: 1, fontSize: 16 * W, color: colors.words },
 });

@@ -7,7 +7,7 @@ import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, type, W } from '../../../components/theme';
+import { centred, circle, colors, row, Style, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -66,7 +66,11 @@ export const ChristmasFrameExchangeDialog = observer(
       if (!offer?.id) return ui.toast(translate('frameNone'));
       setState('requesting');
       const otherwise = () => ui.toast(translate('frameFailed'));
-      const { paid } = await spend(frame, { id: offer.id, type }, price, { refusals, otherwise });
+      const { paid } = await spend(frame, { id: offer.id, type }, price, {
+        loading: false,
+        refusals,
+        otherwise,
+      });
       setState(paid ? 'bought' : 'offer');
       if (paid) reveal();
     };
@@ -154,7 +158,7 @@ const Bought = observer(({ opacity }: { opacity: Animated.Value }) => (
 ));
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   card: { width, height },
   face: { ...StyleSheet.absoluteFill },
   paper: {
@@ -176,23 +180,22 @@ const styles = StyleSheet.create({
   },
   cornerText: { fontSize: type.fine, fontWeight: '600', color: colors.onGold },
   title: { fontSize: 20 * W, fontWeight: '700', color: colors.goldLight },
-  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  price: { ...row, flexWrap: 'wrap', justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.nightWords },
   button: {
+    ...row,
     width: width - 60,
     height: ((width - 60) * 48) / 240,
-    flexDirection: 'row',
     columnGap: 8,
-    alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 30,
     borderWidth: 1,
     borderColor: colors.gold,
   },
   buttonText: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
-  portrait: { width: 82, height: 82, alignItems: 'center', justifyContent: 'center' },
+  portrait: { ...centred, width: 82, height: 82 },
   ring: { flex: 1, borderRadius: 41 },
-  avatar: { width: 78, height: 78, borderRadius: 39, borderWidth: 2, borderColor: '#141210' },
+  avatar: { ...circle(78), borderWidth: 2, borderColor: '#141210' },
   snow: { position: 'absolute', right: -6, bottom: -2 },
   hat: { position: 'absolute', left: -8, top: -10 },
   close: { marginTop: 30 },

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, Style, type, W } from '../../../components/theme';
+import { centred, colors, goldShine, Style, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { ChristmasFrameExchangeDialog } from './ChristmasFrameExchangeDialog';
@@ -49,7 +49,7 @@ export const CompetitionChristmasItem = observer(() => {
 
 const styles = StyleSheet.create({
   banner: { width, height, flexDirection: 'row', marginTop: 10, marginBottom: 20 },
-  left: { width: 122, alignItems: 'center', justifyContent: 'center', rowGap: 4 * W },
+  left: { ...centred, width: 122, rowGap: 4 * W },
   owned: { fontSize: type.fine, color: colors.nightSoftWords },
   buy: { paddingVertical: 3 * W, paddingHorizontal: 10 * W, borderRadius: 12 * W },
   buyText: { fontSize: type.tiny, fontWeight: '600', color: colors.onGold },

@@ -4,7 +4,7 @@ import { competitionApi } from '../../../api/competitionApi';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { circle, colors, row, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
@@ -89,8 +89,8 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
 });
 
 const styles = StyleSheet.create({
-  face: { width: size, height: size, borderRadius: size / 2 },
-  row: { minHeight: 76 * W, flexDirection: 'row', alignItems: 'center', paddingRight: 20 * W },
+  face: { ...circle(size) },
+  row: { ...row, minHeight: 76 * W, paddingRight: 20 * W },
   ranking: {
     width: 50 * W,
     fontSize: 16 * W,
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     color: colors.nightWords,
   },
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },
   likes: { fontSize: type.fine, color: colors.nightSoftWords },
   hide: {

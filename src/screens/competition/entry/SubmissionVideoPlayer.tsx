@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, row, Style, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
@@ -78,15 +78,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
 
 const styles = StyleSheet.create({
   frame: { width, height, backgroundColor: colors.nightField },
-  user: {
-    position: 'absolute',
-    left: 20,
-    right: 80,
-    bottom: 20,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 10 * W,
-  },
+  user: { ...row, position: 'absolute', left: 20, right: 80, bottom: 20, columnGap: 10 * W },
   name: { maxWidth: 210 * W },
   play: { position: 'absolute', right: 20, bottom: 21, opacity: 0.8 },
   progress: { position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: colors.gold },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../../api/types';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { LikesOfPage } from './useLikes';
 
@@ -26,6 +26,6 @@ export function LikeButton({ submitId, likes }: { submitId: Id; likes: number })
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  row: { ...row, columnGap: 8 * W },
   likes: { fontSize: 14 * W, color: colors.nightWords },
 });

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
-import { BwhPicker } from '../../../components/form/BwhPicker';
-import { PickerSheet, pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { askMeasurements, askOnWheel } from '../../../components/form/PickerSheet';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Heading } from '../../../components/Heading';
 import { Group, Row as Line, SwitchRow } from '../../../components/Rows';
@@ -69,33 +68,15 @@ export function Forms() {
           <Button
             text="One wheel"
             onPress={() =>
-              screen.open(
-                (close) => (
-                  <WheelSheet
-                    label={translate('peopleHeight')}
-                    items={heights}
-                    start={25}
-                    close={close}
-                    onConfirm={(at) => hear(heights[at])}
-                  />
-                ),
-                pickerFrame,
-              )
+              askOnWheel(screen, {
+                label: translate('peopleHeight'),
+                items: heights,
+                start: 25,
+                onConfirm: (at) => hear(heights[at]),
+              })
             }
           />
-          <Button
-            text="Three wheels"
-            onPress={() =>
-              screen.open(
-                (close) => (
-                  <PickerSheet initial="85-65-85" close={close} onConfirm={hear}>
-                    {(bwh, choose) => <BwhPicker selectedBWH={bwh} onDateChange={choose} />}
-                  </PickerSheet>
-                ),
-                pickerFrame,
-              )
-            }
-          />
+          <Button text="Three wheels" onPress={() => askMeasurements(screen, '85-65-85', hear)} />
         </Row>
       </Sample>
       <Sample name="The one thing to do on a dark page" dark>

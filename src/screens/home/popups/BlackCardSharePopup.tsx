@@ -6,7 +6,7 @@ import { Backdrop } from '../../../components/Backdrop';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, H, Style, W } from '../../../components/theme';
+import { centred, colors, H, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -72,13 +72,12 @@ const styles = StyleSheet.create({
   },
   bold: { fontWeight: '700' },
   give: {
+    ...centred,
     width: 286 * W,
     height: 48 * W,
     marginTop: 90 * H,
     borderRadius: 4 * W,
     overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   giveText: { fontSize: 17 * W, fontWeight: '600', color: '#2A1E00' },
 });

@@ -4,7 +4,7 @@ import { GoldTextButton } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { centred, colors, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 /** Whoever is expected at a party is told what that means. */
@@ -26,7 +26,7 @@ export default observer(function PartyApplyJoinConfirmScreen() {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 28 * W },
+  page: { ...centred, flex: 1, paddingHorizontal: 28 * W },
   title: { marginTop: 24 * W, fontSize: 22 * W, fontWeight: '700', color: colors.words },
   text: {
     marginTop: 14 * W,

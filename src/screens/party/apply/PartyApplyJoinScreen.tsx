@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { GoldTextButton } from '../../../components/Button';
 import { CountedField } from '../../../components/form/CountedField';
-import { pickerFrame, WheelSheet } from '../../../components/form/PickerSheet';
+import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Group, Row, SwitchRow } from '../../../components/Rows';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
@@ -78,19 +78,13 @@ export default observer(function PartyApplyJoinScreen({
   if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
   const chooseArrival = () =>
-    screen.open(
-      (close) => (
-        <WheelSheet
-          label={translate('presentTime')}
-          items={arrivalTexts()}
-          start={arrival}
-          onConfirm={setArrival}
-          close={close}
-          confirmText="submit"
-        />
-      ),
-      pickerFrame,
-    );
+    askOnWheel(screen, {
+      label: translate('presentTime'),
+      items: arrivalTexts(),
+      start: arrival,
+      onConfirm: setArrival,
+      confirmText: 'submit',
+    });
   const submit = async () => {
     if (arrival === undefined) return ui.toast(translate('chooseRegisterOnTime'));
     if (isWoman && !remarks) return ui.toast(translate('RemarkBeforeRegisteringForConfirmation'));

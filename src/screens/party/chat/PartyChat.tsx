@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../../components/screen/Header';
-import { Style, W } from '../../../components/theme';
+import { row, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -90,7 +90,7 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
 
 const styles = StyleSheet.create({
   messages: { flex: 1 },
-  title: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
+  title: { ...row, maxWidth: '100%' },
   size: { fontSize: 17 * W, lineHeight: 24 * W },
   name: { flexShrink: 1 },
 });

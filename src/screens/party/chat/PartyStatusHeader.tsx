@@ -7,7 +7,7 @@ import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { centred, colors, row, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -108,9 +108,8 @@ function dateOf(seconds: number): string {
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: 0, left: 0, right: 0, padding: 7.5 * W },
   card: {
+    ...row,
     minHeight: 84 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 10 * W,
     paddingHorizontal: 16 * W,
     paddingVertical: 12 * W,
@@ -126,14 +125,13 @@ const styles = StyleSheet.create({
   rule: { width: 50 * W, height: 1 },
   time: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.nightWords },
   button: {
+    ...centred,
     minWidth: 84 * W,
     height: 36 * W,
     paddingHorizontal: 14 * W,
     borderRadius: 18 * W,
     borderWidth: 1,
     borderColor: colors.gold,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   buttonText: { fontSize: 14 * W, fontWeight: '600', color: colors.gold },
   done: { backgroundColor: colors.gold },

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { guarded } from '../../../components/Guarded';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -54,9 +54,9 @@ const styles = StyleSheet.create({
     borderTopWidth: hairline,
     borderTopColor: 'rgba(255,255,255,0.3)',
   },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { ...row, justifyContent: 'space-between' },
   count: { fontSize: 15 * W, color: colors.nightWords },
-  applications: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  applications: { ...row, gap: 6 * W },
   link: { fontSize: 15 * W, fontWeight: '600', color: colors.gold },
   guests: { gap: 14 * W },
   guest: { width: 56 * W, alignItems: 'center', gap: 6 * W },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
-import { colors, W } from '../../../components/theme';
+import { circle, colors, row, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
@@ -33,7 +33,7 @@ export const Host = guarded(({ party: { user, flag_anonymous } }: { party: Party
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 14 * W },
-  mask: { width: size, height: size, borderRadius: size / 2, overflow: 'hidden' },
+  row: { ...row, gap: 14 * W },
+  mask: { ...circle(size), overflow: 'hidden' },
   name: { flex: 1, fontSize: 18 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -9,7 +9,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, Style, W } from '../../../components/theme';
+import { colors, edge, goldShine, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
@@ -18,7 +18,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party';
-import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { PartyTags } from '../lists/PartyTagChip';
@@ -71,16 +71,12 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
 
   const leads = leadsParty(party, self);
   const showChoices = () => {
-    const choices = choicesFor(party, self);
     const does: { [Choice in TextKey]?: () => unknown } = {
       editPartyInfo: whileOpen(party, () => edit(party)),
       invitesFriendsToParty: () => invite(party),
       cancelParty: whileOpen(party, () => attempt(() => cancelParty(party, screen))),
     };
-    ActionSheetUtil.showActionSheet({
-      options: choices.map((choice) => translate(choice)),
-      buttonIndex: (index) => does[choices[index]]?.(),
-    });
+    offer(...choicesFor(party, self).map((choice): [TextKey, () => unknown] => [choice, does[choice]!]));
   };
   return (
     <Screen dark header={null}>
@@ -184,7 +180,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     justifyContent: 'flex-end',
     gap: 14 * W,
-    paddingHorizontal: 20 * W,
+    paddingHorizontal: edge,
     paddingTop: 24 * W,
   },
   title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.nightWords },

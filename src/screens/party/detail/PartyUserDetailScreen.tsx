@@ -9,17 +9,16 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, hairline, Style, W } from '../../../components/theme';
+import { colors, edge, goldShine, hairline, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
-import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { chatWith } from '../../../services/chat/chatWith';
-import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -71,12 +70,10 @@ export default observer(function PartyUserDetailScreen({
   const insets = useSafeAreaInsets();
 
   const showChoices = () => {
-    const choices: [TextKey, () => Promise<void>][] = [['report', () => report(params)]];
-    if (!isOwn) choices.unshift(['DisqualifyThemFromParties', () => remove(params, screen.close)]);
-    ActionSheetUtil.showActionSheet({
-      options: choices.map(([text]) => translate(text)),
-      buttonIndex: (index) => choices[index] && attempt(choices[index][1]),
-    });
+    const choices: Parameters<typeof offer> = [['report', () => attempt(() => report(params))]];
+    if (!isOwn)
+      choices.unshift(['DisqualifyThemFromParties', () => attempt(() => remove(params, screen.close))]);
+    offer(...choices);
   };
   const wishes = [
     airline_ticket_flag === Flag.yes && translate('bookTicket'),
@@ -85,7 +82,7 @@ export default observer(function PartyUserDetailScreen({
   ].filter((text) => !!text) as string[];
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={user.nickname} header={null}>
       <View style={styles.fill}>
         <RemotePicture uri={user.avatar} style={styles.fill} />
         <Picture
@@ -135,7 +132,7 @@ const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onP
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   bar: { backgroundColor: 'transparent' },
-  foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: 20 * W },
+  foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: edge },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
   who: { flex: 1 },
   name: { maxWidth: 150 * W, fontSize: 22 * W, fontWeight: '700' },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { colors, hairline, row, Style, type, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -46,11 +46,10 @@ export const SignUp = observer(({ party }: { party: PartyDetail }) => {
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     minHeight: 74 * W,
     marginTop: 4 * W,
     paddingTop: 14 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
     borderTopWidth: hairline,
     borderTopColor: 'rgba(255,255,255,0.3)',

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { guests } from './partyForm';
@@ -36,7 +37,7 @@ export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
         disabled={!less}
         onPress={() => step(-1)}
       />
-      <TextInput
+      <Field
         inputMode="numeric"
         maxLength={2}
         aria-label={translate('partyNumber')}
@@ -63,14 +64,6 @@ const Step = ({ icon, ...rest }: StepProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
-  field: {
-    width: 44 * W,
-    height: 40 * W,
-    padding: 0,
-    fontSize: 17 * W,
-    textAlign: 'center',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  row: { ...row, gap: 6 * W },
+  field: { width: 44 * W, height: 40 * W, padding: 0, fontSize: 17 * W, textAlign: 'center' },
 });

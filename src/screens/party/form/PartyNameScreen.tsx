@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { CountedField } from '../../../components/form/CountedField';
 import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, W } from '../../../components/theme';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
@@ -17,31 +16,14 @@ export default observer(function PartyNameScreen({ route, answer }: PageProps<'P
   return (
     <Screen right={{ text: translate('save'), gold: true, onPress: save }}>
       <Heading text={translate('inputParytName')} />
-      <TextInput
+      <CountedField
         autoFocus
-        multiline
         maxLength={20}
-        returnKeyType="done"
-        submitBehavior="blurAndSubmit"
         aria-label={translate('inputParytName')}
         placeholder={translate('inputParytNameDetail')}
-        placeholderTextColor={colors.softWords}
         value={name}
         onChangeText={setName}
-        style={styles.field}
       />
     </Screen>
   );
-});
-
-const styles = StyleSheet.create({
-  field: {
-    height: 120 * W,
-    marginHorizontal: 16 * W,
-    fontSize: 18 * W,
-    lineHeight: 26 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
 });

@@ -6,13 +6,13 @@ import { userApi } from '../../../api/userApi';
 import { Button } from '../../../components/Button';
 import { Switch } from '../../../components/controls/Switch';
 import { CountedField } from '../../../components/form/CountedField';
-import { PickerSheet, pickerFrame } from '../../../components/form/PickerSheet';
+import { askFor } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, edge, W } from '../../../components/theme';
+import { colors, edge, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
@@ -102,19 +102,12 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
   const alone = useOneAtATime();
 
   const chooseTime = () =>
-    screen.open(
-      (close) => (
-        <PickerSheet
-          initial={info.partyTimesNum ?? 0}
-          onConfirm={(partyTimesNum) => info.set({ partyTimesNum })}
-          close={close}
-          confirmText="confirmBtn"
-        >
-          {(value, choose) => <PartyTimeWheel value={value} onChange={choose} />}
-        </PickerSheet>
-      ),
-      pickerFrame,
-    );
+    askFor(screen, {
+      initial: info.partyTimesNum ?? 0,
+      confirmText: 'confirmBtn',
+      onConfirm: (partyTimesNum) => info.set({ partyTimesNum }),
+      draw: (value, choose) => <PartyTimeWheel value={value} onChange={choose} />,
+    });
   const chooseName = async () => {
     const partyName = await ui.choose('PartyNameScreen', { name: info.partyName });
     if (partyName) info.set({ partyName });
@@ -216,7 +209,7 @@ const Reward = ({ amount }: { amount: string }) => (
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 36 * W },
-  reward: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  reward: { ...row, gap: 6 * W },
   amount: { fontSize: 15 * W, color: colors.words },
   label: {
     marginTop: 18 * W,

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CountBadge } from '../../../components/Badge';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { RefreshLayout } from '../../../components/list/RefreshLayout';
@@ -21,7 +22,6 @@ import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import type { Friend } from '../../../models/friend';
-import { CountBadge } from '../lists/CountBadge';
 import { TwoTabs } from '../lists/TwoTabs';
 import { invite, reasonFor } from './invite';
 
@@ -39,7 +39,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
     [store],
   );
   return (
-    <Screen header={false}>
+    <Screen title={translate('invitesFriendsToParty')} header={false}>
       <TwoTabs
         titles={[translate('myFriend'), translate('myClub')]}
         titleWidth={92}
@@ -54,7 +54,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
         right={
           <Tap onPress={() => attempt(() => invite(route.params))} style={styles.invite}>
             <Text style={styles.inviteText}>{translate('onlyInvite')}</Text>
-            <CountBadge count={store.getSelectedNum} />
+            <CountBadge gold count={store.getSelectedNum} />
           </Tap>
         }
       />

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, hairline, Style, type, W } from '../../../components/theme';
+import { colors, goldShine, hairline, row, Style, type, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -114,15 +114,14 @@ const styles = StyleSheet.create({
   },
   ribbonText: { fontSize: type.fine, fontWeight: '700', color: colors.onGold },
   words: { padding: 16 * W, gap: 9 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  line: { ...row, gap: 8 * W },
   name: { flexShrink: 1, fontSize: 20 * W, lineHeight: 26 * W, fontWeight: '700', color: colors.nightWords },
   over: { opacity: 0.6 },
   rule: { width: 50 * W, height: 1 },
   where: { flex: 1, fontSize: 13 * W, color: 'rgba(255,255,255,0.85)' },
   long: { opacity: 0.5 },
   chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     gap: 5 * W,
     height: 24 * W,
     paddingHorizontal: 9 * W,

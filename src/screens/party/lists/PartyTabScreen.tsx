@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { CountBadge } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -7,7 +8,6 @@ import { Tap } from '../../../components/Tap';
 import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import { CountBadge } from './CountBadge';
 import { PartyListTab } from './PartyListTab';
 import { TwoTabs } from './TwoTabs';
 
@@ -19,14 +19,14 @@ export default observer(function PartyTabScreen() {
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
-    <Screen dark header={false}>
+    <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs
         dark
         titles={[translate('registration_party'), translate('my_party')]}
         pages={[<PartyListTab key="tab1" tab="tab1" />, <PartyListTab key="tab2" tab="tab2" />]}
         index={index}
         onIndex={setIndex}
-        badge={<CountBadge count={partyChatStore.sumUnReadApplyNum} />}
+        badge={<CountBadge gold count={partyChatStore.sumUnReadApplyNum} />}
         left={
           <Tap label={translate('backApp')} onPress={() => screen.close()}>
             <Picture name="icon_white_back" size={20} />

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { CountBadge } from '../../../components/Badge';
 import { getParty } from '../../../utils/getParty';
-import { CountBadge } from './CountBadge';
 
 /** The applications to one party that the member has not looked at. */
 export const PartyUnreadBadge = observer(({ partyId, most }: { partyId: string; most?: number }) => (
-  <CountBadge count={getParty(partyId)?.unReadApplyNum ?? 0} most={most} />
+  <CountBadge gold count={getParty(partyId)?.unReadApplyNum ?? 0} most={most} />
 ));

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { Field } from '../../../components/form/Field';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 interface Props extends Pick<TextInputProps, 'onFocus'> {
@@ -15,12 +16,10 @@ interface Props extends Pick<TextInputProps, 'onFocus'> {
 export const SearchField = observer(({ value, onChangeText, onSearch, placeholder, onFocus }: Props) => (
   <View style={styles.box}>
     <Picture name="searchIcon" size={16 * W} />
-    <TextInput
+    <Field
       inputMode="search"
       returnKeyType="search"
-      aria-label={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={colors.softWords}
       value={value}
       onChangeText={onChangeText}
       onSubmitEditing={onSearch}
@@ -37,9 +36,8 @@ export const SearchField = observer(({ value, onChangeText, onSearch, placeholde
 
 const styles = StyleSheet.create({
   box: {
+    ...row,
     height: 40 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 8 * W,
     marginHorizontal: 16 * W,
     marginBottom: 6 * W,
@@ -47,13 +45,5 @@ const styles = StyleSheet.create({
     borderRadius: 20 * W,
     backgroundColor: colors.card,
   },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 40 * W,
-    padding: 0,
-    fontSize: 15 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  field: { flex: 1, height: 40 * W, padding: 0, fontSize: 15 * W },
 });

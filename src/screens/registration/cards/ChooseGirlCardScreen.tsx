@@ -10,7 +10,7 @@ import { LocalPicture, Picture, type PictureName } from '../../../components/Pic
 import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, type, W } from '../../../components/theme';
+import { centred, colors, row, Style, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -162,17 +162,16 @@ const styles = StyleSheet.create({
   stack: { ...card, marginTop: 16 * W, alignSelf: 'center' },
   card: { position: 'absolute', top: 0, left: 0 },
   buttons: {
+    ...row,
     flex: 1,
     width: windowWidth - 120 * W,
     alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
   },
   button: { minWidth: 72 * W, alignItems: 'center', gap: 8 * W },
   face: { height: 48 * W, justifyContent: 'center' },
   caption: { fontSize: type.small, color: colors.nightSoftWords },
-  nobody: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32 * W },
+  nobody: { ...centred, flex: 1, paddingHorizontal: 32 * W },
   nobodyText: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   retry: { alignSelf: 'stretch', marginTop: 32 * W },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, type, W } from '../../../components/theme';
+import { centred, circle, colors, row, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { likesNeeded } from '../gender';
@@ -34,28 +34,8 @@ export const LikedCountHeader = observer(() => {
 
 const styles = StyleSheet.create({
   title: { fontSize: 19 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
-  row: {
-    height: 48 * W,
-    marginTop: 16 * W,
-    marginHorizontal: 20,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  avatar: {
-    width: 48 * W,
-    height: 48 * W,
-    borderRadius: 24 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  badge: {
-    width: 36 * W,
-    height: 36 * W,
-    borderRadius: 18 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.gold,
-  },
+  row: { ...row, height: 48 * W, marginTop: 16 * W, marginHorizontal: 20, justifyContent: 'center' },
+  avatar: { ...circle(48 * W), borderWidth: 1, borderColor: colors.gold },
+  badge: { ...circle(36 * W), ...centred, backgroundColor: colors.gold },
   count: { fontSize: type.tiny, fontWeight: '700', color: colors.onGold },
 });

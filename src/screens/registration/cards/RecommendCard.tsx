@@ -4,7 +4,7 @@ import type { RecommendedUser } from '../../../api/userApi';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { config } from '../../../core/config';
@@ -112,16 +112,10 @@ const styles = StyleSheet.create({
   quiet: { opacity: 0.35 },
   stamp: { position: 'absolute', top: 15 * W, left: 10 * W, pointerEvents: 'none' },
   online: { position: 'absolute', top: 10, right: 10, pointerEvents: 'none' },
-  strip: {
-    height: 59 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8 * W,
-    paddingHorizontal: 12 * W,
-  },
+  strip: { ...row, height: 59 * W, gap: 8 * W, paddingHorizontal: 12 * W },
   who: { flex: 1, minWidth: 0 },
   name: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
   facts: { marginTop: 3 * W },
-  photos: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  photos: { ...row, gap: 4 * W },
   photo: { width: photoSize, height: photoSize, borderRadius: 3 },
 });

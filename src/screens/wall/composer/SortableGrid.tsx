@@ -118,5 +118,5 @@ function Cell(props: CellProps) {
 }
 
 const styles = StyleSheet.create({
-  cell: { position: 'absolute', ...({ userSelect: 'none', touchAction: 'none', cursor: 'grab' } as object) },
+  cell: { position: 'absolute', ...({ touchAction: 'none', cursor: 'grab' } as object) },
 });

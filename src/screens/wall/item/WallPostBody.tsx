@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ProgressLine } from '../../../components/ProgressLine';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 import { FileType } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -108,13 +108,7 @@ const styles = StyleSheet.create({
   media: { marginTop: 10 * W },
   progress: { position: 'absolute', top: '100%', marginTop: 3 },
   place: { marginTop: 10 * W, fontSize: type.fine, color: colors.gold },
-  foot: {
-    minHeight: 24 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginTop: 8 * W,
-    columnGap: 10 * W,
-  },
+  foot: { ...row, minHeight: 24 * W, marginTop: 8 * W, columnGap: 10 * W },
   time: { fontSize: type.fine, color: '#A5A5A5' },
   delete: { fontSize: type.fine, color: colors.gold },
   space: { flex: 1 },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   rows: { rowGap: 14 * W },
   row: { flexDirection: 'row', columnGap: 10 * W },
   column: { flex: 1, rowGap: 3 * W },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8 * W },
+  head: { ...row, justifyContent: 'space-between', columnGap: 8 * W },
   shrinks: { flexShrink: 1, fontSize: 13 * W },
   time: { fontSize: type.tiny, color: colors.softWords },
   text: { fontSize: 13 * W, lineHeight: 19 * W, color: colors.words },

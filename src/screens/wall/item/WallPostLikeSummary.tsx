@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import type { WorldWallPost } from '../../../models/worldWall';
@@ -33,7 +33,7 @@ export const WallPostLikeSummary = ({ post }: { post: Likes }) =>
   );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: 5 * W },
+  row: { ...row, columnGap: 5 * W },
   text: { flexShrink: 1 },
   gold: { fontSize: type.fine, color: colors.goldInk },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { translationApi } from '../../../api/translationApi';
 import { Spinner } from '../../../components/Spinner';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { clipboard } from '../../../platform/clipboard';
 import { type WallAction, WallActionWrap } from './WallActionWrap';
@@ -91,10 +91,10 @@ export function WallTranslationView({ translation, textStyle }: Props) {
 }
 
 const styles = StyleSheet.create({
-  divider: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W, marginVertical: 4 * W },
+  divider: { ...row, columnGap: 8 * W, marginVertical: 4 * W },
   line: { flex: 1, height: hairline, backgroundColor: 'rgba(128,128,128,0.5)' },
   label: { fontSize: type.tiny, color: colors.nightSoftWords },
-  words: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  words: { ...row, columnGap: 6 * W },
   text: { flexShrink: 1 },
   failed: { color: colors.danger },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { W } from '../../../components/theme';
+import { row, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import type { WorldWallPost } from '../../../models/worldWall';
@@ -30,6 +30,6 @@ export const WorldWallPostItem = observer(({ item: post, index }: { item: WorldW
 
 const styles = StyleSheet.create({
   post: { marginHorizontal: 15 * W, paddingBottom: 40 * W },
-  author: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  author: { ...row, columnGap: 12 * W },
   name: { maxWidth: 250 * W, fontSize: 16 * W, fontWeight: '600' },
 });

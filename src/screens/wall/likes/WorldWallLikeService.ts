@@ -39,6 +39,7 @@ export const WorldWallLikeService = {
     if (one === undefined) return false;
     const price = one * num;
     const { paid } = await spend(postLikes, { post, num, price }, price, {
+      loading: false, // the heart counts on
       question: { ...switchedBy('world_wall_like'), dialog: question(price), ask: askOnce },
       balanceFirst: true,
       refusals,

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { CountedField } from '../../../components/form/CountedField';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -26,30 +25,15 @@ const CustomPositionScreen = observer(() => {
       heading={translate('createLocation')}
       right={{ text: translate('create'), disabled: !text.trim(), onPress: create }}
     >
-      <TextInput
+      <CountedField
+        edge={0}
         autoFocus
-        multiline
-        aria-label={translate('enterYourLocation')}
         placeholder={translate('enterYourLocation')}
-        placeholderTextColor={colors.nightSoftWords}
         value={text}
         onChangeText={setText}
-        returnKeyType="done"
-        style={styles.field}
       />
     </ComposerPage>
   );
-});
-
-const styles = StyleSheet.create({
-  field: {
-    height: 120 * W,
-    fontSize: 17 * W,
-    lineHeight: 24 * W,
-    textAlignVertical: 'top',
-    color: colors.words,
-    outlineStyle: 'none' as 'solid', // the cursor says enough
-  },
 });
 
 export default CustomPositionScreen;

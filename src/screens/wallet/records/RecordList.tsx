@@ -7,7 +7,7 @@ import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineBelow, row, type, W } from '../../../components/theme';
 import { RefreshState } from '../../../stores/paging/PagedList';
 
 interface Props<Record extends object> {
@@ -49,17 +49,9 @@ const Total = ({ name, sum }: NonNullable<Props<object>['total']>) => (
 export const PacketPicture = () => <Picture name="newRedPacket" size={40 * W} />;
 
 export const recordStyles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12 * W,
-    minHeight: 72 * W,
-    marginHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, ...lineBelow, gap: 12 * W, minHeight: 72 * W, marginHorizontal: 16 * W },
   middle: { flex: 1, gap: 4 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  line: { ...row, gap: 6 * W },
   text: { fontSize: type.body, color: colors.words },
   small: { fontSize: type.small, color: colors.softWords },
 });

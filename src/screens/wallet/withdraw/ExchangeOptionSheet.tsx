@@ -7,7 +7,7 @@ import { Waiting } from '../../../components/list/Waiting';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineAbove, row, type, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -57,17 +57,9 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, gap: 4 * W },
   diamonds: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   small: { fontSize: type.small, color: colors.softWords },
-  foot: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  foot: { ...row, ...lineAbove, height: 48, justifyContent: 'space-between', paddingHorizontal: 16 * W },
   help: { fontSize: type.small, color: colors.goldInk },
 });

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CaptchaType, userApi } from '../../../api/userApi';
+import { Field } from '../../../components/form/Field';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineBelow, row, type, W } from '../../../components/theme';
 import { useSecondsLeft } from '../../../components/useSecondsLeft';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -59,11 +60,9 @@ export default observer(function GetCodeScreen() {
     <Screen title={translate('enterVerificationCode')}>
       <Text style={styles.mobile}>{parted(mobile)}</Text>
       <View style={styles.row}>
-        <TextInput
+        <Field
           autoFocus
-          aria-label={translate('inputSmsCode')}
           placeholder={translate('inputSmsCode')}
-          placeholderTextColor={colors.softWords}
           autoComplete="one-time-code"
           maxLength={length}
           value={code}
@@ -86,21 +85,8 @@ export default observer(function GetCodeScreen() {
 
 const styles = StyleSheet.create({
   mobile: { margin: 16 * W, fontSize: 24 * W, color: colors.softWords },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  code: {
-    flex: 1,
-    minWidth: 0,
-    height: 56 * W,
-    fontSize: 20 * W,
-    color: colors.words,
-    outlineStyle: 'none' as 'solid',
-  },
+  row: { ...row, ...lineBelow, marginHorizontal: 16 * W },
+  code: { flex: 1, height: 56 * W, fontSize: 20 * W },
   wait: { fontSize: type.small, color: colors.softWords },
   again: { fontSize: type.small, color: colors.goldInk },
 });

@@ -77,7 +77,6 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
               <Tap
                 key={keyOf(item)}
                 label={label(item)}
-                hitSlop={0}
                 onPress={() => onPress(item)}
                 delayLongPress={holdTime}
                 onLongPress={() => begin(cell)}
@@ -118,7 +117,6 @@ const styles = StyleSheet.create({
     height: cellSize * W,
     alignItems: 'center',
     justifyContent: 'center',
-    userSelect: 'none',
   },
   bubble: {
     position: 'absolute',

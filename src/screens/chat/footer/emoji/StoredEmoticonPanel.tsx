@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
-import { colors, W } from '../../../../components/theme';
+import { centred, colors, W } from '../../../../components/theme';
 import type { FileType } from '../../../../core/enums';
 import { eventConfig } from '../../../../core/eventConfig';
 import { createStores } from '../../../../core/registry';
@@ -51,10 +51,9 @@ export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
 
 const styles = StyleSheet.create({
   add: {
+    ...centred,
     width: 50 * W,
     height: 50 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 4 * W,
     borderWidth: 1,
     borderColor: colors.line,

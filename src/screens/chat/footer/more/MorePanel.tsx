@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Dot } from '../../../../components/Badge';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
 import { colors, Style, type, W } from '../../../../components/theme';
@@ -54,10 +55,10 @@ interface ItemProps {
 }
 
 const Item = observer(({ icon, label, isNew, white, onPress }: ItemProps) => (
-  <Tap label={translate(label)} hitSlop={0} rest={500} onPress={onPress} style={styles.item}>
+  <Tap label={translate(label)} rest={500} onPress={onPress} style={styles.item}>
     <View style={styles.icon}>
       <Picture name={icon} size={52 * W} />
-      {isNew && <View style={styles.dot} />}
+      {isNew && <Dot corner={[0, 0]} />}
     </View>
     <Text numberOfLines={1} style={[styles.label, white && styles.white]}>
       {translate(label)}
@@ -87,23 +88,12 @@ function Hint({ actions, hinted, onPress }: { actions: MoreAction[]; hinted: num
   );
 }
 
-const dot = 8 * W;
-
 const styles = StyleSheet.create({
   panel: { flex: 1, backgroundColor: colors.page },
   items: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 23 },
   hint: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
   item: { width: windowWidth / 4, alignItems: 'center' },
   icon: { width: 58, height: 58, alignItems: 'center', justifyContent: 'center' },
-  dot: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: dot,
-    height: dot,
-    borderRadius: dot / 2,
-    backgroundColor: colors.danger,
-  },
   label: {
     paddingHorizontal: 10,
     paddingTop: 8,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../../../../components/RemotePicture';
-import { W } from '../../../../components/theme';
+import { centred, W } from '../../../../components/theme';
 import { FileCacheType } from '../../../../core/enums';
 import { imageUtil } from '../../../../models/chat/imageUtil';
 import { bubbleColors, ChatBubble } from '../../message/ChatBubble';
@@ -48,12 +48,6 @@ export const Thumb = ({ children, ...source }: Source & { children?: ReactNode }
 
 const styles = StyleSheet.create({
   frame: { borderWidth: 2, borderRadius: 20 * W, overflow: 'hidden' },
-  thumb: {
-    width: 60 * W,
-    height: 60 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-  },
+  thumb: { ...centred, width: 60 * W, height: 60 * W, overflow: 'hidden' },
   waiting: { backgroundColor: 'rgba(0,0,0,0.06)' },
 });

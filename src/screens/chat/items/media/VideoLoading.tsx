@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Spinner } from '../../../../components/Spinner';
-import { colors, type, W } from '../../../../components/theme';
+import { centred, colors, type, W } from '../../../../components/theme';
 import { useChange } from '../../../../components/useChange';
 import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
@@ -34,11 +34,6 @@ export const VideoLoading = observer(({ content, short }: { content: VideoConten
 });
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
-  },
+  layer: { ...centred, ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.3)' },
   text: { marginTop: 2 * W, fontSize: type.tiny, color: colors.nightWords },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
-import { colors, type, W } from '../../../../components/theme';
+import { colors, row, type, W } from '../../../../components/theme';
 import { createStores } from '../../../../core/registry';
 import { translate } from '../../../../i18n/translate';
 import type { ChatOf } from '../../../../models/chat/Chat';
@@ -94,6 +94,6 @@ export const ClubTaskCard = observer(({ chatMsg, position, on, thumb, onPress }:
 });
 
 const styles = StyleSheet.create({
-  earned: { marginTop: 4, flexDirection: 'row', alignItems: 'center', columnGap: 4 * W },
+  earned: { ...row, marginTop: 4, columnGap: 4 * W },
   diamonds: { fontSize: type.fine, color: colors.goldInk },
 });

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { move } from '../../../../components/motion';
 import { Picture } from '../../../../components/Picture';
-import { colors, W } from '../../../../components/theme';
+import { colors, row, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 
 /** How often the reader has liked something. It beats whenever that changes. */
@@ -28,7 +28,7 @@ export const LikeitemComponent = observer(({ num }: { num: number }) => {
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  row: { ...row, columnGap: 8 * W },
   text: { fontSize: 13 * W, color: colors.words },
   liked: { color: colors.goldInk },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, Style, W } from '../../../../components/theme';
+import { colors, row, Style, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import type { CardProps, Cards } from './item';
@@ -48,14 +48,13 @@ const styles = StyleSheet.create({
     color: '#461E00',
   },
   more: {
+    ...row,
     position: 'absolute',
     top: middleAt(92, 22 * W),
     height: 22 * W,
     paddingHorizontal: 12 * W,
     borderRadius: 11 * W,
     backgroundColor: 'rgba(70,30,0,0.6)',
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 4 * W,
   },
   moreText: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.nightWords },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
-import { colors, type, W } from '../../../../components/theme';
+import { centred, colors, type, W } from '../../../../components/theme';
 import { UserAvatar } from '../../../../components/user/UserAvatar';
 import { FileCacheType } from '../../../../core/enums';
 import { translate } from '../../../../i18n/translate';
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   match: { marginTop: 16 * W, flexDirection: 'row', justifyContent: 'center', columnGap: 12 * W },
   person: { width: 92 * W, alignItems: 'center', rowGap: 6 * W },
   name: { maxWidth: '100%', fontSize: type.fine, color: colors.words },
-  middle: { height: 52 * W, alignItems: 'center', justifyContent: 'center' },
+  middle: { ...centred, height: 52 * W },
   label: { fontSize: type.fine, color: colors.softWords },
   percent: { marginTop: 2 * W, fontSize: 20 * W, fontWeight: '700', color: '#BCA259' },
   tip: { color: colors.goldInk },

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { RemotePicture } from '../../../../components/RemotePicture';
 import { Tap } from '../../../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../../../components/theme';
+import { colors, hairline, row, Style, type, W } from '../../../../components/theme';
 import { UserAvatar } from '../../../../components/user/UserAvatar';
 import { FileCacheType } from '../../../../core/enums';
 import { format } from '../../../../i18n/format';
@@ -173,12 +173,11 @@ const gameWidth = 0.94 * Style.Constants.windowWidth;
 const styles = StyleSheet.create({
   ground: { position: 'absolute', left: 0, top: 0 },
   game: {
+    ...row,
     alignSelf: 'center',
     width: gameWidth,
     height: 68 * W,
     paddingHorizontal: 12 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 10 * W,
     borderRadius: 8 * W,
     overflow: 'hidden',
@@ -202,7 +201,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
 
-  offer: { flexDirection: 'row', alignItems: 'center', columnGap: 10 * W },
+  offer: { ...row, columnGap: 10 * W },
   theme: { width: 60 * W, height: 60 * W, borderWidth: hairline, borderColor: colors.line },
   question: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
   money: { fontSize: type.fine, color: colors.softWords },

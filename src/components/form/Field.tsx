@@ -1,0 +1,27 @@
+import type { ComponentPropsWithRef } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { colors } from '../theme';
+
+interface Props extends ComponentPropsWithRef<typeof TextInput> {
+  dark?: boolean;
+}
+
+/** Whatever a member types into. Its placeholder is its name, too, where it has no other. */
+export const Field = ({ dark, style, ...rest }: Props) => (
+  <TextInput
+    aria-label={rest.placeholder}
+    placeholderTextColor={dark ? colors.nightSoftWords : colors.softWords}
+    {...rest}
+    style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
+  />
+);
+
+const styles = StyleSheet.create({
+  field: {
+    minWidth: 0, // a browser's own width would push out what stands beside it
+    color: colors.words,
+    outlineStyle: 'none' as 'solid', // the cursor says enough
+  },
+  dark: { color: colors.nightWords },
+  tall: { textAlignVertical: 'top' },
+});
