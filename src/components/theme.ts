@@ -60,6 +60,9 @@ export const colors = {
 /** The three stops of everything that shines, from the top left to the bottom right. */
 export const goldShine = [colors.goldLight, colors.gold, colors.goldDark] as const;
 
+/** For a gradient from the left to the right. */
+export const sideways = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } } as const;
+
 export const type = {
   title: 18 * W,
   body: 15 * W,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, type, W } from '../theme';
+import { colors, row, type, W } from '../theme';
 
 interface Props {
   name: string;
@@ -48,9 +48,8 @@ export const InviteRow = ({ name, picture, note, selected, reason, onPress }: Pr
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     height: rowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 12 * W,
     paddingLeft: 16 * W,
     paddingRight: 36 * W,

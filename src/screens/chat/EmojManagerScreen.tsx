@@ -7,7 +7,7 @@ import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -144,10 +144,9 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
 
 const styles = StyleSheet.create({
   cell: {
+    ...centred,
     width: cell,
     height: cell,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRightWidth: hairline,
     borderBottomWidth: hairline,
     borderColor: colors.line,
@@ -162,9 +161,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
   foot: {
+    ...row,
     height: 50 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 16 * W,
     borderTopWidth: hairline,

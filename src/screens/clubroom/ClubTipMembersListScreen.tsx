@@ -8,7 +8,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -68,9 +68,8 @@ const Member = observer(({ item }: { item: ClubUser }) => {
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     height: rowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 8 * W,
     paddingLeft: 16 * W,
     paddingRight: 40 * W,

@@ -5,7 +5,7 @@ import { clubApi } from '../../api/clubApi';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
@@ -55,9 +55,8 @@ const styles = StyleSheet.create({
   block: { marginTop: 10 * W, marginBottom: 30 * W, paddingRight: 16 * W },
   title: { fontSize: 13, color: '#A5A5A5' },
   club: {
+    ...row,
     height: 68 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     marginTop: 10,
     paddingHorizontal: 12 * W,
     borderWidth: hairline,

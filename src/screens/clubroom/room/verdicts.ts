@@ -81,8 +81,7 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
 
   async rejectClubTask(chat) {
     if (!isAnswer(chat)) return;
-    const agreed = await confirmInChat('rejectMission', translate('whenYouClickDislike'), 'dislike');
-    if (!agreed) return;
+    if (!(await confirmInChat('rejectMission', 'whenYouClickDislike', 'dislike'))) return;
     const send = () =>
       underLoading(() => chatService.rejectClubTask(chat)).catch((failure) => {
         const rows = {

@@ -7,7 +7,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, W } from '../../../components/theme';
+import { colors, edge, hairline, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -104,9 +104,8 @@ const styles = StyleSheet.create({
   confirm: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
   dimmed: { color: colors.softWords },
   kind: {
+    ...row,
     height: 56 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 12 * W,
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
