@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
   /** It can be touched from the edge of the window on. */
-  button: { height: 44 * W, flexDirection: 'row', alignItems: 'center' },
+  button: { ...row, height: 44 * W },
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.words },

@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
   picture: { padding: 1, borderRadius: 26, borderWidth: 1, borderColor: 'transparent' },
   chosen: { borderColor: colors.gold },
   words: { flex: 1, gap: 3 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  line: { ...row, gap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
   reason: { fontSize: type.fine, lineHeight: 15 * W, color: colors.danger },
 });

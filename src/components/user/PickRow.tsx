@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, W } from '../theme';
+import { colors, row, W } from '../theme';
 import { UserAvatar } from './UserAvatar';
 
 interface Props {
@@ -30,6 +30,6 @@ export const PickRow = memo(({ item, select, onPress }: Props) => (
 ));
 
 const styles = StyleSheet.create({
-  row: { height: 60, flexDirection: 'row', alignItems: 'center', paddingLeft: 15 * W, paddingRight: 10 * W },
+  row: { ...row, height: 60, paddingLeft: 15 * W, paddingRight: 10 * W },
   name: { flex: 1, marginHorizontal: 10 * W, fontSize: 16 * W, color: colors.words },
 });

@@ -113,7 +113,7 @@ function BottomBar({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   stage: { flex: 1, backgroundColor: colors.night },
-  middle: { ...centred },
+  middle: centred,
   bottom: {
     position: 'absolute',
     bottom: 0,

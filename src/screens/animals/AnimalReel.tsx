@@ -149,6 +149,6 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden', borderRadius: 12 * W },
-  cell: { ...centred },
+  cell: centred,
   tap: { position: 'absolute', left: 0, right: 0 },
 });

@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, edge, type, W } from '../../components/theme';
+import { colors, edge, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, justifyContent: 'space-between' },
   title: { fontSize: 15 * W, lineHeight: 20 * W, color: colors.words },
   date: { fontSize: type.fine, color: colors.softWords },
-  like: { alignSelf: 'flex-end', flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  like: { ...row, alignSelf: 'flex-end', columnGap: 6 * W },
   count: { fontSize: 13 * W, color: colors.softWords },
   liked: { color: colors.goldInk },
 });

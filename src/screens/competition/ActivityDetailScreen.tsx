@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
-import { colors, edge, Style, type, W } from '../../components/theme';
+import { colors, edge, row, Style, type, W } from '../../components/theme';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -124,9 +124,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.nightField,
   },
   likes: {
+    ...row,
     height: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 10 * W,
     paddingHorizontal: edge,
   },

@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
     gap: 12 * W,
   },
   who: { flex: 1, gap: 6 * W },
-  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  nameLine: { ...row, gap: 8 * W },
   name: { flexShrink: 1, fontSize: 24 * W, fontWeight: '700', color: colors.nightWords },
   place: { fontSize: 14 * W, color: colors.nightWords },
   add: {

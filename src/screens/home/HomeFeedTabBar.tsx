@@ -6,7 +6,7 @@ import { Dot } from '../../components/Badge';
 import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { centred, colors, W } from '../../components/theme';
+import { centred, colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
@@ -92,8 +92,8 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, height: 58 * W, alignItems: 'center' },
-  tabs: { flexDirection: 'row', height: '100%', alignItems: 'center' },
-  tab: { width: SLOT, height: 44 * W, alignItems: 'center', justifyContent: 'center' },
+  tabs: { ...row, height: '100%' },
+  tab: { ...centred, width: SLOT, height: 44 * W },
   line: {
     position: 'absolute',
     left: 20 * W,

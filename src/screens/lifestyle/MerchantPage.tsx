@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { colors, hairline, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -124,18 +124,17 @@ const face = (windowWidth - 100) / 6;
 
 const styles = StyleSheet.create({
   bar: {
+    ...row,
     position: 'absolute',
     left: 0,
     right: 0,
     height: 44 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 16 * W,
   },
   corner: { width: 44, height: 44, justifyContent: 'center' },
   wanted: { paddingHorizontal: 20, marginTop: 20 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
+  line: { ...row, gap: 6 * W, minHeight: 44 },
   wantedText: { flex: 1, fontSize: type.body, color: colors.words },
   bold: { fontWeight: '700', color: colors.words },
   all: { fontSize: type.small, color: colors.softWords },

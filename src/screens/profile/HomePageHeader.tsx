@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginRight: 4 * W },
   presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
-  person: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  person: { ...row, columnGap: 12 * W },
   actions: { flexDirection: 'row', columnGap: touch - 30 * W },
   add: {
     ...row,

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingRight: 14 * W,
   },
-  buttons: { flexDirection: 'row', alignItems: 'center', columnGap: 7 * W },
+  buttons: { ...row, columnGap: 7 * W },
   invite: { paddingVertical: 11 * W, paddingHorizontal: 13 * W, borderRadius: 20 * W },
   edit: {
     paddingVertical: 10 * W,

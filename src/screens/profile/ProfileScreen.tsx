@@ -6,7 +6,7 @@ import { Dot } from '../../components/Badge';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
-import { colors, row, touch, W } from '../../components/theme';
+import { centred, colors, row, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -106,5 +106,5 @@ const styles = StyleSheet.create({
     bottom: 0,
     right: 6 * W,
   },
-  entry: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  entry: { ...centred, width: touch, height: touch },
 });

@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   },
   superClub: { borderColor: '#A6894D' },
   text: { flex: 1, marginLeft: 12 * W, rowGap: 5 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { maxWidth: 180 * W, flexShrink: 1, fontSize: 16 * W, color: colors.nightWords },
   daily: { fontSize: type.fine, color: '#DDDDDD' },
   amount: { fontSize: type.fine, color: colors.gold },

@@ -5,7 +5,7 @@ import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -146,9 +146,8 @@ const styles = StyleSheet.create({
   author: { alignItems: 'center', gap: 6 * W, paddingTop: 10 * W },
   name: { flexShrink: 1, fontSize: type.title, color: colors.words },
   line: {
+    ...row,
     alignSelf: 'stretch',
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
     padding: 16 * W,
     borderBottomWidth: hairline,
@@ -157,18 +156,17 @@ const styles = StyleSheet.create({
   caption: { fontSize: type.body, fontWeight: '600', color: colors.words },
   grey: { fontSize: type.fine, color: colors.softWords },
   empty: { alignItems: 'center', gap: 8 * W, paddingTop: 100 * W },
-  toggle: { height: 52, alignItems: 'center', justifyContent: 'center' },
+  toggle: { ...centred, height: 52 },
   place: {
+    ...row,
     minHeight: 96,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 12 * W,
     marginLeft: 16 * W,
     paddingRight: 16 * W,
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },
-  rank: { width: 28 * W, height: 30 * W, alignItems: 'center', justifyContent: 'center' },
+  rank: { ...centred, width: 28 * W, height: 30 * W },
   medal: { position: 'absolute' },
   onMedal: { color: colors.nightWords },
   words: { flex: 1, gap: 4 * W },

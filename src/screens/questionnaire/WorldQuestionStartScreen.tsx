@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -67,10 +67,9 @@ const styles = StyleSheet.create({
   rule: { height: hairline, marginVertical: 8 * W, backgroundColor: '#BCA259' },
   text: { fontSize: type.body, lineHeight: 22 * W, color: colors.words },
   start: {
+    ...centred,
     width: 285 * W,
     height: 58 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 6 * W,
     backgroundColor: '#FDD412',
   },

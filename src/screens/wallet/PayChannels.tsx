@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { colors, hairline, row, Style, type, W } from '../../components/theme';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -88,7 +88,7 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
 
 const styles = StyleSheet.create({
   order: { alignItems: 'center', paddingHorizontal: 24 * W, paddingTop: 8 * W, paddingBottom: 20 * W },
-  goods: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  goods: { ...row, gap: 6 * W },
   what: { fontSize: 16 * W, color: colors.words, textAlign: 'center' },
   money: { marginTop: 8 * W, fontSize: 32 * W, fontWeight: '700', color: colors.goldInk },
   before: {

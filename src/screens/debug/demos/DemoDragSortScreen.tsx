@@ -30,7 +30,7 @@ export default function DemoDragSortScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   item: {
     ...centred,
     width: 90,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import type { PartyMember } from '../../../models/party';
@@ -32,6 +32,6 @@ export const MemberRow = observer(({ user, onPress, selected }: Props) => (
 ));
 
 const styles = StyleSheet.create({
-  row: { height: 68, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingHorizontal: 16 * W },
+  row: { ...row, height: 68, gap: 12 * W, paddingHorizontal: 16 * W },
   name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
 });

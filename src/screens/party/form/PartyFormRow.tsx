@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, type, W } from '../../../components/theme';
+import { colors, edge, hairline, row, type, W } from '../../../components/theme';
 
 interface Props {
   left: string;
@@ -44,9 +44,8 @@ export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick 
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     minHeight: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 10 * W,
     paddingVertical: 10 * W,
     marginHorizontal: edge,

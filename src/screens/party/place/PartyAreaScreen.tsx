@@ -7,7 +7,7 @@ import { guardedRow, RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, touch, type, W } from '../../../components/theme';
+import { colors, edge, hairline, row, touch, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -158,9 +158,8 @@ const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => voi
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
   city: {
+    ...row,
     alignSelf: 'flex-start',
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 6 * W,
     minHeight: touch,
     marginHorizontal: edge,
@@ -178,7 +177,7 @@ const styles = StyleSheet.create({
   },
   name: { fontSize: 16 * W, color: colors.words },
   address: { fontSize: 13 * W, color: colors.softWords },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { ...row, justifyContent: 'space-between' },
   title: {
     marginTop: 18 * W,
     marginBottom: 10 * W,

@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, hairline, row, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -70,9 +70,8 @@ const Row = ({ text, onPress, gold, leads }: RowProps) => (
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     height: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
     borderBottomWidth: hairline,
     borderBottomColor: colors.line,
   },

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { withdrawApi } from '../../../api/withdrawApi';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { centred, colors, hairline, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { config } from '../../../core/config';
@@ -57,9 +57,8 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
 const styles = StyleSheet.create({
   sheet: { backgroundColor: 'rgba(255,255,255,0.97)' },
   row: {
+    ...centred,
     height: 56 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderTopWidth: hairline,
     borderTopColor: colors.line,
   },

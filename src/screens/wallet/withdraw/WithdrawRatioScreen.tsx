@@ -6,7 +6,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -126,8 +126,7 @@ const styles = StyleSheet.create({
   part: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 * W },
   partName: { flexShrink: 1, fontSize: type.small, color: colors.words },
   task: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     gap: 10 * W,
     minHeight: 64 * W,
     marginHorizontal: 16 * W,
