@@ -7,7 +7,7 @@ import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
+import { centred, circle, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -153,21 +153,12 @@ const styles = StyleSheet.create({
   },
   mark: { position: 'absolute', top: 5 * W, right: 5 * W },
   free: {
-    width: 18 * W,
-    height: 18 * W,
-    borderRadius: 9 * W,
+    ...circle(18 * W),
     borderWidth: 1,
     borderColor: colors.softWords,
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
-  foot: {
-    ...row,
-    height: 50 * W,
-    justifyContent: 'space-between',
-    paddingHorizontal: 16 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  foot: { ...row, ...lineAbove, height: 50 * W, justifyContent: 'space-between', paddingHorizontal: 16 * W },
   text: { fontSize: type.body, color: colors.words },
   delete: { fontSize: type.body, fontWeight: '600', color: colors.danger },
   dim: { opacity: 0.5 },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
-import { centred, colors, hairline, row, type, W } from '../../components/theme';
+import { centred, colors, hairline, lineAbove, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { UserNameLine } from '../../components/user/UserNameLine';
 import { config } from '../../core/config';
@@ -114,12 +114,11 @@ const styles = StyleSheet.create({
   message: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.words },
 
   answer: {
+    ...lineAbove,
     height: 52 * W,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
   },
   half: { ...centred, flex: 1, height: '100%' },
   divider: { width: hairline, height: 24 * W, backgroundColor: colors.line },

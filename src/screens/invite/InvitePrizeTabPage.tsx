@@ -6,7 +6,7 @@ import { RefreshLayout } from '../../components/list/RefreshLayout';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { circle, colors, lineBelow, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -89,15 +89,9 @@ const NoFriends = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingVertical: 12 * W },
-  avatar: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
+  avatar: { ...circle(48 * W) },
   name: { flexShrink: 1, fontSize: type.body, color: colors.words },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, paddingVertical: 12 * W },
   empty: { alignItems: 'center', gap: 10 * W, paddingTop: 70 * W, paddingHorizontal: 30 * W },

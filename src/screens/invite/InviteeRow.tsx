@@ -5,7 +5,7 @@ import type { Id } from '../../api/types';
 import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, row, type, W } from '../../components/theme';
+import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
 
@@ -58,12 +58,7 @@ const Column = ({ title, children }: { title: string; children: ReactNode }) => 
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'stretch',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, flexDirection: 'row', alignItems: 'stretch' },
   person: { width: 93 * W, alignItems: 'center', gap: 4 * W, padding: 10 * W },
   name: { maxWidth: '100%', fontSize: type.small, color: colors.words },
   rest: { ...row, flex: 1 },

@@ -6,7 +6,7 @@ import { overlay } from '../../components/overlay/layer';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, hairline, row, type, W } from '../../components/theme';
+import { colors, goldShine, lineAbove, row, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -110,12 +110,11 @@ const styles = StyleSheet.create({
   },
   perk: { paddingHorizontal: 14 * W, paddingBottom: 12 * W, fontSize: type.small, color: colors.goldInk },
   counts: {
+    ...lineAbove,
     flexDirection: 'row',
     gap: 18 * W,
     marginHorizontal: 14 * W,
     paddingVertical: 10 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
   },
   count: { fontSize: type.small, color: colors.softWords },
   number: { fontSize: 17 * W, fontWeight: '600', color: colors.words },

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, row, Style, type, W } from '../../components/theme';
+import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -143,13 +143,7 @@ const styles = StyleSheet.create({
   content: { padding: 20, paddingTop: 30, gap: 14 },
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   body: { fontSize: type.body, lineHeight: 24 * W, color: colors.softWords },
-  foot: {
-    paddingHorizontal: 20,
-    paddingTop: 10 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-    backgroundColor: colors.page,
-  },
+  foot: { ...lineAbove, paddingHorizontal: 20, paddingTop: 10 * W, backgroundColor: colors.page },
   order: { flexDirection: 'row', gap: 6 * W, backgroundColor: colors.goldFill },
   black: { backgroundColor: colors.night },
   main: { color: colors.nightWords },

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
+import { circle, colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     borderRadius: 9 * W,
     backgroundColor: 'rgba(255,255,255,0.8)',
   },
-  dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginRight: 4 * W },
+  dot: { ...circle(5 * W), marginRight: 4 * W },
   presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
   person: { ...row, columnGap: 12 * W },

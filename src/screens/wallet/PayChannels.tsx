@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, row, Style, type, W } from '../../components/theme';
+import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -98,11 +98,7 @@ const styles = StyleSheet.create({
     textDecorationLine: 'line-through',
   },
   more: { marginTop: 8 * W, fontSize: type.small, color: colors.softWords, textAlign: 'center' },
-  channel: {
-    ...Style.Shared.item,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  channel: { ...Style.Shared.item, ...lineAbove },
   name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.words },
   pay: { margin: 16 * W },
 });

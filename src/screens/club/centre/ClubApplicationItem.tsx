@@ -4,7 +4,7 @@ import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, hairline, row, type, W } from '../../../components/theme';
+import { centred, colors, lineBelow, row, type, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
@@ -103,13 +103,7 @@ const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubN
 });
 
 const styles = StyleSheet.create({
-  entry: {
-    marginHorizontal: 16 * W,
-    paddingVertical: 16 * W,
-    rowGap: 12 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  entry: { ...lineBelow, marginHorizontal: 16 * W, paddingVertical: 16 * W, rowGap: 12 * W },
   top: row,
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 5 * W },
   line: { ...row, columnGap: 6 * W },

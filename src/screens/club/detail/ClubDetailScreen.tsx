@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, row, Style, type, W } from '../../../components/theme';
+import { colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -222,6 +222,7 @@ const styles = StyleSheet.create({
   nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
+    ...lineAbove,
     position: 'absolute',
     left: 0,
     right: 0,
@@ -229,7 +230,5 @@ const styles = StyleSheet.create({
     paddingTop: 10 * W,
     paddingHorizontal: edge,
     backgroundColor: 'rgba(255,255,255,0.96)',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
   },
 });

@@ -5,7 +5,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, row, type, W } from '../../../components/theme';
+import { circle, colors, row, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   darkLine: { width: 40 * W, height: 1, marginLeft: 5 * W, backgroundColor: colors.words },
   when: { fontSize: 17 * W, color: colors.words },
   prize: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
-  round: { width: 80 * W, height: 80 * W, borderRadius: 40 * W, overflow: 'hidden' },
+  round: { ...circle(80 * W), overflow: 'hidden' },
   veil: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

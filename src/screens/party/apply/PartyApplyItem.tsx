@@ -3,7 +3,7 @@ import { createContext, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, hairline, row, type, W } from '../../../components/theme';
+import { centred, colors, hairline, lineAbove, row, type, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
 import { NewUserTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -122,11 +122,7 @@ const styles = StyleSheet.create({
   },
   wish: { ...row, gap: 5 * W },
   wishText: { fontSize: type.fine, color: colors.softWords },
-  buttons: {
-    ...row,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  buttons: { ...row, ...lineAbove },
   between: { width: hairline, height: 22 * W, backgroundColor: colors.off },
   button: { ...centred, flex: 1, height: 48 * W },
   buttonText: { fontSize: 16 * W, fontWeight: '700', color: colors.goldInk },

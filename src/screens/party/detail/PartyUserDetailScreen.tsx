@@ -9,7 +9,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, edge, goldShine, hairline, row, Style, W } from '../../../components/theme';
+import { centred, circle, colors, edge, goldShine, hairline, row, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
@@ -139,9 +139,7 @@ const styles = StyleSheet.create({
   facts: { color: 'rgba(255,255,255,0.8)' },
   round: {
     ...centred,
-    width: 46 * W,
-    height: 46 * W,
-    borderRadius: 23 * W,
+    ...circle(46 * W),
     backgroundColor: 'rgba(0,0,0,0.5)',
     borderWidth: hairline,
     borderColor: 'rgba(255,255,255,0.5)',

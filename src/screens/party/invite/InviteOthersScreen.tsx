@@ -10,7 +10,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, row, W } from '../../../components/theme';
+import { circle, colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
 import { VipShortBadge } from '../../../components/user/Tags';
@@ -142,6 +142,6 @@ const styles = StyleSheet.create({
   cancel: { fontSize: 15 * W, color: colors.words },
   invite: { ...row, gap: 4 * W },
   inviteText: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
-  club: { width: 48, height: 48, borderRadius: 24 },
+  club: { ...circle(48) },
   count: { fontSize: 14 * W, color: colors.softWords },
 });
