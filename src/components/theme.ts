@@ -102,6 +102,8 @@ export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: colors.line } as const;
 export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
+/** Over the whole width; where, `top` or `bottom` says. */
+export const across = { position: 'absolute', left: 0, right: 0 } as const;
 export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */

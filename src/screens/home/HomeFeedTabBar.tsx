@@ -6,7 +6,7 @@ import { Dot } from '../../components/Badge';
 import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { centred, colors, row, W } from '../../components/theme';
+import { across, centred, colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
@@ -91,7 +91,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
 });
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, height: 58 * W, alignItems: 'center' },
+  bar: { ...across, height: 58 * W, alignItems: 'center' },
   tabs: { ...row, height: '100%' },
   tab: { ...centred, width: SLOT, height: 44 * W },
   line: {

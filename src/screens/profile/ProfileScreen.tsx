@@ -6,7 +6,7 @@ import { Dot } from '../../components/Badge';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
-import { centred, colors, row, touch, W } from '../../components/theme';
+import { across, centred, colors, row, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -96,7 +96,7 @@ const Entry = ({ icon, label, page, dot }: EntryProps) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  above: { position: 'absolute', left: 0, right: 0 },
+  above: across,
   bar: { backgroundColor: 'transparent' },
   name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
   entries: {

@@ -7,7 +7,7 @@ import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, row, Style, sideways, W } from '../../../components/theme';
+import { across, centred, colors, row, Style, sideways, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -101,7 +101,7 @@ function dateOf(seconds: number): string {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, left: 0, right: 0, padding: 7.5 * W },
+  place: { ...across, top: 0, padding: 7.5 * W },
   card: {
     ...row,
     minHeight: 84 * W,

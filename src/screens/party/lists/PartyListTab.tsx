@@ -5,7 +5,7 @@ import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, W } from '../../../components/theme';
+import { across, colors, edge, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -62,7 +62,7 @@ const NoneOwn = observer(() => (
 const styles = StyleSheet.create({
   page: { flex: 1 },
   footer: { paddingBottom: 70 * W },
-  float: { position: 'absolute', left: 0, right: 0, bottom: 28 * W, alignItems: 'center' },
+  float: { ...across, bottom: 28 * W, alignItems: 'center' },
   create: { borderRadius: 24 * W, boxShadow: '0 4px 16px rgba(0,0,0,0.6)' },
   none: { alignItems: 'center', paddingTop: 130 * W, paddingHorizontal: 36 * W },
   title: { fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.nightWords },
