@@ -16,7 +16,6 @@ import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
-import { QuestionBar } from './QuestionBar';
 import { useWayOut } from './useWayOut';
 
 const least = 1000;
@@ -54,7 +53,11 @@ export default observer(function QuestionInputMoneyScreen() {
   const askToLeave = useWayOut('submit', discard);
 
   return (
-    <Screen avoidKeyboard header={<QuestionBar dark onClose={askToLeave} />}>
+    <Screen
+      avoidKeyboard
+      left={null}
+      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: askToLeave }}
+    >
       <View style={styles.page}>
         <Text role="heading" style={styles.heading}>
           {translate('submitSuccess')}
