@@ -38,7 +38,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
             <Text numberOfLines={1} onPress={open} style={styles.name}>
               {person?.nickname}
             </Text>
-            {Number(person?.vip) > 0 && <VipShortBadge vip={Number(person!.vip)} />}
+            <VipShortBadge vip={Number(person?.vip)} />
             {isYes(item.is_new) && !self && <NewUserTag />}
           </View>
           <Text numberOfLines={2} style={styles.what}>

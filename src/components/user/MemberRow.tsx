@@ -1,35 +1,40 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { colors, type, W } from '../theme';
+import { VipShortBadge } from './Tags';
+import { UserAvatar } from './UserAvatar';
 
-interface Props {
+interface ChoiceProps {
   name: string;
   picture: ReactNode;
   /** Beside the name. */
   note?: ReactNode;
-  selected: boolean;
+  /** With a mark, several can be chosen. */
+  selected?: boolean;
   /** Why the last invitation failed. */
   reason?: string;
   /** Without it there can be no other try. */
   onPress?: () => void;
+  rest?: number;
 }
 
 export const rowHeight = 68;
 
-/** A friend or a club that can be invited. */
-export const InviteRow = ({ name, picture, note, selected, reason, onPress }: Props) => (
+/** A member or a club in a list from which something is chosen. */
+export const ChoiceRow = ({ name, picture, note, selected, reason, ...press }: ChoiceProps) => (
   <Tap
-    role="checkbox"
-    aria-checked={selected}
+    {...(selected !== undefined && { role: 'checkbox' as const, 'aria-checked': selected })}
     label={[name, reason].filter(Boolean).join(', ')}
-    disabled={!onPress}
+    disabled={!press.onPress}
     hitSlop={0}
-    onPress={onPress}
+    {...press}
     style={styles.row}
   >
-    <Picture name={selected ? '_choosely' : reason ? '_error' : '_noChoose'} size={18} />
+    {selected !== undefined && (
+      <Picture name={selected ? '_choosely' : reason ? '_error' : '_noChoose'} size={18} />
+    )}
     <View style={[styles.picture, selected && styles.chosen]}>{picture}</View>
     <View style={styles.words}>
       <View style={styles.line}>
@@ -46,6 +51,25 @@ export const InviteRow = ({ name, picture, note, selected, reason, onPress }: Pr
     </View>
   </Tap>
 );
+
+interface Props
+  extends Omit<ChoiceProps, 'name' | 'picture' | 'note'>,
+    Pick<ComponentProps<typeof UserAvatar>, 'role'> {
+  /** Without a picture, it is what the app knows of that member. */
+  user: { id: string | number; nickname: string; vip?: number | string; avatar?: string };
+}
+
+export const MemberRow = ({ user, role, ...choice }: Props) => {
+  const vip = Number(user.vip ?? 0);
+  return (
+    <ChoiceRow
+      name={user.nickname}
+      picture={<UserAvatar user={{ ...user, id: String(user.id), vip }} size={48} role={role} />}
+      note={<VipShortBadge vip={vip} />}
+      {...choice}
+    />
+  );
+};
 
 const styles = StyleSheet.create({
   row: {
