@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { RichText } from '../../core/ui';
 import { Button } from '../Button';
 import { colors, hairline, Style, type, W } from '../theme';
@@ -18,12 +18,13 @@ interface Props {
   dark?: boolean;
   /** Side by side at its lower edge. */
   buttons?: CardButton[];
+  style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** What comes up above a page to tell or ask something. */
-export const Card = ({ title, dark = false, buttons = [], children }: Props) => (
-  <View style={[styles.card, dark && styles.dark]}>
+export const Card = ({ title, dark = false, buttons = [], style, children }: Props) => (
+  <View style={[styles.card, dark && styles.dark, style]}>
     {title && <Words role="heading" text={title} style={[styles.title, dark && styles.gold]} />}
     {children}
     <View style={styles.buttons}>

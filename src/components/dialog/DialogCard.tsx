@@ -86,13 +86,13 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
   return (
     <Card
       dark={plan.dark}
+      style={plan.cross && styles.belowCross}
       buttons={plan.buttons.map((button) => ({
         text: button.text ?? '',
         outlined: button.outlined,
         onPress: () => answer(button.answer),
       }))}
     >
-      {plan.cross && <View style={styles.belowCross} />}
       {plan.parts.map((part) => (
         <Fragment key={part}>{parts[part]()}</Fragment>
       ))}
@@ -159,7 +159,7 @@ const Fact = ({ name, value }: { name: string; value?: string }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  belowCross: { marginBottom: -2 * W },
+  belowCross: { paddingTop: 40 * W },
   left: { textAlign: 'left' },
 
   title: {
