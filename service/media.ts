@@ -34,8 +34,9 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
       avatar: async () => png(portraitOf(backend, seed), Math.min(width, 400)),
       photo: async () => png(scene(seed), width),
       poster: async () => png(poster(seed), width),
-      film: () => {
+      film: async () => {
         const number = [...seed].reduce((sum, character) => sum + character.charCodeAt(0), 0) % films;
+        if (ending === 'png') return png(scene(`film${number}`), width); // its first picture
         return vault.getOrMake(`film-${number}.mp4`, () => mp4(`film${number}`));
       },
       icon: async () => png(icon(seed), Math.min(width, 400)),

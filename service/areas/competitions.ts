@@ -96,7 +96,7 @@ function entryOf(backend: Backend, entry: Entry) {
     file: {
       file_id: entry.file,
       file_url: file ? addressOf(backend, file) : backend.address(`/media/film/${entry.file}.mp4`),
-      thumbnail_url: poster ? addressOf(backend, poster) : backend.address(`/media/photo/${entry.file}.png`),
+      thumbnail_url: poster ? addressOf(backend, poster) : backend.address(`/media/film/${entry.file}.png`),
     },
   };
 }

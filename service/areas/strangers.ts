@@ -37,7 +37,7 @@ export const certifyVideo = (backend: Backend, { id, info }: Member) =>
   info.gender === Gender.woman && Number(id) % 3 === 0
     ? {
         video: backend.address(`/media/film/member-${id}.mp4`),
-        thumb: backend.address(`/media/photo/member-${id}.png`),
+        thumb: backend.address(`/media/film/member-${id}.png`),
       }
     : null;
 

@@ -59,7 +59,7 @@ const filesOf = (seed: string, pictures: number): PostFile[] => {
       {
         type: FileType.Video,
         path: `/media/film/${seed}.mp4`,
-        poster: `/media/photo/${seed}.png`,
+        poster: `/media/film/${seed}.png`,
         duration: 3000,
         sort: 0,
         ...size,

@@ -36,8 +36,7 @@ export function Button({
   ...press
 }: Props) {
   const looks = dimmed ? pale : dialog ? onCard : onPage;
-  const look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
-  const { color, ...box } = look;
+  const { color, shine, ...box }: Look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
   return (
     <Tap
       {...press}
@@ -47,8 +46,8 @@ export function Button({
       hitSlop={small ? 10 : 0}
       style={[Style.Shared.button, small && styles.small, box, style]}
     >
-      {look === shining && (
-        <LinearGradient colors={goldShine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
+      {shine && (
+        <LinearGradient colors={shine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
       )}
       <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>{text}</Text>
     </Tap>
@@ -69,7 +68,14 @@ export const GoldTextButton = ({ btnText, pressCallback, btnStyle, btnTextStyle 
   </Tap>
 );
 
-const shining = { color: colors.onGold };
+interface Look extends ViewStyle {
+  color: string;
+  shine?: readonly [string, string, ...string[]];
+}
+
+const shining: Look = { color: colors.onGold, shine: goldShine };
+/** Darker, for white words. */
+const glowing: Look = { color: colors.nightWords, shine: [colors.goldFill, colors.goldShade] };
 const rim = (borderColor: string, color: string) => ({ borderWidth: 1, borderColor, color });
 
 const onPage = {
@@ -78,7 +84,7 @@ const onPage = {
 };
 const onCard = {
   light: {
-    filled: { backgroundColor: colors.goldFill, color: colors.nightWords },
+    filled: glowing,
     outlined: onPage.light.outlined,
   },
   dark: {

@@ -23,8 +23,9 @@ export const colors = {
   goldInk: '#8A6A1F',
   /** Words on shining gold. */
   onGold: '#413001',
-  /** Gold below white words. */
+  /** Gold below white words, and its shade. */
   goldFill: '#96701D',
+  goldShade: '#7A5212',
   /** What can't be pressed yet, on paper and on the night, with its words. */
   goldPale: '#EFE6D2',
   onGoldPale: '#7A5E1F',

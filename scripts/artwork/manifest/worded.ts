@@ -116,9 +116,9 @@ const noVideo = (lang: Lang, small: boolean): Drawing =>
       )({ width, height, time });
     },
     at(
-      0.08,
+      0.18,
       small ? 0.62 : 0.51,
-      0.84,
+      0.64,
       small ? 0.1 : 0.03,
       word(by(lang, '暂无画面', 'No video'), 'rgba(255,255,255,.7)'),
     ),

@@ -1,32 +1,48 @@
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
-import { colors, hairline, type, W } from '../theme';
+import { colors, hairline, edge as pageEdge, type, W } from '../theme';
 import { Field } from './Field';
 
 interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
-  'aria-label': string;
   value: string;
-  maxLength: number;
-  onChangeText: (text: string) => void;
-  /** What stands in the corner: how much is written, or how much may follow. */
-  count: string | number;
+  /** What stands in the corner. Without it, how much may follow. */
+  count?: string | number;
+  /** The return key begins a new line, and doesn't end the writing. */
+  lines?: boolean;
+  /** Zero where the page itself keeps its distance from the edge. */
+  edge?: number;
 }
 
-/** A few sentences in a box, which takes no more than it has room for. */
-export const CountedField = ({ count, ...field }: Props) => (
-  <View style={styles.box}>
-    <Field multiline submitBehavior="blurAndSubmit" returnKeyType="done" {...field} style={styles.field} />
-    <Text style={styles.count}>{count}</Text>
+/** A few sentences in a box. */
+export const CountedField = ({
+  edge = pageEdge,
+  value,
+  maxLength,
+  lines,
+  count = maxLength && maxLength - value.length,
+  ...field
+}: Props) => (
+  <View style={[styles.box, { marginHorizontal: edge }]}>
+    <Field
+      multiline
+      submitBehavior={lines ? 'newline' : 'blurAndSubmit'}
+      returnKeyType={lines ? 'default' : 'done'}
+      {...field}
+      value={value}
+      maxLength={maxLength}
+      style={styles.field}
+    />
+    {count !== undefined && <Text style={styles.count}>{count}</Text>}
   </View>
 );
 
 const styles = StyleSheet.create({
   box: {
     height: 130 * W,
-    marginHorizontal: 16 * W,
-    padding: 12 * W,
-    borderRadius: 8 * W,
+    padding: 14 * W,
+    borderRadius: 10 * W,
     borderWidth: hairline,
     borderColor: colors.line,
+    backgroundColor: colors.card,
   },
   field: { flex: 1, fontSize: 16 * W, lineHeight: 23 * W },
   count: { textAlign: 'right', fontSize: type.small, color: colors.softWords },

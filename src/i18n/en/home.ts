@@ -30,6 +30,7 @@ export const home = {
   maleTurnOnNotificationsSubTitle: 'Turn on notifications and never miss another message from a girl.',
   manAndWoman: 'Men and Women',
   manOnly: 'View Men',
+  meetMembers: 'Meet Members',
   messageCenterNotificationTip: 'Turn on notifications and never miss a gift, message or hongbao.',
   MondayRewardPreview: "Monday's Reward",
   muteNotification: 'Mute Notifications',

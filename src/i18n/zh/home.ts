@@ -32,6 +32,7 @@ export const home: Record<keyof typeof english, string> = {
   maleTurnOnNotificationsSubTitle: '打开消息通知，不错过女生发来的每一条消息。',
   manAndWoman: '男女都看',
   manOnly: '只看男生',
+  meetMembers: '认识新朋友',
   messageCenterNotificationTip: '打开消息通知，不错过礼物、消息和红包',
   MondayRewardPreview: '星期一奖励预告',
   muteNotification: '消息免打扰',

@@ -113,9 +113,9 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
         style={StyleSheet.absoluteFill}
       />
       {session && !isCall && (
-        <View style={[styles.peer, { top: top + 28 * W }]}>
+        <LinearGradient colors={[shade[1], shade[0]]} style={[styles.peer, { paddingTop: top + 28 * W }]}>
           <VideoCallPeerInfo userId={session.userId} isRequest={session.isRequest} />
-        </View>
+        </LinearGradient>
       )}
       <Controls visible={hasControls || !isCall} />
       {isCall && (
@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
-  peer: { position: 'absolute', left: 0, right: 0 },
+  peer: { position: 'absolute', left: 0, right: 0, top: 0, paddingBottom: 72 * W },
   zoomOut: { position: 'absolute', left: 16 * W },
   second: {
     position: 'absolute',

@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14 * W, paddingHorizontal: 20 * W },
   words: { flex: 1, gap: 6 * W },
   name: { fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
-  text: { fontSize: type.body, color: colors.nightSoftWords },
+  text: { fontSize: type.body, color: colors.nightWords },
 });

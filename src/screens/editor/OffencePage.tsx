@@ -71,7 +71,6 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
         maxLength={longest}
         value={detail}
         onChangeText={setDetail}
-        count={longest - detail.length}
       />
       <Button outlined text={translate('submitToCorvida')} onPress={submit} style={styles.button} />
     </Screen>

@@ -27,13 +27,8 @@ const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
 /** After a touch, a card and its buttons are deaf for so long. */
 const REST = 1000;
-/** How far the dark at a picture's upper and lower edge reaches, both ways. */
-const depth = 64 * W;
-const sinking = [0, 0.06, 0.25, 0.6, 1, 0.6, 0.25, 0.06, 0].map((dark) => `rgba(0,0,0,${dark})`) as [
-  string,
-  string,
-  ...string[],
-];
+const DUSK = 'rgba(0,0,0,0.6)';
+const CLEAR = 'rgba(0,0,0,0)';
 const footerBottom = (isIphoneX ? 140 : isIos ? 100 : 118) * W;
 
 export interface CardProps {
@@ -42,21 +37,25 @@ export interface CardProps {
   index: number;
 }
 
-/** The member's picture, whole. Where the window is taller, its edges sink into the dark between it and its glow. */
-export function CardPicture({ card }: { card: StrangerInfo }) {
+/** A whole picture. Where the window is taller, its colours go on beyond its edges and fade into the night. */
+export function CardPicture({ uri }: { uri: string }) {
   const [shape, setShape] = useState(1);
   return (
     <View style={styles.picture}>
-      <View style={{ aspectRatio: shape, maxHeight: '100%' }}>
-        <RemotePicture
-          uri={card.avatar}
-          thumb={thumb}
-          contentFit="contain"
-          style={StyleSheet.absoluteFill}
-          onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
-        />
-        <LinearGradient colors={sinking} style={[styles.sinking, { top: -depth }]} />
-        <LinearGradient colors={sinking} style={[styles.sinking, { bottom: -depth }]} />
+      <View style={styles.beyond}>
+        <Glow uri={uri} beyond="top" />
+        <LinearGradient colors={[DUSK, CLEAR]} style={StyleSheet.absoluteFill} />
+      </View>
+      <RemotePicture
+        uri={uri}
+        thumb={thumb}
+        contentFit="contain"
+        style={{ aspectRatio: shape, maxHeight: '100%' }}
+        onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
+      />
+      <View style={styles.beyond}>
+        <Glow uri={uri} beyond="bottom" />
+        <LinearGradient colors={[CLEAR, DUSK]} style={StyleSheet.absoluteFill} />
       </View>
     </View>
   );
@@ -80,7 +79,6 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
 
   return (
     <View style={[styles.card, { height: appStore.realHeight }]}>
-      <Glow uri={card.avatar} />
       {picture}
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
@@ -181,8 +179,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.night,
     ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object),
   },
-  picture: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
-  sinking: { position: 'absolute', left: 0, right: 0, height: 2 * depth },
+  picture: StyleSheet.absoluteFill,
+  beyond: { flex: 1, overflow: 'hidden' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     position: 'absolute',

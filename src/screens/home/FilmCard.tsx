@@ -67,19 +67,22 @@ const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Fi
   return (
     <>
       {Math.abs(index - homeTabStore.result[tab].index) <= ahead && (
-        <RemoteVideo
-          ref={player}
-          uri={card.certify_video?.video}
-          paused={paused}
-          fit="contain"
-          style={styles.film}
-          onReady={() => change(film, { loaded: true })}
-          onLoad={(duration) => change(film, { duration })}
-          onProgress={(time) => change(film, { time })}
-          onEnd={rewind}
-        />
+        <>
+          <CardPicture uri={card.certify_video?.thumb ?? card.avatar} />
+          <RemoteVideo
+            ref={player}
+            uri={card.certify_video?.video}
+            paused={paused}
+            fit="contain"
+            style={styles.film}
+            onReady={() => change(film, { loaded: true })}
+            onLoad={(duration) => change(film, { duration })}
+            onProgress={(time) => change(film, { time })}
+            onEnd={rewind}
+          />
+        </>
       )}
-      {(paused || !loaded) && <CardPicture card={card} />}
+      {(paused || !loaded) && <CardPicture uri={card.avatar} />}
       <FilmProgress film={film} />
     </>
   );
@@ -113,6 +116,6 @@ const FilmProgress = observer(({ film: { time, duration } }: { film: Film }) => 
 ));
 
 const styles = StyleSheet.create({
-  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // the glow shines around it
+  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // its own colours go on around it
   progress: { position: 'absolute', left: 0, right: 0, bottom: 42 * W },
 });

@@ -6,5 +6,5 @@ export const HomeFeedCard = (props: CardProps) =>
   props.card.certify_video?.video ? (
     <FilmCard {...props} />
   ) : (
-    <CardFrame {...props} picture={<CardPicture card={props.card} />} />
+    <CardFrame {...props} picture={<CardPicture uri={props.card.avatar} />} />
   );

@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
 import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
+import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
@@ -42,7 +45,14 @@ export const ConversationList = observer(() => {
   );
   if (!conversations.length)
     return isCaughtUp ? (
-      <EmptyList type={EmptyListIconType.People} text={translate('noChat')} />
+      <EmptyList type={EmptyListIconType.People} text={translate('noChat')}>
+        <Button
+          outlined
+          text={translate('meetMembers')}
+          onPress={() => ui.reset(NavigationType.Home)}
+          style={styles.meet}
+        />
+      </EmptyList>
     ) : (
       <Waiting />
     );
@@ -64,4 +74,5 @@ export const ConversationList = observer(() => {
 /** The tab bar lies over the foot of the list. */
 const styles = StyleSheet.create({
   belowTabs: { height: 50 + 52 * W },
+  meet: { marginTop: 24 * W, paddingHorizontal: 28 * W },
 });

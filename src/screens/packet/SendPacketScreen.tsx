@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
 import { digitsOf } from '../../components/form/AmountCard';
+import { CountedField } from '../../components/form/CountedField';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
@@ -104,7 +105,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
           onBlur={() => setConfirmed(Number(count))}
           style={styles.number}
         />
-        <Text style={styles.label}>{translate('persons')}</Text>
+        {!!translate('persons') && <Text style={styles.label}>{translate('persons')}</Text>}
       </View>
       {isGame ? (
         <>
@@ -124,16 +125,14 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       ) : (
         <>
           <Text style={styles.heading}>{translate('comment').trim()}</Text>
-          <Field
-            multiline
+          <CountedField
+            edge={0}
             aria-label={translate('comment')}
             maxLength={longestRemark}
             placeholder={translate('bestWishes')}
             value={remark}
             onChangeText={setRemark}
-            style={styles.remark}
           />
-          <Text style={[styles.small, styles.left]}>{longestRemark - remark.length}</Text>
         </>
       )}
       <Button
@@ -149,15 +148,14 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
   /** Its place is kept: nothing moves under a finger because of a number. */
-  warnings: { minHeight: 22 * W },
+  warnings: { minHeight: 22 * W, marginTop: -12 * W },
   warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
-  row: { ...Style.Shared.accountItem, gap: 8 * W },
-  label: { fontSize: type.body, color: colors.words },
-  number: { flex: 1, height: 52 * W, textAlign: 'right', fontSize: 18 * W },
+  row: { ...Style.Shared.accountItem, minHeight: 60 * W, gap: 8 * W },
+  label: { fontSize: 16 * W, color: colors.words },
+  number: { flex: 1, height: 52 * W, textAlign: 'right', fontSize: 16 * W },
   price: { marginTop: 6 * W },
-  small: { fontSize: type.small, color: colors.softWords },
   space: { flex: 1 },
-  heading: { marginTop: 24 * W, marginBottom: 10 * W, fontSize: type.body, color: colors.words },
+  heading: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: 16 * W, color: colors.words },
   task: {
     padding: 14 * W,
     borderRadius: 8 * W,
@@ -167,13 +165,5 @@ const styles = StyleSheet.create({
     color: colors.words,
   },
   kind: { fontWeight: '700', color: colors.goldInk },
-  remark: {
-    height: 96 * W,
-    padding: 12 * W,
-    borderRadius: 8 * W,
-    backgroundColor: colors.card,
-    fontSize: 16 * W,
-  },
-  left: { marginTop: 6 * W, textAlign: 'right' },
-  send: { marginTop: 28 * W },
+  send: { marginTop: 24 * W },
 });

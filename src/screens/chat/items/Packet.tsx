@@ -31,27 +31,38 @@ const PacketMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatCon
   const { packetType, packetTitle, packetTip } = PacketUtil.getPacketChatItemInfoByContent(content);
   const state = over[content.status!];
   const inWorld = type === ChatType.World;
+  const ink = state ? styles.onPale : styles.onShining;
   const isTaken = inWorld && socketStatus === SocketStatus.Delete;
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on} canResend={false}>
       <Holdable
         onPress={() => on.openPacket?.(chatMsg)}
         onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}
-        style={[styles.card, inWorld && styles.inWorld, state && styles.over]}
+        style={[styles.card, inWorld && styles.inWorld]}
       >
-        <LinearGradient colors={[colors.goldLight, colors.goldDark]} style={styles.band}>
-          <View style={styles.icon}>
+        <View style={styles.band}>
+          <LinearGradient
+            colors={[colors.goldLight, colors.goldDark]}
+            locations={[0, 0.6]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0.4 }}
+            style={[StyleSheet.absoluteFill, state && styles.over]}
+          />
+          <View style={[styles.icon, state && styles.over]}>
             <Picture name={state ? 'redPacketOpen' : 'matchPacketIcon'} height={58 * W} />
           </View>
           <View style={styles.words}>
-            <Text numberOfLines={1} style={[styles.title, content.type === PackType.Match && styles.money]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.title, content.type === PackType.Match && styles.money, ink]}
+            >
               {isTaken ? translate('bestWishes') : packetTitle}
             </Text>
-            <Text numberOfLines={1} style={styles.tip}>
+            <Text numberOfLines={1} style={[styles.tip, ink]}>
               {state ? translate(state) : packetTip}
             </Text>
           </View>
-        </LinearGradient>
+        </View>
         <View style={styles.foot}>
           <Text style={styles.kind}>{packetType.trim()}</Text>
         </View>
@@ -71,7 +82,15 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
   },
   inWorld: { borderColor: '#858585' },
+  // What is over pales, but not its words.
   over: { opacity: 0.5 },
+  onPale: { color: colors.onGold },
+  onShining: {
+    color: colors.nightWords,
+    textShadowColor: colors.onGold,
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 2,
+  },
   band: {
     height: 70 * W,
     paddingHorizontal: 8 * W,
@@ -81,9 +100,9 @@ const styles = StyleSheet.create({
   },
   icon: { width: 52 * W, alignItems: 'center' },
   words: { flex: 1, rowGap: 4 * W },
-  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700', color: colors.nightWords },
+  title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700' },
   money: { fontSize: 20 * W, lineHeight: 24 * W },
-  tip: { fontSize: type.fine, color: colors.nightWords },
+  tip: { fontSize: type.fine },
   foot: { height: 20 * W, paddingLeft: 12 * W, justifyContent: 'center' },
   kind: { fontSize: type.tiny, fontWeight: '300', color: colors.softWords },
 });

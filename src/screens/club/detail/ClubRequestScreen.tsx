@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
-import { Field } from '../../../components/form/Field';
+import { CountedField } from '../../../components/form/CountedField';
 import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -44,29 +44,18 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   return (
     <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: () => alone(send) }}>
       <Heading text={translate('verificationToJoin')} />
-      <Text style={styles.club}>{clubName}</Text>
-      <Field
+      {!!clubName && <Text style={styles.club}>{clubName}</Text>}
+      <CountedField
         autoFocus
-        multiline
+        lines
         value={reason}
         onChangeText={setReason}
         placeholder={translate('interesting')}
-        style={styles.field}
       />
     </Screen>
   );
 });
 
 const styles = StyleSheet.create({
-  club: { marginTop: 6 * W, marginHorizontal: edge, fontSize: type.body, color: colors.goldInk },
-  field: {
-    height: 160 * W,
-    marginTop: 20 * W,
-    marginHorizontal: edge,
-    padding: 14 * W,
-    borderRadius: 8 * W,
-    backgroundColor: colors.card,
-    fontSize: 16 * W,
-    lineHeight: 24 * W,
-  },
+  club: { marginBottom: 16 * W, marginHorizontal: edge, fontSize: type.body, color: colors.goldInk },
 });

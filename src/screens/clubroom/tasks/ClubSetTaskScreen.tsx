@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubTaskApi } from '../../../api/clubTaskApi';
-import { Field } from '../../../components/form/Field';
+import { CountedField } from '../../../components/form/CountedField';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, type, W } from '../../../components/theme';
+import { colors, edge, hairline, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -72,18 +72,16 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
         ))}
       </View>
       <Text style={styles.label}>{translate('missionContent')}</Text>
-      <View style={styles.box}>
-        <Field
-          autoFocus
-          multiline
-          value={taskContent}
-          onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
-          aria-label={translate('missionContent')}
-          placeholder={translate('primePicture')}
-          style={styles.field}
-        />
-        <Text style={[styles.counter, !isReady && styles.dimmed]}>{left}</Text>
-      </View>
+      <CountedField
+        edge={0}
+        autoFocus
+        lines
+        value={taskContent}
+        onChangeText={(text) => clubChatStore.setTomorrowTaskInfo({ taskType, taskContent: text })}
+        aria-label={translate('missionContent')}
+        placeholder={translate('primePicture')}
+        count={left}
+      />
     </Screen>
   );
 });
@@ -114,8 +112,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.line,
   },
   kindText: { fontSize: 16 * W, color: colors.words },
-  label: { marginTop: 28 * W, fontSize: 14 * W, color: colors.softWords },
-  box: { marginTop: 10 * W, padding: 14 * W, borderRadius: 10 * W, backgroundColor: colors.card },
-  field: { minHeight: 110 * W, fontSize: 16 * W, lineHeight: 23 * W },
-  counter: { alignSelf: 'flex-end', fontSize: type.fine, color: colors.softWords },
+  label: { marginTop: 28 * W, marginBottom: 10 * W, fontSize: 14 * W, color: colors.softWords },
 });

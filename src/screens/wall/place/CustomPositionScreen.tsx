@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { Field } from '../../../components/form/Field';
+import { CountedField } from '../../../components/form/CountedField';
 import { useScreen } from '../../../components/screen/useScreen';
-import { W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -27,21 +25,15 @@ const CustomPositionScreen = observer(() => {
       heading={translate('createLocation')}
       right={{ text: translate('create'), disabled: !text.trim(), onPress: create }}
     >
-      <Field
+      <CountedField
+        edge={0}
         autoFocus
-        multiline
         placeholder={translate('enterYourLocation')}
         value={text}
         onChangeText={setText}
-        returnKeyType="done"
-        style={styles.field}
       />
     </ComposerPage>
   );
-});
-
-const styles = StyleSheet.create({
-  field: { height: 120 * W, fontSize: 17 * W, lineHeight: 24 * W },
 });
 
 export default CustomPositionScreen;
