@@ -91,12 +91,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
         },
       ]}
     >
-      <Tap
-        testID="ticker"
-        hitSlop={4}
-        onPress={() => ui.open('WorldChat')}
-        style={[styles.pill, onFeed && styles.clear]}
-      >
+      <Tap testID="ticker" onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
         <Sender chat={chat} />
         <Text numberOfLines={1} style={styles.text}>
           {text}

@@ -25,7 +25,6 @@ export const InviteRow = ({ name, picture, note, selected, reason, onPress }: Pr
     aria-checked={selected}
     label={[name, reason].filter(Boolean).join(', ')}
     disabled={!onPress}
-    hitSlop={0}
     onPress={onPress}
     style={styles.row}
   >

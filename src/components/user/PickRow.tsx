@@ -18,7 +18,6 @@ export const PickRow = memo(({ item, select, onPress }: Props) => (
     role="checkbox"
     aria-checked={select}
     label={item.nickname}
-    hitSlop={0}
     onPress={() => onPress(select)}
     style={styles.row}
   >

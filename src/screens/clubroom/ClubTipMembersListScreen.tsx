@@ -56,7 +56,7 @@ const Member = observer(({ item }: { item: ClubUser }) => {
     screen.close();
   };
   return (
-    <Tap hitSlop={0} rest={1000} label={item.nickname} onPress={choose} style={styles.row}>
+    <Tap rest={1000} label={item.nickname} onPress={choose} style={styles.row}>
       <UserAvatar user={item} size={48} role={ClubUtil.changeAvatarTypeByMemberType(item.type)} />
       <Text numberOfLines={1} style={styles.name}>
         {item.nickname}

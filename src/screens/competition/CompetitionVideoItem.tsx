@@ -36,7 +36,6 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
       <View style={styles.below}>
         <Tap
           label={`${translate('competitionVideo')} ${user.nickname}`}
-          hitSlop={0}
           onPress={() => openEntry(item.submit_id)}
           style={styles.film}
         >

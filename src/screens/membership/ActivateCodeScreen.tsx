@@ -33,7 +33,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
   const next = () => loading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
 
   return (
-    <Screen header={null} dark>
+    <Screen dark title={translate('membershipActivated')} header={null}>
       <Backdrop name="vipCodeBg" />
       <PageScroll
         contentContainerStyle={[
@@ -41,7 +41,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
           { paddingTop: insets.top + 64 * W, paddingBottom: insets.bottom + 24 * W },
         ]}
       >
-        <LocalPicture name="vipCodeTitle" label={translate('membershipActivated')} />
+        <LocalPicture name="vipCodeTitle" />
         <View style={[styles.card, !card && styles.plain]}>
           {card && <Picture name={cardPictures[card]} width={319 * W} />}
           <CardText at="top" card={card} label={translate('newValue').trim()} value={yuan(mask_money_cost)} />

@@ -5,7 +5,7 @@ import { GoldTextButton } from '../../../components/Button';
 import { Heading } from '../../../components/Heading';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, W } from '../../../components/theme';
+import { colors, edge, W } from '../../../components/theme';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
@@ -67,7 +67,7 @@ const Nobody = observer((params: Params) => {
 });
 
 const styles = StyleSheet.create({
-  none: { alignItems: 'center', paddingTop: 90 * W, paddingHorizontal: 28 * W },
+  none: { alignItems: 'center', paddingTop: 90 * W, paddingHorizontal: edge },
   title: { fontSize: 18 * W, fontWeight: '600', color: colors.words },
   text: {
     marginTop: 10 * W,

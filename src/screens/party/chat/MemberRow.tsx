@@ -18,7 +18,6 @@ interface Props {
 export const MemberRow = observer(({ user, onPress, selected }: Props) => (
   <Tap
     {...(selected !== undefined && { role: 'checkbox' as const, 'aria-checked': selected })}
-    hitSlop={0}
     label={user.nickname}
     onPress={onPress}
     style={styles.row}

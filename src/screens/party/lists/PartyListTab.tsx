@@ -5,7 +5,7 @@ import { Button } from '../../../components/Button';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, edge, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: 'rgba(255,255,255,0.6)',
   },
-  start: { marginTop: 28 * W, paddingHorizontal: 28 * W },
+  start: { marginTop: 28 * W, paddingHorizontal: edge },
 });
