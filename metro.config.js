@@ -1,10 +1,22 @@
 const { createHash } = require('node:crypto');
+const { readdirSync } = require('node:fs');
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
 // SQLite for browsers.
 config.resolver.assetExts.push('wasm');
+
+// In a browser, the modules of libraries run when something of them is first used: the sign-in page needs few of them.
+// Our own run in the order of their imports, as some do something then.
+const own = readdirSync('src', { recursive: true }).map((name) => [join(__dirname, 'src', name), true]);
+config.transformer.getTransformOptions = async (_, { platform, dev }) => ({
+  transform: {
+    experimentalImportSupport: true,
+    inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(own) },
+  },
+});
 
 // A build carries its settings inside the code: with other settings, yesterday's code must not come out of the cache.
 config.cacheVersion = JSON.stringify(

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from '../tests/journeys/browser';
 import { slowLine } from './line';
+import { numberField, scriptsUntil } from './loaded';
 import { compared, print } from './measure';
 
 const j = journey(await slowLine());
@@ -15,7 +16,7 @@ interface Start {
 }
 const member = { open: () => j.signIn('10001'), shown: '[role=tablist]' };
 const starts: Record<string, Start> = {
-  'start-sign-in': { open: () => j.phone(), forgets: 'all', shown: '[aria-label="Phone number"]' },
+  'start-sign-in': { open: () => j.phone(), forgets: 'all', shown: numberField },
   'start-home': { ...member, forgets: 'service_workers,cache_storage' },
   'start-again': member,
 };
@@ -53,12 +54,8 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
     await page.waitForSelector(shown);
   };
   await before();
-  await start();
-  const scripts = await page.evaluate(() =>
-    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-      .filter(({ initiatorType }) => initiatorType === 'script')
-      .map(({ name }) => name),
-  );
+  await page.goto(origin, { waitUntil: 'commit' });
+  const scripts = await scriptsUntil(page, shown);
 
   for (const [slowed, rate] of [
     ['', 1],

@@ -8,7 +8,11 @@ import { navigation } from './navigation/Navigator';
 export function installScreen(): void {
   installUi({
     ...overlayUi,
-    open: (name, ...[params, key]) => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } }),
+    open(name, ...[params, key]) {
+      const open = () => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } });
+      if (navigation.isReady()) open();
+      else navigation.addListener('ready', open);
+    },
     choose(name, params) {
       const key = `${name}_${Date.now()}`;
       const answer = answerOf(key) as Promise<never>;

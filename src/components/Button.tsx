@@ -43,7 +43,6 @@ export function Button({
       label={text}
       aria-disabled={disabled}
       disabled={disabled}
-      hitSlop={small ? 10 : 0}
       style={[Style.Shared.button, small && styles.small, box, style]}
     >
       {shine && (

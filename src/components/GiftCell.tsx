@@ -21,7 +21,6 @@ export const giftCell = Style.Constants.windowWidth / 4;
 /** A gift with its price, four to a row. */
 export const GiftCell = ({ gift, hasMark, selected, onPress }: Props) => (
   <Tap
-    hitSlop={0}
     label={`${inChinese() ? gift.name : gift.name_en}, ${gift.value}`}
     aria-selected={selected}
     onPress={onPress}

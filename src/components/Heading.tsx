@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { overlay } from './overlay/layer';
 import { useIsFront } from './screen/useIsFront';
 import { colors, edge as pageEdge, W } from './theme';
@@ -29,7 +29,13 @@ export function Heading({ text, dark = false, edge = pageEdge }: Props) {
   );
 }
 
+/** For those who hear the page: what others see by a picture, or by the tabs at its top. */
+export const HeardHeading = ({ text }: { text: string }) => (
+  <View accessible role="heading" aria-level={1} aria-label={text} style={styles.heard} />
+);
+
 const styles = StyleSheet.create({
+  heard: { position: 'absolute', width: 1, height: 1 },
   heading: {
     marginTop: 8 * W,
     marginBottom: 16 * W,

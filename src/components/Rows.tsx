@@ -38,7 +38,7 @@ export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined 
   );
   if (!onPress) return <View style={styles.row}>{content}</View>; // its end may hold a button
   return (
-    <Tap onPress={onPress} hitSlop={0} style={styles.row}>
+    <Tap onPress={onPress} style={styles.row}>
       {content}
     </Tap>
   );

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import {
   Pressable,
   type PressableProps,
@@ -9,18 +9,18 @@ import {
 } from 'react-native';
 import { steadyNow } from '../core/steadyNow';
 import { overlay } from './overlay/layer';
+import { useRoom } from './useRoom';
 
-interface Props extends Omit<PressableProps, 'style' | 'children' | 'aria-label'> {
-  children?: ReactNode;
+interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'> {
+  ref?: Ref<View>;
   /** What it is called when no text inside says so. */
   label?: string;
   /** For so many milliseconds after a press, further ones are ignored: nobody pays or sends twice by a double tap. */
   rest?: number;
+  /** Zero where the next control begins right beside it: it then takes no room around itself. */
+  hitSlop?: 0;
   style?: StyleProp<ViewStyle>;
 }
-
-/** Marks a small control for the browser's page, which gives it the room that phones know from `hitSlop`. */
-const withRoom = { dataSet: { room: '' } } as object;
 
 /** What a press does, unless the last one was less than `rest` milliseconds ago. */
 export function useRested<Event>(onPress: ((event: Event) => void) | null | undefined, rest: number) {
@@ -37,20 +37,25 @@ export function useRested<Event>(onPress: ((event: Event) => void) | null | unde
 }
 
 /**
- * Whatever can be touched: it dims under the finger, and answers to Enter as well. A row that opens a page and holds
+ * Whatever can be touched: it dims under the finger, has room for it, and answers to Enter as well. A row that opens a page and holds
  * controls of its own takes `role="link"`: a browser allows no button inside a button. Without anything to do it is
  * no control, and nobody is told of one.
  */
-export function Tap({ label, rest = 0, hitSlop = 10, onPress, style, ...others }: Props) {
+export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
   const press = useRested(onPress, rest);
-  if (!press && !others.onLongPress && !others.role) return <View style={style}>{others.children}</View>;
+  const room = useRoom(onLayout);
+  if (!press && !others.onLongPress && !others.role)
+    return (
+      <View onLayout={onLayout ?? undefined} style={style}>
+        {others.children as ReactNode}
+      </View>
+    );
   return (
     <Pressable
       role="button"
       aria-label={label}
-      hitSlop={hitSlop}
-      {...(hitSlop !== 0 && withRoom)}
       {...others}
+      {...(hitSlop === 0 ? { onLayout } : room)}
       onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />

@@ -1,6 +1,6 @@
 import { type Hands, nameOf } from './hands';
 import { scrollerOf, wayOf } from './native/scrolling';
-import type { View } from './native/views';
+import { isField, isScroller, type View } from './native/views';
 import type { Window } from './native/window';
 
 /** How far a view can still be scrolled in each direction. */
@@ -69,5 +69,37 @@ export function outside(hands: Hands): string[] {
       x + right < -2 ||
       x + width - left > size.width + 2;
     return isHidden ? `${nameOf(view)}: ${[x, y, x + width, y + height].map(Math.round).join(', ')}` : [];
+  });
+}
+
+/** What a finger needs, give or take a little. */
+const finger = 42;
+
+/**
+ * Controls too small to hit, with the room that is theirs around them. Words that run on are as high as they are, and
+ * the letters at a list's edge stand as close as an alphabet must.
+ */
+export function tight({ phone, controls }: Hands): string[] {
+  return controls().flatMap((view) => {
+    if (
+      isField(view) ||
+      view.name === 'RCTText' ||
+      view.props.accessibilityActions ||
+      nameOf(view).length === 1
+    )
+      return [];
+    const place = phone.window.place(view);
+    const room = { left: 0, right: 0, top: 0, bottom: 0, ...(view.props.hitSlop as object) };
+    let [left, right] = [place.x - room.left, place.x + place.width + room.right];
+    let [top, bottom] = [place.y - room.top, place.y + place.height + room.bottom];
+    // What cuts off its children cuts off their room, too.
+    for (let outer = view.parent; outer && !isScroller(outer); outer = outer.parent) {
+      if (outer.props.overflow !== 'hidden') continue;
+      const { x, y, width, height } = phone.window.place(outer);
+      [left, right] = [Math.max(left, x), Math.min(right, x + width)];
+      [top, bottom] = [Math.max(top, y), Math.min(bottom, y + height)];
+    }
+    const size = [right - left, bottom - top];
+    return Math.min(...size) < finger ? `${nameOf(view)}: ${size.map(Math.round).join(' × ')}` : [];
   });
 }

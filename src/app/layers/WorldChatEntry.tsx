@@ -63,7 +63,7 @@ interface ItemProps {
 }
 
 const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
-  const { appStore, homeTabStore } = createStores();
+  const onFeed = createStores().homeTabStore.isFeedSeen;
   const { bottom } = useSafeAreaInsets();
   const place = useProgress(); // 0 below, 1 in front, 2 above
   useEffect(() => {
@@ -73,7 +73,6 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
 
   const text = chatBaseUtil.lastChatWorld(chat);
   if (!text) return null;
-  const onFeed = appStore.route?.current === 'Home' && homeTabStore.outIndex === 0;
   const along = <Value extends string | number>(below: Value, front: Value, above: Value) =>
     place.interpolate({ inputRange: [0, 1, 2], outputRange: [below, front, above] as string[] });
   return (
@@ -91,12 +90,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
         },
       ]}
     >
-      <Tap
-        testID="ticker"
-        hitSlop={4}
-        onPress={() => ui.open('WorldChat')}
-        style={[styles.pill, onFeed && styles.clear]}
-      >
+      <Tap testID="ticker" onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
         <Sender chat={chat} />
         <Text numberOfLines={1} style={styles.text}>
           {text}

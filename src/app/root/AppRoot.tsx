@@ -13,8 +13,8 @@ import { codeUpdate } from '../../platform/codeUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { Navigator } from '../navigation/Navigator';
 import { Notice } from '../navigation/Notice';
-import { onNavigation } from './routeWatch';
-import { startUp } from './startUp';
+import { installBackButton } from './backButton';
+import { isFirstPage, onNavigation } from './routeWatch';
 import { views } from './views';
 
 /** Members never load it. */
@@ -47,6 +47,9 @@ const MemberLayer = observer(function MemberLayer({ name }: { name: 'low' | 'hig
   return Layer ? <Layer /> : null;
 });
 
+/** Only then: the navigator adds a listener of its own right after this, and the newest is asked first. */
+const onReady = () => setTimeout(() => installBackButton(isFirstPage));
+
 export function AppRoot() {
   return (
     <DrawingGuard>
@@ -57,7 +60,7 @@ export function AppRoot() {
           onLayout={({ nativeEvent }) => createStores().appStore.setRealHeight(nativeEvent.layout.height)}
         >
           <OverlayHost>
-            <Navigator onReady={startUp} onStateChange={onNavigation} />
+            <Navigator onReady={onReady} onStateChange={onNavigation} />
             <MemberLayer name="low" />
             {config.debug && (
               <Suspense>

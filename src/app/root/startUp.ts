@@ -10,21 +10,14 @@ import { preload } from '../../screens/routes';
 import { startGate } from '../../services/entrance/startGate';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
-import { installBackButton } from './backButton';
 import { installApiEvents, installCrashReports } from './failures';
 import { installLanguageReaction } from './languageReaction';
-import { isFirstPage } from './routeWatch';
 import { views } from './views';
 
 /** Milliseconds after which the rest of the app comes, whatever the sign-in page waits for. */
 const patience = 3000;
 
-let started = false;
-
-/** Once for each run, however often the root is drawn. */
 export async function startUp(): Promise<void> {
-  if (started) return;
-  started = true;
   installLanguageReaction();
   if (await otherTab.isOpen()) return waitForTheOther();
   installMembers(async () => {
@@ -34,8 +27,6 @@ export async function startUp(): Promise<void> {
     return arrived.members;
   });
   installApiEvents();
-  // Only now: the navigator adds a listener of its own right after this start, and the newest is asked first.
-  installBackButton(isFirstPage);
   if (!__DEV__) installCrashReports();
   startGate.open();
   loadTheRest();

@@ -25,7 +25,6 @@ export const Chip = ({ text, chosen, role = 'radio', dark, before, after, size, 
     role={role}
     aria-checked={chosen}
     label={text}
-    hitSlop={2}
     style={[styles.chip, chosen && styles.chosen, press.disabled && styles.disabled, style]}
   >
     {before}

@@ -17,7 +17,6 @@ export const TabBar = ({ tabs, active, onChange }: Props) => (
         key={text}
         role="tab"
         aria-selected={index === active}
-        hitSlop={0}
         onPress={() => onChange(index)}
         style={styles.tab}
       >

@@ -34,7 +34,7 @@ function PickerSheet<Value>({
   const { bottom } = useSafeAreaInsets();
   const [value, setValue] = useState(initial);
   const button = (text: string, onPress: () => void) => (
-    <Tap hitSlop={0} onPress={onPress} style={form.sheetButton}>
+    <Tap onPress={onPress} style={form.sheetButton}>
       <Text style={form.sheetButtonText}>{text}</Text>
     </Tap>
   );

@@ -59,7 +59,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
       </View>
     );
   return (
-    <Tap label={`${left} ${content || _text || ''}`} hitSlop={0} onPress={onPicker} style={[form.row, style]}>
+    <Tap label={`${left} ${content || _text || ''}`} onPress={onPicker} style={[form.row, style]}>
       {label}
       <Text numberOfLines={1} style={[form.value, styles.middle, !content && styles.missing]}>
         {content || _text}
@@ -104,11 +104,7 @@ function Typed({
 function Club(props: ClubRow) {
   const { left, content, onNavigation, rightImg = true, clubShowRed, isRose, contentColor, style } = props;
   return (
-    <Tap
-      hitSlop={0}
-      onPress={onNavigation}
-      style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}
-    >
+    <Tap onPress={onNavigation} style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}>
       <Text style={styles.clubLabel}>{left}</Text>
       {clubShowRed && <Dot />}
       <View style={[styles.clubValue, !rightImg && styles.withoutArrow]}>

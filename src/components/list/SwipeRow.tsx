@@ -62,7 +62,6 @@ export function SwipeRow(props: Props) {
     >
       <Tap
         label={label}
-        hitSlop={0}
         onPress={() => {
           const wasOpen = closeOpen === close;
           closeOpen?.();
@@ -74,7 +73,7 @@ export function SwipeRow(props: Props) {
         {children}
       </Tap>
       {onAction && (
-        <Tap label={actionLabel ?? action} hitSlop={0} onPress={onAction} style={[styles.button, { height }]}>
+        <Tap label={actionLabel ?? action} onPress={onAction} style={[styles.button, { height }]}>
           <Text style={styles.text}>{action}</Text>
         </Tap>
       )}

@@ -5,7 +5,7 @@ import { translate } from '../../i18n/translate';
 import { Dot } from '../Badge';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, Style, W } from '../theme';
+import { colors, edge, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
@@ -87,7 +87,6 @@ function Corner({
       label={label ?? text}
       disabled={disabled}
       onPress={onPress}
-      hitSlop={room}
       style={[styles.button, style, disabled && Style.Shared.btnDisabled]}
     >
       {icon && (
@@ -112,9 +111,6 @@ function Corner({
   );
 }
 
-/** From the edge of the window on, all of a corner can be touched. */
-const edge = 16 * W;
-const room = { top: 10, bottom: 10, left: edge, right: edge };
 /** Kept free for the buttons, on both sides of the title. */
 const side = 90 * W;
 
@@ -124,7 +120,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: edge,
     backgroundColor: colors.page,
   },
   dark: { backgroundColor: colors.night },
@@ -140,9 +135,10 @@ const styles = StyleSheet.create({
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
-  button: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
-  first: { minWidth: side - edge },
-  last: { minWidth: 44, justifyContent: 'flex-end' },
+  /** It can be touched from the edge of the window on. */
+  button: { height: 44 * W, flexDirection: 'row', alignItems: 'center' },
+  first: { minWidth: side, paddingLeft: edge },
+  last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
   text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.words },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },

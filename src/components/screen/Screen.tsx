@@ -4,6 +4,7 @@ import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 're
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../Backdrop';
 import { Guarded } from '../Guarded';
+import { HeardHeading } from '../Heading';
 import type { PictureName } from '../Picture';
 import { colors } from '../theme';
 import { Form } from './Form';
@@ -11,6 +12,8 @@ import { Header, type HeaderProps } from './Header';
 import { useIsFront } from './useIsFront';
 
 interface Props extends Omit<HeaderProps, 'children' | 'style'> {
+  /** With a `header` of the page's own, only those hear it who don't see the page. */
+  title?: string;
   children: ReactNode;
   /** In place of the whole bar, which comes back when this can't be drawn; null for a page that draws to the top of the window. */
   header?: ReactNode;
@@ -31,6 +34,7 @@ export function Screen({ children, header, backdrop, avoidKeyboard = false, form
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
       <StatusColor dark={dark} />
       {backdrop && <Backdrop name={backdrop} />}
+      {header !== undefined && !!bar.title && <HeardHeading text={bar.title} />}
       {header === undefined
         ? own
         : header && (

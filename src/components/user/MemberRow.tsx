@@ -28,7 +28,6 @@ export const ChoiceRow = ({ name, picture, note, selected, reason, ...press }: C
     {...(selected !== undefined && { role: 'checkbox' as const, 'aria-checked': selected })}
     label={[name, reason].filter(Boolean).join(', ')}
     disabled={!press.onPress}
-    hitSlop={0}
     {...press}
     style={styles.row}
   >

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
-import { centred, W } from '../../components/theme';
+import { centred, touch, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { animals } from '../../models/games/animals';
 import { animalName, animalPicture } from './AnimalIconRow';
@@ -94,6 +94,8 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
   };
 
   const edge = (height - viewHeight) / 2;
+  /** What shows of its neighbours is too little for a finger. */
+  const stepHeight = Math.max(edge, touch);
   return (
     <View
       pointerEvents={onRest ? 'auto' : 'none'}
@@ -131,13 +133,13 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
             role="button"
             aria-label={`${translate('next')} ${animalName(animals[inTurn(shown + 1)])}`}
             onPress={step(1)}
-            style={[styles.tap, { top: 0, height: edge }]}
+            style={[styles.tap, { top: 0, height: stepHeight }]}
           />
           <Pressable
             role="button"
             aria-label={`${translate('next')} ${animalName(animals[inTurn(shown - 1)])}`}
             onPress={step(-1)}
-            style={[styles.tap, { bottom: 0, height: edge }]}
+            style={[styles.tap, { bottom: 0, height: stepHeight }]}
           />
         </>
       )}

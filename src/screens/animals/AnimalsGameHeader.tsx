@@ -30,7 +30,7 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
           onPress={() => screen.close()}
         />
       </View>
-      <Picture name={titleImg} height={22 * W} label={translate('creatureRaffle')} />
+      <Picture name={titleImg} height={22 * W} />
       <View style={[styles.side, styles.end]}>{right}</View>
     </View>
   );

@@ -147,7 +147,7 @@ export default observer(function AnimalsGameMainScreen() {
     screen.open((close) => <AnimalRulesPanel callback={close} />, { kind: 'pop', backdrop: 0.5 });
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('creatureRaffle')} header={null}>
       <Ground cover name="animals_game_bg" width={windowWidth} height={windowHeight} />
       <View style={[styles.bar, { marginTop: top }]}>
         <PressImageButton
@@ -196,7 +196,7 @@ export default observer(function AnimalsGameMainScreen() {
           <DigitImageNumber text={selfStore.userDiamond ?? ''} height={14 * W} />
         </View>
         <View style={styles.picks}>
-          <Tap label={translate('confirmOneKeyTitle')} hitSlop={4} onPress={() => many(oneKeyBet)}>
+          <Tap label={translate('confirmOneKeyTitle')} onPress={() => many(oneKeyBet)}>
             <Picture name="oneKeyShop" />
           </Tap>
           <PressImageButton

@@ -1,5 +1,6 @@
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
 
 interface Props {
   /** What it is called. */
@@ -21,7 +22,7 @@ export const PressImageButton = ({
   wrapStyle,
   onPress,
 }: Props) => (
-  <Pressable role="button" aria-label={label} hitSlop={6} onPress={onPress} style={wrapStyle}>
+  <Tap label={label} onPress={onPress} style={wrapStyle}>
     {({ pressed }) => <Picture name={pressed ? pressInImage : autoImage} width={width} />}
-  </Pressable>
+  </Tap>
 );

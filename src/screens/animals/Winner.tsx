@@ -20,7 +20,6 @@ export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
   <Tap
     role="link"
     label={user.nickname}
-    hitSlop={0}
     onPress={() => {
       openHomePage(user.id);
       onOpen?.();

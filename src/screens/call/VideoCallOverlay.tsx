@@ -155,7 +155,6 @@ function SmallWindow({ shown }: { shown?: Shown }) {
     <Animated.View {...panHandlers} style={[styles.window, small, { transform }]}>
       <CallView shown={shown} isSmall />
       <Tap
-        hitSlop={0}
         label={translate('backToCall')}
         onPress={() => isDragged() || createStores().videoCallStore.setMaxSize(true)}
         style={StyleSheet.absoluteFill}

@@ -105,7 +105,6 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
               role={editing ? 'checkbox' : 'img'}
               aria-checked={editing ? selects.includes(item.file_id) : undefined}
               label={stickerName(index)}
-              hitSlop={0}
               disabled={!editing}
               onPress={() => toggle(item)}
               style={styles.cell}
@@ -121,7 +120,6 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
           ) : (
             <Tap
               label={translate('onlyAdd')}
-              hitSlop={0}
               disabled={editing || busy !== undefined}
               onPress={selectPicture}
               style={styles.cell}

@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, edge, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
@@ -84,7 +84,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
   const isLiked = isYes(thumbs_status);
   return (
     <View style={styles.card}>
-      <Tap rest={1000} hitSlop={0} label={title} onPress={() => look(mission)} style={styles.row}>
+      <Tap rest={1000} label={title} onPress={() => look(mission)} style={styles.row}>
         <View>
           <RemotePicture uri={isFilm ? thumbnail : file_url} thumb={thumbSize} style={styles.picture} />
           {isFilm && (
@@ -115,7 +115,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
 const styles = StyleSheet.create({
   top: { height: 15 * W },
   card: {
-    marginHorizontal: 20 * W,
+    marginHorizontal: edge,
     marginBottom: 20 * W,
     padding: 14 * W,
     borderRadius: 10 * W,

@@ -49,7 +49,7 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   };
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('adventureGame')} header={null}>
       <Picture name="clubGameBg" resizeMode="cover" style={styles.background} />
       <Header dark style={[styles.header, { marginTop: top }]}>
         <SegmentView

@@ -21,7 +21,7 @@ export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => voi
     <Picture name="newPlayTime" />
     <Text style={styles.text}>{translate('newPlayContent')}</Text>
     <Text style={styles.quiet}>{translate('newPlayBottom')}</Text>
-    <Button outlined text={translate('ChineseOk')} onPress={clickCallBack} style={styles.button} />
+    <Button text={translate('ChineseOk')} onPress={clickCallBack} style={styles.button} />
   </View>
 );
 
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
   title: { height: 108 * W, justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
   strong: { fontWeight: '700', color: colors.goldInk },
-  quiet: { fontSize: type.fine, color: colors.goldInk },
+  quiet: { fontSize: type.fine, color: colors.onGold },
   button: { alignSelf: 'stretch' },
 });

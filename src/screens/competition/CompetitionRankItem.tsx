@@ -10,7 +10,7 @@ import { PlayButton } from './PlayButton';
 
 /** A place below the podium. */
 export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) => (
-  <Tap role="link" hitSlop={0} style={styles.row} onPress={() => openEntry(item.submit_id)}>
+  <Tap role="link" style={styles.row} onPress={() => openEntry(item.submit_id)}>
     <Text style={styles.ranking}>{item.ranking}</Text>
     {item.user && (
       <View>

@@ -20,7 +20,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
     <View style={styles.tile}>
       <View style={styles.top}>
         <View style={styles.face}>
-          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHomePage(user.id)} />
+          <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
         </View>
         <Text numberOfLines={1} style={styles.name}>
           {user.nickname}
@@ -36,7 +36,6 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
       <View style={styles.below}>
         <Tap
           label={`${translate('competitionVideo')} ${user.nickname}`}
-          hitSlop={0}
           onPress={() => openEntry(item.submit_id)}
           style={styles.film}
         >

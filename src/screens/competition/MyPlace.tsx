@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, edge, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
@@ -22,7 +22,6 @@ export const MyPlace = observer(() => {
   return (
     <Tap
       role="link"
-      hitSlop={0}
       onPress={() => openEntry(mine.submit_id)}
       onLongPress={() => openHomePage(self.id)}
       style={[styles.bar, { height: myPlaceHeight + bottom, paddingBottom: bottom }]}
@@ -50,7 +49,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 14 * W,
-    paddingHorizontal: 20 * W,
+    paddingHorizontal: edge,
     backgroundColor: 'rgba(0,0,0,0.9)',
   },
   room: { flex: 1 },

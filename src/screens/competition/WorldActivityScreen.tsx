@@ -8,6 +8,7 @@ import { type Screen as Page, useScreen, useWhileFront } from '../../components/
 import { colors, W } from '../../components/theme';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionHeader } from './CompetitionHeader';
 import { CompetitionNewPlay } from './CompetitionNewPlay';
@@ -60,7 +61,7 @@ export default observer(function WorldActivityScreen() {
 
   const list = store.showList.slice(onPodium);
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('videoCompetitionIsOn')} header={null}>
       <LikesOfPage value={likes}>
         <PagedListView
           paged={{ list, refreshState: store.refreshState, pos: store.ranking.pos, load }}

@@ -114,7 +114,7 @@ export default observer(function DebugScreen() {
     <Screen title="调试页面" right={{ text: '清空所有', onPress: () => debugRecorder.clearAll() }}>
       <ScrollView>
         {values.map(([label, value = '']) => (
-          <Tap key={label} hitSlop={0} onLongPress={() => copy(value)} style={styles.row}>
+          <Tap key={label} onLongPress={() => copy(value)} style={styles.row}>
             <Text style={styles.label}>{label}</Text>
             <Text style={styles.value}>{value}</Text>
           </Tap>

@@ -63,7 +63,6 @@ export default observer(function Gallery({ route }: PageProps<'Gallery'>) {
               key={section}
               role="tab"
               aria-selected={section === name}
-              hitSlop={0}
               onPress={() => setName(section)}
               style={[styles.tab, section === name && styles.chosen]}
             >

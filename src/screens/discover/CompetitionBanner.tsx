@@ -32,7 +32,6 @@ export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
     {banner.kind === 'champion' && <MasterPlayerBanner until={banner.until} />}
     <Tap
       label={translate('participateInCompetitionTitle')}
-      hitSlop={0}
       style={StyleSheet.absoluteFill}
       onPress={openCompetition}
     />

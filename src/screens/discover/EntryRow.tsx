@@ -19,7 +19,7 @@ interface Props {
 /** The way to another part of the house, and what is new there. */
 export function EntryRow({ title, count = 0, children, last = false, onPress }: Props) {
   return (
-    <Tap style={[styles.row, !last && styles.divided]} hitSlop={0} onPress={onPress}>
+    <Tap style={[styles.row, !last && styles.divided]} onPress={onPress}>
       <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>

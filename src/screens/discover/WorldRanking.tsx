@@ -71,12 +71,7 @@ interface CardProps {
 }
 
 const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
-  <Tap
-    label={`${translate(label)} ${champion?.nickname ?? ''}`}
-    style={styles.card}
-    hitSlop={0}
-    onPress={onPress}
-  >
+  <Tap label={`${translate(label)} ${champion?.nickname ?? ''}`} style={styles.card} onPress={onPress}>
     <RemotePicture
       uri={champion?.avatar}
       thumb={config.imgSize.userAvatarSize_414_414}

@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { appApi } from '../../api/appApi';
 import { Button } from '../../components/Button';
+import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, edge, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
@@ -45,9 +46,7 @@ export default observer(function DemoVideoScreen() {
       right={{ text: translate('close'), onPress: () => screen.close() }}
     >
       <View style={styles.page}>
-        <Text role="heading" style={styles.title}>
-          {translate('showYourBestSelf')}
-        </Text>
+        <Heading dark text={translate('showYourBestSelf')} edge={0} />
         <Text style={styles.text}>{translate('postAIntroductionVideoOfYourself')}</Text>
         <View style={styles.stage}>
           {example && (
@@ -75,9 +74,8 @@ export default observer(function DemoVideoScreen() {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 24 * W, paddingTop: 0 },
-  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
-  text: { marginTop: 6 * W, fontSize: type.body, color: colors.nightSoftWords },
+  page: { flex: 1, paddingHorizontal: edge, paddingBottom: 24 * W },
+  text: { fontSize: type.body, color: colors.nightSoftWords },
   stage: {
     flex: 1,
     alignItems: 'center',

@@ -55,7 +55,6 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
             key={id}
             role="radio"
             aria-checked={chosen === id}
-            hitSlop={0}
             onPress={() => choose(id)}
             style={styles.row}
           >

@@ -53,7 +53,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
     });
   };
   return (
-    <Screen dark backdrop="bigBg">
+    <Screen dark title={translate('showYourBestSelf')} backdrop="bigBg">
       <RemoteVideo uri={film[0]} repeat paused={!isFront || isPicking} fit="cover" style={styles.film} />
       <View style={styles.buttons}>
         <Button dark text={translate('uploadVideo')} onPress={() => alone(send)} />

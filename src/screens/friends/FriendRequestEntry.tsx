@@ -14,7 +14,7 @@ export const entryHeight = 66;
 export const FriendRequestEntry = observer(() => {
   const count = createStores().bubbleStore.mainBubble?.chat.friendRequestNum ?? 0;
   return (
-    <Tap hitSlop={0} onPress={() => ui.open('FriendRequestListScreen')} style={styles.row}>
+    <Tap onPress={() => ui.open('FriendRequestListScreen')} style={styles.row}>
       <Text style={styles.text}>{translate('friendRequests')}</Text>
       <CountBadge count={count} most={Number.POSITIVE_INFINITY} />
       <Picture name="gold_right_arrow" size={14 * W} />

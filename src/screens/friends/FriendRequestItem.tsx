@@ -67,11 +67,11 @@ const Answer = observer(({ request }: { request: FriendRequest }) => {
   }
   return (
     <View style={styles.answer}>
-      <Tap hitSlop={0} style={styles.half} onPress={() => answer(false)}>
+      <Tap style={styles.half} onPress={() => answer(false)}>
         <Text style={styles.refuse}>{translate('refuse')}</Text>
       </Tap>
       <View style={styles.divider} />
-      <Tap hitSlop={0} style={styles.half} onPress={() => answer(true)}>
+      <Tap style={styles.half} onPress={() => answer(true)}>
         <Text style={styles.accept}>{translate('accept')}</Text>
       </Tap>
     </View>

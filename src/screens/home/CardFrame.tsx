@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StrangerInfo } from '../../api/girlApi';
 import { Glow } from '../../components/Glow';
@@ -83,13 +83,7 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
       <View style={StyleSheet.absoluteFill} pointerEvents="none">
         <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
       </View>
-      <Tap
-        label={card.nickname}
-        rest={REST}
-        hitSlop={0}
-        style={StyleSheet.absoluteFill}
-        onPress={openMember}
-      />
+      <Tap label={card.nickname} rest={REST} style={StyleSheet.absoluteFill} onPress={openMember} />
       <View style={[styles.online, { top: top + 66 * W }]} pointerEvents="none">
         <OnlineStateTag card={card} />
       </View>
@@ -114,14 +108,9 @@ const NameLine = observer(({ card }: { card: StrangerInfo }) => {
       </Text>
       {card.is_new &&
         (card.gender === Gender.man ? (
-          <Pressable
-            ref={pill}
-            role="button"
-            hitSlop={8}
-            onPress={() => OverlayUtil.showVipModal(pill.current)}
-          >
+          <Tap ref={pill} onPress={() => OverlayUtil.showVipModal(pill.current)}>
             <VipBadge vip={card.vip} />
-          </Pressable>
+          </Tap>
         ) : (
           <NewUserTag />
         ))}

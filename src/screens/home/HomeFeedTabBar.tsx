@@ -107,7 +107,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
           style={[styles.line, { transform: [{ translateX: Animated.multiply(turned, SLOT) }] }]}
         />
       </View>
-      <Tap label={translate('chooseWhomToSee')} hitSlop={15} style={styles.filter} onPress={chooseGender}>
+      <Tap label={translate('chooseWhomToSee')} style={styles.filter} onPress={chooseGender}>
         <Picture name="icon_more" width={20 * W} height={18 * W} tint="rgba(255,255,255,0.85)" />
       </Tap>
     </View>

@@ -2,11 +2,13 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { HeardHeading } from '../../components/Heading';
 import { Pager } from '../../components/Pager';
 import { colors } from '../../components/theme';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { backButton } from '../../platform/backButton';
 import { preload } from '../routes';
 import { FocusedMemberPage } from './FocusedMemberPage';
@@ -58,6 +60,7 @@ const HomeScreen = observer(() => {
 
   return (
     <View style={styles.page}>
+      <HeardHeading text={translate('homeTab')} />
       <Pager
         index={homeTabStore.outIndex}
         onIndex={(index) => homeTabStore.setOutIndex(index === 1 ? 1 : 0)}

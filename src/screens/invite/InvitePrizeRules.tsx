@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, edge, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
@@ -71,7 +71,7 @@ const Line = ({ icon, figure, text }: { icon: PictureName; figure: string; text:
 );
 
 const styles = StyleSheet.create({
-  page: { height: Style.Constants.windowHeight, paddingHorizontal: 24 * W, backgroundColor: colors.page },
+  page: { height: Style.Constants.windowHeight, paddingHorizontal: edge, backgroundColor: colors.page },
   close: { alignSelf: 'flex-end', paddingVertical: 16 * W },
   title: {
     marginBottom: 24 * W,

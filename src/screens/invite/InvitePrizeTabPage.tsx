@@ -60,7 +60,7 @@ export const PendingPage = page<PendingInvitee>(
   ({ invitationname, invitationavatar }) => invitationname + invitationavatar,
   ({ invitationname, invitationavatar }) => (
     <View style={styles.row}>
-      <Tap hitSlop={0} onPress={() => copy(invitationname)} style={styles.person}>
+      <Tap onPress={() => copy(invitationname)} style={styles.person}>
         <RemotePicture uri={invitationavatar} style={styles.avatar} />
         <Text numberOfLines={1} style={styles.name}>
           {invitationname}

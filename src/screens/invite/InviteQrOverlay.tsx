@@ -48,7 +48,6 @@ export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'
       </View>
       <Tap
         label={translate('savePhoto')}
-        hitSlop={10}
         onPress={() => attempt(saveInvite)}
         style={[styles.save, { bottom: bottom + 20 * W }]}
       >
@@ -60,7 +59,7 @@ export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'
 });
 
 const Share = ({ icon, text, onPress }: { icon: PictureName; text: string; onPress: () => void }) => (
-  <Tap label={text} hitSlop={4} onPress={onPress} style={styles.share}>
+  <Tap label={text} onPress={onPress} style={styles.share}>
     <Picture name={icon} size={36 * W} />
     <Text numberOfLines={1} style={styles.text}>
       {text}

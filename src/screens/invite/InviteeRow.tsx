@@ -22,14 +22,13 @@ export function InviteeRow({ dataSource, leftClick, rightClick }: Props) {
   const open = () => leftClick(userinfo.id);
   return (
     <View style={styles.row}>
-      <Tap label={userinfo.nickname} hitSlop={0} onPress={open} style={styles.person}>
+      <Tap label={userinfo.nickname} onPress={open} style={styles.person}>
         <UserAvatar user={userinfo} size={48} />
         <Text numberOfLines={1} style={styles.name}>
           {userinfo.nickname}
         </Text>
       </Tap>
       <Tap
-        hitSlop={0}
         rest={1000}
         disabled={!rightClick}
         onPress={() => inviter_id !== undefined && rightClick?.(inviter_id)}

@@ -51,6 +51,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   return (
     <Screen
       left={null}
+      title={reply.userinfo.nickname}
       right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => screen.close() }}
     >
       <ScrollView key={loads}>

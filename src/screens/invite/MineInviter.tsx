@@ -12,7 +12,7 @@ export default observer(function MineInviter() {
   const [inviter, failure, again] = useLoaded(invitePrizeApi.getInvitedInfo);
   if (!inviter) return <LoadingPage failure={failure} onRetry={again} />;
   return (
-    <Screen>
+    <Screen title={translate('myInviter').trim()}>
       <Row text={translate('myInviter').trim()} value={<Inviter user={inviter} />} />
     </Screen>
   );

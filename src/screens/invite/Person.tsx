@@ -21,7 +21,7 @@ interface Props {
 /** A member whom somebody introduced. The picture leads to the member's page, the row elsewhere. */
 export const Person = ({ user, note, gradeBeside = false, onPress, children }: Props) => {
   return (
-    <Tap role="link" hitSlop={0} disabled={!onPress} onPress={onPress} style={styles.row}>
+    <Tap role="link" disabled={!onPress} onPress={onPress} style={styles.row}>
       <UserAvatar
         user={user}
         size={48}

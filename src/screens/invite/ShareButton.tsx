@@ -11,7 +11,7 @@ interface Props {
 
 /** Gold on black: a further way to invite somebody. */
 export const ShareButton = ({ text, icon, onPress }: Props) => (
-  <Tap hitSlop={0} onPress={onPress} style={[Style.Shared.button, styles.button]}>
+  <Tap onPress={onPress} style={[Style.Shared.button, styles.button]}>
     {icon && <Picture name={icon} size={22 * W} />}
     <Text style={[Style.Shared.text, styles.text]}>{text}</Text>
   </Tap>

@@ -38,7 +38,7 @@ export default observer(function AirportCouponDialog(props: ViewProps<'airportCo
           最终解释权归蔓云镇所有
           {!inChinese() && `\nA free ${grade} passage for one person at any airport in China`}
         </Text>
-        <Tap label={translate('freeUse')} hitSlop={0} onPress={props.onOpen} style={styles.button} />
+        <Tap label={translate('freeUse')} onPress={props.onOpen} style={styles.button} />
       </Pressable>
       {props.showDismiss && (
         <Tap label={translate('close')} onPress={props.close}>

@@ -36,7 +36,7 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
         Row={Person}
         keyOf={({ user_id }) => user_id}
         ListHeaderComponent={
-          <Text style={styles.title}>
+          <Text role="heading" style={styles.title}>
             <Text style={styles.count}>{known(store.users.total, (count) => `${count}人`)}</Text>收藏了这家店
           </Text>
         }
@@ -46,7 +46,7 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
 });
 
 const Person = observer(({ item }: { item: LifestyleCollector }) => (
-  <Tap hitSlop={0} style={styles.row} onPress={() => openHomePage(item.user_id)}>
+  <Tap style={styles.row} onPress={() => openHomePage(item.user_id)}>
     <UserAvatar user={{ ...item, id: item.user_id }} size={44 * W} />
     <Text numberOfLines={1} style={styles.name}>
       {item.nickname}

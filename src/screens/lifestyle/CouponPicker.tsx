@@ -20,7 +20,6 @@ export default observer(function CouponPicker(props: ViewProps<'couponPicker'>) 
         key={coupon?.id ?? 'none'}
         role="radio"
         aria-checked={isChosen}
-        hitSlop={0}
         onPress={() => choose(coupon)}
         style={styles.row}
       >

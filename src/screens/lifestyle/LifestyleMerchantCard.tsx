@@ -41,7 +41,7 @@ export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMercha
 
   return (
     <View style={styles.row}>
-      <Tap hitSlop={0} label={info.name} onPress={open}>
+      <Tap label={info.name} onPress={open}>
         <View ref={card} collapsable={false} style={styles.card}>
           <RemotePicture
             uri={banner.file_url}

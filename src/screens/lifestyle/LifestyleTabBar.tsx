@@ -31,7 +31,6 @@ export function LifestyleTabBar({ names, index, onIndex, position }: Props) {
           key={at}
           role="tab"
           aria-selected={at === index}
-          hitSlop={0}
           onPress={() => onIndex(at)}
           style={[styles.tab, { width }]}
         >

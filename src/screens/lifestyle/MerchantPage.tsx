@@ -66,7 +66,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
           <LifestyleMerchantHeader detail={detail} />
           {wanted >= crowd && (
             <View style={styles.wanted}>
-              <Tap hitSlop={0} style={styles.line} onPress={showAll}>
+              <Tap style={styles.line} onPress={showAll}>
                 <Text style={styles.wantedText}>
                   <Text style={styles.bold}>{wanted}</Text> 个人想去这里
                 </Text>
@@ -75,7 +75,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
               </Tap>
               <View style={styles.faces}>
                 {people.slice(0, faces).map(({ user_id, avatar, nickname }) => (
-                  <Tap key={user_id} hitSlop={0} label={nickname} onPress={() => openHomePage(user_id)}>
+                  <Tap key={user_id} label={nickname} onPress={() => openHomePage(user_id)}>
                     <RemotePicture
                       uri={avatar}
                       thumb={config.imgSize.userAvatarSize_138_138}
@@ -95,11 +95,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
         </View>
       </ScrollView>
       <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>
-        <Tap
-          hitSlop={0}
-          onPress={order}
-          style={[Style.Shared.button, styles.order, offer.withCoupon && styles.black]}
-        >
+        <Tap onPress={order} style={[Style.Shared.button, styles.order, offer.withCoupon && styles.black]}>
           <Text style={[Style.Shared.text, styles.main]}>{offer.main}</Text>
           {!!offer.side && <Text style={styles.side}>{offer.side}</Text>}
         </Tap>

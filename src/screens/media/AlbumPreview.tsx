@@ -77,7 +77,7 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
   };
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('photo1')} header={null}>
       <MediaPager
         items={photos.map(({ url, fileType }) => ({ file_url: url, fileType }))}
         index={params.index}

@@ -34,7 +34,7 @@ export default function VideoPreview({ route: { params }, answer }: PageProps<'V
   };
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('video')} header={null}>
       <RemoteVideo
         uri={video}
         poster={poster}

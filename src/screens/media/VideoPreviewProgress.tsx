@@ -2,6 +2,7 @@ import { Screen } from '../../components/screen/Screen';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import type { PageProps } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
@@ -13,7 +14,7 @@ export default function VideoPreviewProgress({ route: { params } }: PageProps<'V
   const offerSaving = () => offer(['saveVideo', () => saveToAlbum(videoUrl, FileType.Video)]);
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={translate('video')} header={null}>
       <MediaPager
         controls
         items={[{ type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg }]}

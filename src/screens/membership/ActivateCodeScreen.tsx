@@ -32,14 +32,14 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
   const next = () => loading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
 
   return (
-    <Screen header={null} dark backdrop="vipCodeBg">
+    <Screen title={translate('membershipActivated')} header={null} dark backdrop="vipCodeBg">
       <PageScroll
         contentContainerStyle={[
           styles.page,
           { paddingTop: insets.top + 64 * W, paddingBottom: insets.bottom + 24 * W },
         ]}
       >
-        <LocalPicture name="vipCodeTitle" label={translate('membershipActivated')} />
+        <LocalPicture name="vipCodeTitle" />
         <View style={[styles.card, !card && styles.plain]}>
           {card && <Picture name={cardPictures[card]} width={319 * W} />}
           <CardText at="top" card={card} label={translate('newValue').trim()} value={yuan(mask_money_cost)} />

@@ -88,7 +88,6 @@ export function CardCarousel({ offers, current, onChange, width, gap, beside, ch
           role="radio"
           label={translate(cardNames[offer.type])}
           aria-checked={offer === current}
-          hitSlop={0}
           onPress={() => goTo(index, true)}
           style={[{ width: step, alignItems: 'center' }, snapCard, offer !== current && { opacity: beside }]}
         >

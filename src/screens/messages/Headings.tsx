@@ -27,7 +27,6 @@ export const Headings = observer(({ shown, onChoose }: Props) => {
             role="tab"
             aria-selected={selected}
             onPress={() => onChoose(index)}
-            hitSlop={0}
             style={styles.tab}
           >
             <Text style={[styles.title, selected && styles.selected]}>{translate(title)}</Text>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { useChange } from '../../components/useChange';
 import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
 import { FriendSectionList } from '../friends/FriendSectionList';
 import { MembershipOffer } from '../membership/MembershipOffer';
 import { preload } from '../routes';
@@ -29,7 +30,7 @@ const MessagesScreen = observer(() => {
   const { userInfo } = selfStore;
   if (userInfo && userInfo.flag_check !== approved) return <MembershipOffer />;
   return (
-    <Screen header={<Headings shown={shown} onChoose={setShown} />}>
+    <Screen title={translate('myMessage')} header={<Headings shown={shown} onChoose={setShown} />}>
       {pages.map(
         (Page, index) =>
           seen.includes(index) && (

@@ -6,7 +6,7 @@ import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, edge, Style, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { type PageProps, ui } from '../../core/ui';
@@ -169,12 +169,12 @@ const styles = StyleSheet.create({
   kind: { marginTop: 10 * W, fontSize: 17 * W, fontWeight: '700', color: colors.words },
   memo: {
     marginTop: 6 * W,
-    paddingHorizontal: 24 * W,
+    paddingHorizontal: edge,
     textAlign: 'center',
     fontSize: type.body,
     color: colors.softWords,
   },
-  game: { flexDirection: 'row', gap: 8 * W, marginTop: 12 * W, paddingHorizontal: 24 * W },
+  game: { flexDirection: 'row', gap: 8 * W, marginTop: 12 * W, paddingHorizontal: edge },
   task: {
     flexShrink: 1,
     textAlign: 'center',

@@ -18,7 +18,7 @@ interface Props {
 export const AccountValueButton = (props: Props) => {
   const { title, value, isShowDiamond = false, valueUnit, valueUnitStyle, wrapStyle, onPress } = props;
   return (
-    <Tap hitSlop={5} onPress={onPress} style={[styles.button, wrapStyle]}>
+    <Tap onPress={onPress} style={[styles.button, wrapStyle]}>
       <View style={styles.text}>
         <Text style={styles.title}>{title}</Text>
         <View style={styles.line}>

@@ -87,7 +87,7 @@ const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
   };
   return (
     <View style={styles.cell}>
-      <Tap label={`${translate('photo1')} ${index + 1}`} hitSlop={0} onPress={open}>
+      <Tap label={`${translate('photo1')} ${index + 1}`} onPress={open}>
         <RemotePicture uri={item.url} thumb={thumbSize} cacheType={album.cacheType} style={styles.photo} />
       </Tap>
     </View>

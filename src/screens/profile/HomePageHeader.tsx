@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, hairline, touch, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
@@ -125,7 +125,7 @@ const Approach = observer(({ id }: { id?: string }) => {
 });
 
 const Action = ({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) => (
-  <Tap label={label.trim()} hitSlop={5} onPress={onPress}>
+  <Tap label={label.trim()} onPress={onPress}>
     <Picture name={icon} size={30 * W} />
   </Tap>
 );
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
   person: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
-  actions: { flexDirection: 'row', columnGap: 10 * W },
+  actions: { flexDirection: 'row', columnGap: touch - 30 * W },
   add: {
     height: 32 * W,
     flexDirection: 'row',

@@ -48,7 +48,7 @@ export const MyCenterHeader = observer(() => {
       <View style={styles.top}>
         <Portrait user={user} />
         <View style={styles.buttons}>
-          <Tap onPress={() => ui.open('InvitePrize', { beforePage: 'profile' })} hitSlop={4}>
+          <Tap onPress={() => ui.open('InvitePrize', { beforePage: 'profile' })}>
             <LinearGradient
               colors={[colors.danger, '#C22A50']}
               start={{ x: 0, y: 0 }}
@@ -63,7 +63,7 @@ export const MyCenterHeader = observer(() => {
               </View>
             )}
           </Tap>
-          <Tap onPress={() => ui.open('EditProfileScreen')} hitSlop={4} style={styles.edit}>
+          <Tap onPress={() => ui.open('EditProfileScreen')} style={styles.edit}>
             <Text style={styles.buttonText}>{translate('editProfile')}</Text>
           </Tap>
         </View>

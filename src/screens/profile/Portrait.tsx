@@ -29,7 +29,6 @@ export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
       {film && (
         <Tap
           label={translate('dualVideoVerification')}
-          hitSlop={8}
           onPress={() =>
             ui.open(viewer('VideoPreviewProgress'), {
               videoUrl: film.video,

@@ -42,7 +42,7 @@ export const ProfileNameLine = observer((props: Props) => {
         </View>
       )}
       {!!facts && (
-        <View style={styles.line}>
+        <View style={styles.line} pointerEvents="none">
           <Text numberOfLines={1} style={styles.facts}>
             {facts}
           </Text>

@@ -6,7 +6,7 @@ import { Dot } from '../../components/Badge';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -90,7 +90,7 @@ interface EntryProps {
 const Entry = ({ icon, label, page, dot }: EntryProps) => (
   <Tap label={label} onPress={() => ui.open(page)} style={styles.entry}>
     <Picture name={icon} height={17 * W} tint={colors.nightWords} />
-    {dot && <Dot corner={[-2, -5]} />}
+    {dot && <Dot corner={[8, 7]} />}
   </Tap>
 );
 
@@ -103,10 +103,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     bottom: 0,
-    right: 18 * W,
+    right: 6 * W,
     flexDirection: 'row',
     alignItems: 'center',
-    columnGap: 22 * W,
   },
-  entry: { minWidth: 20 * W, height: 24 * W, alignItems: 'center', justifyContent: 'center' },
+  entry: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
 });

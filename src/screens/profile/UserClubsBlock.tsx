@@ -32,7 +32,7 @@ const ClubRow = observer(({ club }: { club: ClubInfo }) => {
   const isSuper = isYes(club.flag_super_club);
   const open = () => openAbove('ClubDetailScreen', { clubID: club.id }, club.id);
   return (
-    <Tap style={[styles.club, isSuper && styles.superClub]} hitSlop={0} onPress={asMember(open)}>
+    <Tap style={[styles.club, isSuper && styles.superClub]} onPress={asMember(open)}>
       <Picture name={isSuper ? 'superClubLogo' : 'normalClubLogo'} size={40 * W} />
       <View style={styles.text}>
         <View style={styles.line}>

@@ -44,7 +44,6 @@ const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
   return (
     <Tap
       style={[styles.item, half && styles.half]}
-      hitSlop={12}
       onPress={onPress && value ? () => onPress(text.current, value) : undefined}
     >
       <Text style={styles.label}>{translate(title)}</Text>
@@ -149,7 +148,7 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
   const name = CountryUtil.getName(code);
   return (
     <View ref={flag} style={styles.flag}>
-      <Tap label={name} hitSlop={12} onPress={name ? () => onPress(flag.current, name) : undefined}>
+      <Tap label={name} onPress={name ? () => onPress(flag.current, name) : undefined}>
         <Text style={styles.flagText}>{CountryUtil.getFlag(code)}</Text>
       </Tap>
     </View>
@@ -186,7 +185,7 @@ const styles = StyleSheet.create({
 
   item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },
-  label: { fontSize: type.fine, color: '#999999' },
+  label: { flexShrink: 0, fontSize: type.fine, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
   /** What nobody has told stands back behind what somebody has. */

@@ -114,7 +114,7 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
   const { user_id, nickname, avatar, intimacy, packet_money } = person;
   const medal = place === undefined ? undefined : medals[place];
   return (
-    <Tap role="link" label={nickname} hitSlop={0} onPress={onPress} style={styles.place}>
+    <Tap role="link" label={nickname} onPress={onPress} style={styles.place}>
       <View style={styles.rank}>
         {medal && <Picture name={medal} style={styles.medal} />}
         <Text style={[styles.caption, medal && styles.onMedal]}>{place === undefined ? '-' : place + 1}</Text>

@@ -42,7 +42,7 @@ export default observer(function WorldQuestionStartScreen() {
             <Text style={styles.text}>{translate(text)}</Text>
           </View>
         ))}
-        <Tap hitSlop={0} onPress={() => attempt(start)} style={styles.start}>
+        <Tap onPress={() => attempt(start)} style={styles.start}>
           <Text style={styles.startText}>{translate('startGameNew')}</Text>
         </Tap>
       </View>

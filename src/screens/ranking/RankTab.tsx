@@ -5,6 +5,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { GlamourPrize } from './GlamourPrize';
 import { RankListTab } from './RankListTab';
 import { RankTabBar } from './RankTabBar';
@@ -29,6 +30,7 @@ export default function RankTab({ route: { params } }: PageProps<'RankTab'>) {
   return (
     <Screen
       dark
+      title={translate('worldRanking')}
       header={
         <Header dark>
           <RankTabBar index={index} onIndex={setIndex} />

@@ -33,7 +33,6 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
   return (
     <Tap
       label={`${place}. ${row.nickname}`}
-      hitSlop={0}
       onPress={() => openHomePage(row.user_id)}
       style={[styles.tile, size, isFirst && styles.first]}
     >

@@ -48,7 +48,6 @@ export default observer(function SwitchLanguageScreen() {
             key={code}
             role="radio"
             aria-checked={chosen === code}
-            hitSlop={0}
             style={styles.row}
             onPress={() => choose(code)}
           >

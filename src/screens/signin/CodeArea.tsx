@@ -22,7 +22,7 @@ export default function CodeArea() {
       <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 16 * W }]}>
         <Heading text={translate('pleaseSelectYourArea')} edge={0} />
         {areaCodes.map((code) => (
-          <Tap key={code} hitSlop={0} onPress={() => choose(code)} style={styles.row}>
+          <Tap key={code} onPress={() => choose(code)} style={styles.row}>
             <Text style={styles.name}>{`${getCountryName(code)}(${code})`}</Text>
           </Tap>
         ))}

@@ -1,10 +1,11 @@
-import { Pressable, Text, type TextStyle } from 'react-native';
+import { Text, type TextStyle } from 'react-native';
+import { Tap } from '../../components/Tap';
 import { fields } from './fields';
 
 export function Link({ text, onPress, style }: { text: string; onPress: () => void; style?: TextStyle }) {
   return (
-    <Pressable role="button" aria-label={text} onPress={onPress}>
+    <Tap label={text} onPress={onPress}>
       <Text style={[fields.link, style]}>{text}</Text>
-    </Pressable>
+    </Tap>
   );
 }

@@ -62,7 +62,7 @@ export const PhoneField = observer(function PhoneField(props: Props) {
         style={fields.input}
       />
       {mobile !== '' && (
-        <Tap label={translate('clear')} hitSlop={0} style={styles.clear} onPress={() => onChange('')}>
+        <Tap label={translate('clear')} style={styles.clear} onPress={() => onChange('')}>
           <Picture name="mobileClose" />
         </Tap>
       )}

@@ -168,7 +168,7 @@ function Title() {
 const Country = observer(function Country() {
   const { codeArea } = createStores().authStore;
   return (
-    <Tap hitSlop={0} onPress={openAreas} style={fields.row}>
+    <Tap onPress={openAreas} style={fields.row}>
       <Text style={styles.label}>{translate('countryArea')}</Text>
       <Text style={styles.country}>{`${getCountryName(codeArea).trim()} ${codeArea}`}</Text>
       <Picture name="white_arrow_right" height={12 * W} />

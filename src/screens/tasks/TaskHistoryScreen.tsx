@@ -98,12 +98,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
           <Text style={styles.small}>{worldWallItemTimeshowPipe(created_at)}</Text>
         </View>
         <Text style={styles.text}>{task.context}</Text>
-        <Tap
-          label={task.context}
-          hitSlop={0}
-          onPress={() => look(item)}
-          style={[styles.proof, { width, height }]}
-        >
+        <Tap label={task.context} onPress={() => look(item)} style={[styles.proof, { width, height }]}>
           <RemotePicture
             uri={isVideo ? file.thumbnail_url : file.file_url}
             thumb={thumb}

@@ -6,7 +6,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, W } from '../../components/theme';
+import { colors, hairline, W } from '../../components/theme';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { openAbove, type PageProps, ui } from '../../core/ui';
@@ -89,7 +89,7 @@ const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWor
           )}
           last={
             photos.length < mostPhotos && (
-              <Tap label={translate('choosePhoto')} rest={1000} hitSlop={0} style={styles.add} onPress={add}>
+              <Tap label={translate('choosePhoto')} rest={1000} style={styles.add} onPress={add}>
                 <Picture name="worldwall_add_grey_icon" />
               </Tap>
             )
@@ -115,7 +115,7 @@ function usePlaceOfPhone(): void {
 }
 
 const PostWord = ({ isReady }: { isReady: boolean }) => (
-  <Text style={[styles.post, !isReady && Style.Shared.btnDisabled]}>{translate('post')}</Text>
+  <Text style={[styles.post, !isReady && styles.notYet]}>{translate('post')}</Text>
 );
 
 const Photo = ({ path, onDelete }: { path: string; onDelete: () => void }) => (
@@ -139,7 +139,6 @@ const Film = ({
   <Tap
     label={translate('playVideo')}
     rest={1000}
-    hitSlop={0}
     style={styles.film}
     onPress={() => {
       beforeOpen();
@@ -156,12 +155,7 @@ const Film = ({
 const PlaceRow = observer(() => {
   const { city, position } = createStores().worldWallPositionStore;
   return (
-    <Tap
-      rest={1000}
-      hitSlop={0}
-      style={styles.place}
-      onPress={() => ui.open('ChoosePositionScreen', { city })}
-    >
+    <Tap rest={1000} style={styles.place} onPress={() => ui.open('ChoosePositionScreen', { city })}>
       <Picture name={city || position ? 'worldwall_location_gold_icon' : 'worldwall_location_black_icon'} />
       <Text numberOfLines={1} style={styles.placeText}>
         {placeText(city, position)}
@@ -175,6 +169,7 @@ const gap = 5 * W;
 
 const styles = StyleSheet.create({
   post: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
+  notYet: { color: colors.softWords },
   field: { height: 110 * W, marginBottom: 14 * W, fontSize: 16 * W, lineHeight: 23 * W },
   cell: { flex: 1, padding: gap },
   film: { width: cell, height: cell, padding: gap },

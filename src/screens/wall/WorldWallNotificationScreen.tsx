@@ -54,8 +54,8 @@ const NoticeRow = observer(({ item: notice }: { item: Notice }) => {
   const { user, file, context, status, like_num, created_at } = notice;
   const isFilm = file?.type === FileType.Video;
   return (
-    <Tap role="link" rest={1000} hitSlop={0} style={styles.row} onPress={() => open(notice)}>
-      <UserAvatar user={user} size={40 * W} vip="right" onPress={() => openHomePage(user.id)} />
+    <Tap role="link" rest={1000} style={styles.row} onPress={() => open(notice)}>
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <View style={styles.middle}>
         <Text numberOfLines={1} role="link" style={styles.name} onPress={() => openHomePage(user.id)}>
           {user.nickname}

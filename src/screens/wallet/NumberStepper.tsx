@@ -26,7 +26,6 @@ export function NumberStepper({ value, onChange, label }: Props) {
   };
   const button = (by: 1 | -1) => (
     <Tap
-      hitSlop={4}
       label={`${label} ${by > 0 ? '+' : '−'}1`}
       onPress={() => step(by)}
       onLongPress={() => {

@@ -26,7 +26,7 @@ interface Props {
 
 export function Package({ diamonds, money, extra, badge, onPress, children }: Props) {
   return (
-    <Tap hitSlop={0} onPress={onPress} style={styles.cell}>
+    <Tap onPress={onPress} style={styles.cell}>
       {children ?? (
         <>
           <View style={styles.row}>
@@ -57,8 +57,8 @@ const styles = StyleSheet.create({
   },
   cell: {
     width: cell,
-    minHeight: 72 * W,
-    paddingTop: 10 * W, // the badge's place
+    paddingTop: 21 * W, // the badge's place
+    paddingBottom: 13 * W,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8 * W,

@@ -67,7 +67,6 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
             key={channel}
             role="radio"
             aria-checked={chosen === channel}
-            hitSlop={0}
             onPress={() => choose(channel)}
             style={styles.channel}
           >

@@ -58,6 +58,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   return (
     <Screen
       dark
+      title={translate('gift')}
       backdrop="worldWallBg"
       right={{ view: balance }}
       form={{ contentContainerStyle: styles.page }}

@@ -116,7 +116,7 @@ const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps
 const styles = StyleSheet.create({
   paper: { backgroundColor: colors.card },
   white: { backgroundColor: colors.page },
-  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 3 },
+  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center' },
   oneRow: { height: 200 },
   twoRows: { height: 274 },
 });

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Dot } from '../../../components/Badge';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { W } from '../../../components/theme';
+import { touch, W } from '../../../components/theme';
 
 interface Props {
   icon: PictureName;
@@ -18,19 +18,18 @@ export function RowButton({ icon, label, onPress, dot, disabled, ...others }: Pr
   return (
     <Tap
       label={label}
-      hitSlop={0}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, disabled && styles.disabled]}
       {...others}
     >
       <Picture name={icon} size={30 * W} />
-      {dot && <Dot corner={[8, 2]} />}
+      {dot && <Dot corner={[8, 6]} />}
     </Tap>
   );
 }
 
 const styles = StyleSheet.create({
-  button: { width: 36 * W, height: 50, alignItems: 'center', justifyContent: 'center' },
+  button: { width: touch, height: 50, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.4 },
 });

@@ -118,7 +118,6 @@ const Cell = observer(({ medium, onPress }: { medium: Medium; onPress: () => voi
     : { path: picture?.thumbnailPath, url: picture?.thumbnailUrl };
   return (
     <Tap
-      hitSlop={0}
       rest={1000}
       label={translate(film ? 'videoMsgType' : 'photoMegType')}
       onPress={onPress}

@@ -85,7 +85,7 @@ const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubN
       firstFrameImgSize: '',
     });
   return (
-    <Tap hitSlop={0} label={translate('superClubVideo')} onPress={play} style={styles.video}>
+    <Tap label={translate('superClubVideo')} onPress={play} style={styles.video}>
       <View style={styles.poster}>
         <RemotePicture
           uri={file?.thumbnail_url}

@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../../components/theme';
+import { colors, edge, hairline, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -139,7 +139,7 @@ const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolea
 ));
 
 const MemberTile = ({ item: member }: { item: ClubUser }) => (
-  <Tap hitSlop={0} label={member.nickname} onPress={() => openHomePage(member.id)} style={styles.tile}>
+  <Tap label={member.nickname} onPress={() => openHomePage(member.id)} style={styles.tile}>
     <UserAvatar user={member} size={68 * W} />
     <Text numberOfLines={1} style={styles.nickname}>
       {member.nickname}
@@ -227,7 +227,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     paddingTop: 10 * W,
-    paddingHorizontal: 20 * W,
+    paddingHorizontal: edge,
     backgroundColor: 'rgba(255,255,255,0.96)',
     borderTopWidth: hairline,
     borderTopColor: colors.line,

@@ -19,7 +19,7 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const { owner, packet_money = 0, member_num = 0 } = club;
   const facts = owner ? factsOf(owner, true).trim() : '';
   return (
-    <Tap hitSlop={0} label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
+    <Tap label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
       <RemotePicture
         uri={owner?.avatar}
         thumb={config.imgSize.userAvatarSize_414_414}

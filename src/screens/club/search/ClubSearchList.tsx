@@ -56,7 +56,7 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
   const { owner, name, packet_money, member_num, total_packet_money } = club;
   const isSuper = isYes(club.flag_super_club);
   return (
-    <Tap hitSlop={0} label={name} onPress={() => open(club)} style={styles.row}>
+    <Tap label={name} onPress={() => open(club)} style={styles.row}>
       <UserAvatar user={{ ...owner, id: String(owner?.id ?? '') }} size={46} />
       <View style={styles.middle}>
         <View style={styles.line}>

@@ -7,7 +7,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, edge, touch, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -74,7 +74,7 @@ export default observer(function ClubSearchScreen() {
   );
 
   return (
-    <Screen header={bar}>
+    <Screen title={translate('joinClub')} header={bar}>
       {searching ? (
         <ClubSearchList waits searchType={ClubSearchType.ByName} onOpen={open} />
       ) : (
@@ -105,8 +105,8 @@ const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
 });
 
 const styles = StyleSheet.create({
-  bar: { height: 52 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W, gap: 12 * W },
-  back: { width: 20 * W },
+  bar: { height: 52 * W, flexDirection: 'row', alignItems: 'center', paddingRight: edge, gap: 4 * W },
+  back: { minWidth: touch, height: touch, justifyContent: 'center', paddingLeft: edge },
   field: {
     flex: 1,
     height: 36 * W,

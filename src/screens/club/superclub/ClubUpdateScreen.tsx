@@ -57,7 +57,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   };
 
   return (
-    <Screen header={null} dark>
+    <Screen dark title={translate('clubUpdate2')} header={null}>
       <LocalPicture
         name={isIphoneX || isAndroidLong ? 'updateClubLongBg' : 'updateClubBg'}
         width={windowWidth}
@@ -70,7 +70,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       </View>
       <View style={styles.foot}>
         <LocalPicture name="superClubPrivilege" />
-        <Tap hitSlop={0} onPress={() => alone(isCanUpdateClub ? upgrade : refuse)} style={styles.button}>
+        <Tap onPress={() => alone(isCanUpdateClub ? upgrade : refuse)} style={styles.button}>
           <Picture name="updateClubBg" style={StyleSheet.absoluteFill} />
           <Text style={styles.text}>{translate('clubUpdate')}</Text>
         </Tap>

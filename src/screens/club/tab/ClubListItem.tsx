@@ -23,7 +23,6 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   const unread = unReadNum > 0 && `${unReadNum} ${translate('chatUnreadClimbTip')}`;
   return (
     <Tap
-      hitSlop={0}
       label={[clubName, unread, failureOf(item), summary].filter(Boolean).join(', ')}
       onPress={() => openRoom(item)}
       style={styles.row}

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, edge, Style, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { HeaderButtons, searchClubs } from './HeaderButtons';
 
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-end',
     columnGap: 16 * W,
-    paddingHorizontal: 20 * W,
+    paddingHorizontal: edge,
     paddingBottom: 24 * W,
   },
   texts: { flex: 1, rowGap: 6 * W },

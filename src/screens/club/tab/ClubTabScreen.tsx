@@ -59,7 +59,7 @@ export default observer(function ClubTabScreen() {
 });
 
 const MoreClubs = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Tap hitSlop={0} onPress={onPress} style={styles.more}>
+  <Tap onPress={onPress} style={styles.more}>
     <Picture name="clubConcenientAdd" size={20 * W} />
     <Text style={styles.moreText}>{text}</Text>
   </Tap>

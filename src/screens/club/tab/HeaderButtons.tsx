@@ -68,7 +68,6 @@ const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () =>
   const isNews = createStores().bubbleStore.mainBubble?.club.newClubBubble;
   const entry = (text: TextKey, go: () => void, dot = false) => (
     <Tap
-      hitSlop={0}
       onPress={() => {
         close();
         go();

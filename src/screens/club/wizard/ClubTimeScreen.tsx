@@ -71,7 +71,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
 
   return (
     <Step number={clubId ? undefined : 3} title="setSendTime" help={false} disabled={!chosen} onNext={next}>
-      <Tap hitSlop={0} onPress={openWheel} style={styles.row}>
+      <Tap onPress={openWheel} style={styles.row}>
         <Text style={styles.label}>{translate('everyday')}</Text>
         {chosen ? (
           <Text style={styles.time}>{shown(chosen.time)}</Text>

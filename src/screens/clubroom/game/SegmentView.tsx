@@ -34,7 +34,6 @@ export function SegmentView({
           role="tab"
           aria-selected={at === selected}
           disabled={at === selected}
-          hitSlop={{ top: 10, bottom: 10, left: 20, right: 20 }}
           onLayout={({ nativeEvent: { layout } }) => {
             places.current[at] = layout.x + (layout.width - lineWidth) / 2;
             if (at === selected) line.setValue(places.current[at]);

@@ -93,7 +93,7 @@ interface KindProps {
 }
 
 const TaskKindRadioItem = ({ text, isChosen, onChoose }: KindProps) => (
-  <Tap role="radio" aria-checked={isChosen} label={text} hitSlop={0} onPress={onChoose} style={styles.kind}>
+  <Tap role="radio" aria-checked={isChosen} label={text} onPress={onChoose} style={styles.kind}>
     <Picture name={isChosen ? '_choosely' : '_noChoose'} width={18 * W} />
     <Text style={styles.kindText}>{text}</Text>
   </Tap>
@@ -102,7 +102,7 @@ const TaskKindRadioItem = ({ text, isChosen, onChoose }: KindProps) => (
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 40 * W },
   confirm: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
-  dimmed: { color: 'rgba(108,108,108,0.5)' },
+  dimmed: { color: colors.softWords },
   kind: {
     height: 56 * W,
     flexDirection: 'row',

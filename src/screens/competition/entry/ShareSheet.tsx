@@ -20,7 +20,6 @@ export const ShareSheet = observer(({ close }: { close: () => void }) => {
       {ways.map(({ to, text, icon }) => (
         <Tap
           key={to}
-          hitSlop={0}
           style={styles.way}
           onPress={() => {
             close();

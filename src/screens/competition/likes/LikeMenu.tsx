@@ -27,7 +27,6 @@ export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
           <Tap
             key={likes}
             label={`${translate('like')} ${likes}`}
-            hitSlop={0}
             onPress={() => onChoose(likes)}
             style={styles.amount}
           >
@@ -36,7 +35,7 @@ export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
           </Tap>
         ))}
       </View>
-      <Tap role="checkbox" aria-checked={quiet} hitSlop={4} onPress={toggle} style={styles.quiet}>
+      <Tap role="checkbox" aria-checked={quiet} onPress={toggle} style={styles.quiet}>
         <Picture name={quiet ? 'ic_check' : 'ic_unCheck'} size={14 * W} />
         <Text style={styles.note}>{translate('likeQuietly')}</Text>
       </Tap>

@@ -18,7 +18,7 @@ export default function DemoScreen() {
     <Screen title="demo列表">
       <ScrollView style={styles.page}>
         {demos.map(([text, page]) => (
-          <Tap key={page} hitSlop={0} onPress={() => ui.open(page)} style={styles.row}>
+          <Tap key={page} onPress={() => ui.open(page)} style={styles.row}>
             <Text numberOfLines={1} style={styles.text}>
               {text}
             </Text>

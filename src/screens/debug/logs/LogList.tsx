@@ -23,7 +23,7 @@ export function LogList<Log>({ title, records, onClear, onOpen, empty, children 
         data={records}
         keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => (
-          <Tap hitSlop={0} onPress={() => onOpen(item)} style={styles.row}>
+          <Tap onPress={() => onOpen(item)} style={styles.row}>
             {children(item)}
           </Tap>
         )}

@@ -17,13 +17,8 @@ export default function ActivityPoster({ url, competition: id, close }: ViewProp
   return (
     <View style={styles.poster}>
       <RemotePicture uri={url} cacheType={FileCacheType.Common} style={StyleSheet.absoluteFill} />
-      <Tap
-        label={translate('participateInCompetitionTitle')}
-        hitSlop={0}
-        style={styles.link}
-        onPress={open}
-      />
-      <Tap label={translate('close')} hitSlop={0} style={styles.close} onPress={close}>
+      <Tap label={translate('participateInCompetitionTitle')} style={styles.link} onPress={open} />
+      <Tap label={translate('close')} style={styles.close} onPress={close}>
         <Picture name="close_gray" size={20 * W} tint={colors.nightWords} />
       </Tap>
     </View>

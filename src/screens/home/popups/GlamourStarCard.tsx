@@ -30,7 +30,7 @@ const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar
       <Tap label={translate('cancel')} style={styles.close} onPress={close}>
         <Picture name="close_gray" size={18 * W} />
       </Tap>
-      <Tap label={winner.nickname} hitSlop={0} style={styles.picture} onPress={openMember}>
+      <Tap label={winner.nickname} style={styles.picture} onPress={openMember}>
         <RemotePicture
           uri={winner.avatar}
           cacheType={FileCacheType.Common}

@@ -86,7 +86,7 @@ const Decision = observer(({ item, status }: { item: PartyApplication; status: P
 });
 
 const ApplyHandleButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Tap hitSlop={0} onPress={onPress} style={styles.button}>
+  <Tap onPress={onPress} style={styles.button}>
     <Text style={styles.buttonText}>{text}</Text>
   </Tap>
 );

@@ -9,7 +9,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, Style, W } from '../../../components/theme';
+import { colors, edge, goldShine, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     justifyContent: 'flex-end',
     gap: 14 * W,
-    paddingHorizontal: 20 * W,
+    paddingHorizontal: edge,
     paddingTop: 24 * W,
   },
   title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.nightWords },

@@ -9,7 +9,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, goldShine, hairline, Style, W } from '../../../components/theme';
+import { colors, edge, goldShine, hairline, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
@@ -82,7 +82,7 @@ export default observer(function PartyUserDetailScreen({
   ].filter((text) => !!text) as string[];
 
   return (
-    <Screen dark header={null}>
+    <Screen dark title={user.nickname} header={null}>
       <View style={styles.fill}>
         <RemotePicture uri={user.avatar} style={styles.fill} />
         <Picture
@@ -132,7 +132,7 @@ const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onP
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   bar: { backgroundColor: 'transparent' },
-  foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: 20 * W },
+  foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: edge },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
   who: { flex: 1 },
   name: { maxWidth: 150 * W, fontSize: 22 * W, fontWeight: '700' },

@@ -34,7 +34,7 @@ export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick 
     </>
   );
   return onClick ? (
-    <Tap hitSlop={0} label={`${left} ${content ?? ''}`} onPress={onClick} style={styles.row}>
+    <Tap label={`${left} ${content ?? ''}`} onPress={onClick} style={styles.row}>
       {words}
     </Tap>
   ) : (

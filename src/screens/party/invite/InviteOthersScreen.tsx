@@ -37,7 +37,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
     [store],
   );
   return (
-    <Screen header={false}>
+    <Screen title={translate('invitesFriendsToParty')} header={false}>
       <TwoTabs
         titles={[translate('myFriend'), translate('myClub')]}
         titleWidth={92}

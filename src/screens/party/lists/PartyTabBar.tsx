@@ -33,7 +33,6 @@ export function PartyTabBar(props: Props) {
             key={title}
             role="tab"
             aria-selected={at === index}
-            hitSlop={0}
             onPress={() => onIndex(at as 0 | 1)}
             style={[styles.tab, { width }]}
           >

@@ -19,7 +19,7 @@ export default observer(function PartyTabScreen() {
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
-    <Screen dark header={false}>
+    <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs
         dark
         titles={[translate('registration_party'), translate('my_party')]}

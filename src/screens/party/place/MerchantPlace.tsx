@@ -13,7 +13,7 @@ export function MerchantPlace({ merchant, onPress }: { merchant: LifestylePlace;
   const { banner, theme, evaluate, privilege, location } = merchant;
   const shape = Number(theme.file_width) / Number(theme.file_height) || 1;
   return (
-    <Tap hitSlop={0} rest={1000} label={location} onPress={onPress} style={styles.row}>
+    <Tap rest={1000} label={location} onPress={onPress} style={styles.row}>
       <RemotePicture
         uri={banner.file_url}
         thumb={config.imgSize.userAvatarSize_138_138}

@@ -7,7 +7,7 @@ import { guardedRow, RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, edge, hairline, touch, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -32,7 +32,10 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
     find(sought);
   };
   return (
-    <Screen right={text ? { text: translate('cancel'), onPress: () => type('') } : null} title="">
+    <Screen
+      title={translate('partyArea')}
+      right={text ? { text: translate('cancel'), onPress: () => type('') } : null}
+    >
       <Tap onPress={() => ui.open('PartyChooseCityScreen')} style={styles.city}>
         <Picture name="goldLocationIcon" size={20 * W} />
         <Text numberOfLines={1} style={styles.cityText}>
@@ -89,7 +92,7 @@ const PartyPlaceRow = ({
   address: string;
   onPress: () => void;
 }) => (
-  <Tap hitSlop={0} rest={1000} onPress={onPress} style={styles.row}>
+  <Tap rest={1000} onPress={onPress} style={styles.row}>
     <Text numberOfLines={1} style={styles.name}>
       {name}
     </Text>
@@ -113,7 +116,7 @@ const History = observer(
         </View>
         <View style={styles.chips}>
           {texts.map((text) => (
-            <Tap key={text} hitSlop={4} onPress={() => onChoose(text)} style={styles.chip}>
+            <Tap key={text} onPress={() => onChoose(text)} style={styles.chip}>
               <Text numberOfLines={1} style={styles.chipText}>
                 {text}
               </Text>
@@ -159,8 +162,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6 * W,
-    marginHorizontal: 16 * W,
-    marginBottom: 12 * W,
+    minHeight: touch,
+    marginHorizontal: edge,
+    marginBottom: 4 * W,
   },
   cityText: { maxWidth: 240 * W, fontSize: 18 * W, fontWeight: '700', color: colors.words },
   down: { transform: [{ rotate: '90deg' }] },

@@ -58,7 +58,7 @@ function rowOf(tab: CityTab) {
       screen.close();
     };
     return (
-      <Tap hitSlop={0} rest={1000} onPress={choose} style={styles.row}>
+      <Tap rest={1000} onPress={choose} style={styles.row}>
         <Text numberOfLines={2} style={styles.name}>
           {nameOf(item)}
         </Text>

@@ -55,7 +55,6 @@ const WallActionMenu = ({ actions, close }: { actions: WallAction[]; close: () =
       <Tap
         key={text}
         role="menuitem"
-        hitSlop={0}
         onPress={() => {
           close();
           run();

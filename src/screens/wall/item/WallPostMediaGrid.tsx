@@ -26,7 +26,6 @@ export function WallPostMediaGrid({ files, worldWallId, width = mediaWidth, imag
         <Tap
           key={files[index].sort}
           rest={1000}
-          hitSlop={0}
           label={`${translate('photo1')} ${index + 1}`}
           onPress={() => imageClickCallback(index)}
           style={[styles.cell, cell]}

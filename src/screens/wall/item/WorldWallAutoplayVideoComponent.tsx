@@ -28,7 +28,6 @@ export const WorldWallAutoplayVideoComponent = observer(({ file, index, videoCli
   return (
     <Tap
       rest={1000}
-      hitSlop={0}
       label={translate('playVideo')}
       onPress={() => videoClickCallback(0)}
       style={[styles.box, size]}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, W } from '../../../components/theme';
@@ -66,11 +66,9 @@ const LikeButton = observer((props: LikeBarProps) => {
   const mayLike = () => WorldWallLikeService.mayLike(latest.current.clickLikeCheck);
   const count = Number(props.post.user_like_num ?? 0) + counter.counted;
   return (
-    <Pressable
+    <Tap
       ref={button}
-      role="button"
-      aria-label={`${translate('like')} ${count || ''}`.trim()}
-      hitSlop={10}
+      label={`${translate('like')} ${count || ''}`.trim()}
       delayLongPress={200}
       onPress={() => mayLike() && counter.tap()}
       onLongPress={() => mayLike() && counter.hold()}
@@ -79,7 +77,7 @@ const LikeButton = observer((props: LikeBarProps) => {
     >
       <Picture name={count ? 'icon_liked' : 'icon_like'} />
       <Text style={styles.count}>{count || ''}</Text>
-    </Pressable>
+    </Tap>
   );
 });
 

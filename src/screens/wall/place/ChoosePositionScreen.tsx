@@ -60,7 +60,7 @@ interface RowProps {
 }
 
 const Row = ({ text, onPress, gold, leads }: RowProps) => (
-  <Tap rest={1000} hitSlop={0} onPress={onPress} style={styles.row}>
+  <Tap rest={1000} onPress={onPress} style={styles.row}>
     <Text numberOfLines={1} style={[styles.text, gold && styles.gold]}>
       {text}
     </Text>

@@ -40,7 +40,7 @@ function look({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord)
 const Sent = observer(({ item }: { item: SentPacketRecord }) => {
   const { receive_num: taken, total_num: all } = item;
   return (
-    <Tap hitSlop={0} onPress={() => look(item)} style={recordStyles.row}>
+    <Tap onPress={() => look(item)} style={recordStyles.row}>
       <PacketPicture />
       <View style={recordStyles.middle}>
         <Text numberOfLines={2} style={recordStyles.text}>

@@ -11,7 +11,7 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, edge, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -60,7 +60,7 @@ export default observer(function GetAlipayScreen() {
   return (
     <Screen title={translate('withdraw1')} form={{ contentContainerStyle: styles.page }}>
       <NightCard style={styles.card}>
-        <View style={styles.line}>
+        <View style={[styles.line, styles.first]}>
           <Text style={[styles.label, styles.nightLabel]}>
             {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} {yuan(available)})
           </Text>
@@ -116,7 +116,11 @@ export default observer(function GetAlipayScreen() {
         >
           <Picture name={agreed ? 'couponSelectedImag' : 'couponUnSelectImag'} size={18 * W} />
         </Tap>
-        <Text role="link" style={styles.label} onPress={() => ui.open('WithdrawAgreementScreen')}>
+        <Text
+          role="link"
+          style={[styles.label, styles.terms]}
+          onPress={() => ui.open('WithdrawAgreementScreen')}
+        >
           {translate('agree')}
           <Text style={styles.link}>{translate('withDrawProtocol')}</Text>
         </Text>
@@ -129,6 +133,8 @@ const styles = StyleSheet.create({
   page: { paddingTop: 8 * W, paddingBottom: 32 * W },
   card: { padding: 16 * W },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  /** The room around its control lies above the next line. */
+  first: { zIndex: 1 },
   label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.softWords },
   link: { fontSize: type.small, color: colors.goldInk },
   nightLabel: { color: colors.nightSoftWords },
@@ -136,5 +142,12 @@ const styles = StyleSheet.create({
   yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
   money: { flex: 1, height: 64 * W, fontSize: 36 * W, fontWeight: '700', color: colors.goldLight },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
-  agree: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, margin: 16 * W },
+  agree: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 13 * W,
+    marginHorizontal: edge,
+    marginVertical: 2 * W,
+  },
+  terms: { paddingVertical: 14 * W },
 });

@@ -22,7 +22,7 @@ export function PhotoTile({ label, photo, onPick }: Props) {
   return (
     <View style={styles.tile}>
       <Text style={styles.label}>{label}</Text>
-      <Tap label={label} hitSlop={0} onPress={() => picking(pick)} style={styles.frame}>
+      <Tap label={label} onPress={() => picking(pick)} style={styles.frame}>
         {photo ? (
           <RemotePicture uri={photo} contentFit="contain" style={styles.photo} />
         ) : (

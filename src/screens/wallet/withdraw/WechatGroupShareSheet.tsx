@@ -44,10 +44,10 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
 
   return (
     <View style={[styles.sheet, { paddingBottom: bottom }]}>
-      <Tap hitSlop={0} style={styles.row} onPress={() => attempt(share)}>
+      <Tap style={styles.row} onPress={() => attempt(share)}>
         <Text style={styles.text}>分享到微信群</Text>
       </Tap>
-      <Tap hitSlop={0} style={styles.row} onPress={close}>
+      <Tap style={styles.row} onPress={close}>
         <Text style={[styles.text, styles.bold]}>取消</Text>
       </Tap>
     </View>

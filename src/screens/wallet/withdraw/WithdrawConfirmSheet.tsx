@@ -71,7 +71,6 @@ export default observer(function WithdrawConfirmSheet({
         {openTasks(rates.result).map(({ id, name, rate }) => (
           <Tap
             key={id}
-            hitSlop={0}
             style={styles.row}
             onPress={() => {
               if (!staysOpen(id)) close();

@@ -99,7 +99,7 @@ const Parts = observer(() => {
 const Task = observer(({ item }: { item: RateTask }) => {
   const { id, description, done_num: done, max, rest_time } = item;
   return (
-    <Tap hitSlop={0} onPress={() => doRateTask(id)} style={styles.task}>
+    <Tap onPress={() => doRateTask(id)} style={styles.task}>
       <Text style={styles.description}>{description}</Text>
       {done > 0 ? (
         <View style={styles.done}>

@@ -77,7 +77,6 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
               <Tap
                 key={keyOf(item)}
                 label={label(item)}
-                hitSlop={0}
                 onPress={() => onPress(item)}
                 delayLongPress={holdTime}
                 onLongPress={() => begin(cell)}

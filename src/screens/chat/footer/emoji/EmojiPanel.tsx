@@ -97,7 +97,6 @@ export const EmojiPanel = observer(function EmojiPanel({ keys }: { keys: EmojiKe
             role="tab"
             aria-selected={tab === current}
             label={translate(label)}
-            hitSlop={0}
             onPress={() => selfEmoIconStore.setEmoTabIndx(tab)}
             style={[styles.tab, tab === current && styles.current]}
           >

@@ -29,7 +29,7 @@ export const SmallEmoji = observer(function SmallEmoji({ slot, onInsert, onDelet
       pages={getEmojiList().map((group) => (
         <View key={group[0]} style={styles.grid}>
           {group.map((emoji) => (
-            <Tap key={emoji} hitSlop={0} onPress={() => onInsert(emoji)} style={styles.cell}>
+            <Tap key={emoji} onPress={() => onInsert(emoji)} style={styles.cell}>
               <Text style={styles.emoji}>{emoji}</Text>
             </Tap>
           ))}
@@ -51,7 +51,6 @@ function DeleteKey({ onDelete }: { onDelete: () => void }) {
   return (
     <Tap
       label={translate('delete')}
-      hitSlop={0}
       onPress={onDelete}
       delayLongPress={repeatAfter}
       onLongPress={() => {

@@ -55,7 +55,7 @@ interface ItemProps {
 }
 
 const Item = observer(({ icon, label, isNew, white, onPress }: ItemProps) => (
-  <Tap label={translate(label)} hitSlop={0} rest={500} onPress={onPress} style={styles.item}>
+  <Tap label={translate(label)} rest={500} onPress={onPress} style={styles.item}>
     <View style={styles.icon}>
       <Picture name={icon} size={52 * W} />
       {isNew && <Dot corner={[0, 0]} />}

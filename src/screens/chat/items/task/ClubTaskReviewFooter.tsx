@@ -38,7 +38,6 @@ export const ClubTaskReviewFooter = observer((props: Props) => {
       {isForMe && verdicts[status] && (
         <>
           <Tap
-            hitSlop={0}
             rest={1000}
             label={translate('dislike')}
             disabled={status !== ClubTaskStatus.NoComment}
@@ -50,7 +49,7 @@ export const ClubTaskReviewFooter = observer((props: Props) => {
           <View style={styles.divider} />
         </>
       )}
-      <Tap hitSlop={0} onPress={() => operateClubTask('like')} style={styles.like}>
+      <Tap onPress={() => operateClubTask('like')} style={styles.like}>
         <LikeitemComponent num={Math.max(0, Number(own?.num) || 0)} />
       </Tap>
     </View>

@@ -47,7 +47,7 @@ export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPres
       onHold={(node) => on.longPressChatMgs?.(chatMsg, node)}
       controls={
         canLike && (
-          <Tap hitSlop={0} rest={1000} onPress={() => on.praiseP2PTask?.(chatMsg)} style={styles.foot}>
+          <Tap rest={1000} onPress={() => on.praiseP2PTask?.(chatMsg)} style={styles.foot}>
             {said}
           </Tap>
         )

@@ -19,7 +19,7 @@ export const PraiseUsersLine = observer(({ userArr = [], clickCb }: Props) =>
       <Picture name="taskLikeIcon" width={11 * W} style={styles.icon} />
       <View style={styles.names}>
         {userArr.map(({ userId, num }, at) => (
-          <Tap key={userId} hitSlop={4} onPress={() => clickCb(userId)} style={styles.name}>
+          <Tap key={userId} onPress={() => clickCb(userId)} style={styles.name}>
             <UserNicknameText userId={userId} />
             <Text style={styles.text}>
               {(num > 1 ? `(${num})` : '') + (at < userArr.length - 1 ? translate('comma') : '')}

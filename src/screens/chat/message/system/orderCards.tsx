@@ -75,7 +75,7 @@ const ReservedTable = observer(({ data, chatMsg, position, on }: CardProps) => {
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       {start ? (
-        <Tap rest={1000} hitSlop={0} onPress={start} style={styles.card}>
+        <Tap rest={1000} onPress={start} style={styles.card}>
           {content}
         </Tap>
       ) : (
@@ -122,7 +122,7 @@ const RestToPay = observer(({ data, chatMsg, position, on }: CardProps) => {
         {isCancelled ? (
           <Text style={[styles.button, styles.done]}>{translate('lifestyleCancel')}</Text>
         ) : bill?.isDue ? (
-          <Tap rest={1000} hitSlop={0} onPress={() => payRest(data)} style={styles.wide}>
+          <Tap rest={1000} onPress={() => payRest(data)} style={styles.wide}>
             <Text style={[styles.button, styles.due]}>{filled(bill.button)}</Text>
           </Tap>
         ) : (

@@ -1,0 +1,15 @@
+import type { Page } from 'playwright-core';
+
+export const numberField = '[aria-label="Phone number"]';
+
+/** The addresses of all scripts that have come when the first such thing is on screen. */
+export async function scriptsUntil(page: Page, selector: string): Promise<string[]> {
+  const found = await page.waitForFunction((selector) => {
+    if (!document.querySelector(selector)) return;
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const isScript = ({ initiatorType, name }: PerformanceResourceTiming) =>
+      ['script', 'link'].includes(initiatorType) && name.endsWith('.js');
+    return files.filter(isScript).map(({ name }) => name);
+  }, selector);
+  return (await found.jsonValue())!;
+}

@@ -1,0 +1,40 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, test } from 'vitest';
+import type { createStores as CreateStores } from '../../src/core/registry';
+import { hasTicker } from '../../src/core/ticker';
+import { type Hands, nameOf, roleOf } from './hands';
+import { samplePages } from './pages';
+import { outside, tickerOn, tight } from './places';
+import { freshWorlds, signIn } from './world';
+
+freshWorlds();
+
+/** Until a page has its data, and stands still. */
+async function settled({ phone }: Hands): Promise<void> {
+  for (let quiet = 0; quiet < 6; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(100);
+}
+
+test('every page says what it is called, and nothing keeps a finger from its controls', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const stores = me.phone.exported<typeof CreateStores>('createStores')();
+  const pages = Object.entries(await samplePages(me)) as Parameters<typeof me.open>[];
+  const troubles: string[] = [];
+  for (const page of pages) {
+    const [name] = page;
+    await me.open(...page);
+    await me.until(name, () => stores.appStore.route?.current === name);
+    await settled(me);
+    const found = tight(me).map((control) => `no room for a finger: ${control}`);
+    if (hasTicker(name)) {
+      if (!tickerOn(me) && !stores.appStore.worldWallCommentFooterShow) found.push('no ticker');
+      found.push(...outside(me).map((control) => `covered: ${control}`));
+    }
+    const isThere = () => stores.appStore.route?.current === name;
+    const isNamed = () => isThere() && me.seen().some((view) => /^head/.test(roleOf(view)) && nameOf(view));
+    if (!isNamed()) await me.back(); // some pages begin with a question above them
+    if (!isNamed()) found.push('no heading');
+    troubles.push(...found.map((trouble) => `${name}: ${trouble}`));
+    if (isThere()) await me.back();
+  }
+  expect(troubles).toEqual([]);
+}, 300_000);
