@@ -20,7 +20,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
     <View style={styles.tile}>
       <View style={styles.top}>
         <View style={styles.face}>
-          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHomePage(user.id)} />
+          <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
         </View>
         <Text numberOfLines={1} style={styles.name}>
           {user.nickname}

@@ -98,10 +98,11 @@ const styles = StyleSheet.create({
     padding: 20 * W,
     borderRadius: 10 * W,
     borderWidth: hairline,
-    borderColor: colors.softWords,
+    borderColor: colors.line,
+    backgroundColor: colors.card,
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.words },
-  row: { ...row, borderBottomWidth: hairline, borderBottomColor: colors.softWords },
+  row: { ...row, borderBottomWidth: hairline, borderBottomColor: colors.line },
   sign: { fontSize: 24 * W, color: colors.words },
   input: { flex: 1, paddingVertical: 8 * W, fontSize: 29 * W, fontWeight: '700', textAlign: 'right' },
 });
