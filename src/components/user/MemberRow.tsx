@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, type, W } from '../theme';
+import { colors, row, type, W } from '../theme';
 import { VipShortBadge } from './Tags';
 import { UserAvatar } from './UserAvatar';
 
@@ -71,18 +71,11 @@ export const MemberRow = ({ user, role, ...choice }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  row: {
-    height: rowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12 * W,
-    paddingLeft: 16 * W,
-    paddingRight: 36 * W,
-  },
+  row: { ...row, height: rowHeight, gap: 12 * W, paddingLeft: 16 * W, paddingRight: 36 * W },
   picture: { padding: 1, borderRadius: 26, borderWidth: 1, borderColor: 'transparent' },
   chosen: { borderColor: colors.gold },
   words: { flex: 1, gap: 3 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  line: { ...row, gap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
   reason: { fontSize: type.fine, lineHeight: 15 * W, color: colors.danger },
 });

@@ -7,7 +7,7 @@ import { RefreshLayout } from '../../components/list/RefreshLayout';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { circle, colors, lineBelow, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -92,16 +92,10 @@ const NoFriends = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingVertical: 12 * W },
-  avatar: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
+  row: { ...row, ...lineBelow, paddingHorizontal: 16 * W },
+  person: { ...row, flex: 1, gap: 12 * W, paddingVertical: 12 * W },
+  avatar: { ...circle(48 * W) },
   name: { flexShrink: 1, fontSize: type.body, color: colors.words },
-  contact: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, paddingVertical: 12 * W },
+  contact: { ...row, gap: 8 * W, paddingVertical: 12 * W },
   gold: { fontWeight: '600', color: colors.goldInk },
 });

@@ -7,7 +7,7 @@ import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, row, type, W } from '../../components/theme';
+import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.words },
-  row: { ...row, borderBottomWidth: hairline, borderBottomColor: colors.line },
+  row: { ...lineBelow, ...row },
   sign: { fontSize: 24 * W, color: colors.words },
   input: { flex: 1, paddingVertical: 8 * W, fontSize: 29 * W, fontWeight: '700', textAlign: 'right' },
 });

@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
@@ -133,11 +133,11 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.nightLine,
   },
   body: { flex: 1, gap: 8 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  line: { ...row, gap: 10 * W },
   name: { flex: 1, fontSize: type.body, fontWeight: '600', color: colors.nightWords },
   small: { fontSize: type.tiny, color: colors.nightSoftWords },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.nightSoftWords },
-  proof: { borderRadius: 8 * W, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  proof: { ...centred, borderRadius: 8 * W, overflow: 'hidden' },
   play: { position: 'absolute' },
   button: { flex: 1 },
   state: {

@@ -10,7 +10,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { circle, colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { ChoiceRow, MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
@@ -136,8 +136,8 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
 
 const styles = StyleSheet.create({
   cancel: { fontSize: 15 * W, color: colors.words },
-  invite: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  invite: { ...row, gap: 4 * W },
   inviteText: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
-  club: { width: 48, height: 48, borderRadius: 24 },
+  club: { ...circle(48) },
   count: { fontSize: 14 * W, color: colors.softWords },
 });
