@@ -129,12 +129,7 @@ const styles = StyleSheet.create({
   field: { height: 44, paddingVertical: 0 },
   arrow: { width: 24 * W, alignItems: 'flex-end' },
 
-  club: {
-    ...row,
-    height: 60 * W,
-    marginHorizontal: 30 * W,
-    backgroundColor: colors.page,
-  },
+  club: { ...row, gap: 4 * W, height: 60 * W, marginHorizontal: 30 * W, backgroundColor: colors.page },
   clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
   clubValue: {
@@ -142,8 +137,8 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'flex-end',
     gap: 4 * W,
-    marginLeft: 12 * W,
-    marginRight: 8 * W,
+    marginLeft: 8 * W,
+    marginRight: 4 * W,
   },
   withoutArrow: { marginRight: 14 },
   clubText: { fontSize: 16 * W, color: colors.words },

@@ -43,12 +43,7 @@ export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    ...row,
-    gap: 8 * W,
-    paddingVertical: 6 * W,
-    paddingHorizontal: 16 * W,
-  },
+  row: { ...row, gap: 8 * W, paddingVertical: 6 * W, paddingHorizontal: 16 * W },
   place: { width: 26 * W, alignItems: 'center' },
   name: { flex: 1, fontSize: 14 * W, color: '#252525' },
   first: { fontSize: 16 * W, fontWeight: '500' },

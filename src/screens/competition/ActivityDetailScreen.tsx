@@ -123,12 +123,7 @@ const styles = StyleSheet.create({
     height: (496 * Style.Constants.windowWidth) / 375,
     backgroundColor: colors.nightField,
   },
-  likes: {
-    ...row,
-    height: 60 * W,
-    columnGap: 10 * W,
-    paddingHorizontal: edge,
-  },
+  likes: { ...row, height: 60 * W, columnGap: 10 * W, paddingHorizontal: edge },
   heading: { flex: 1, fontSize: 17 * W, fontWeight: '700', color: colors.gold },
   hint: {
     paddingVertical: 4 * W,

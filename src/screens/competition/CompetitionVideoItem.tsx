@@ -20,7 +20,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
     <View style={styles.tile}>
       <View style={styles.top}>
         <View style={styles.face}>
-          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHomePage(user.id)} />
+          <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
         </View>
         <Text numberOfLines={1} style={styles.name}>
           {user.nickname}
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: hairline,
     borderBottomColor: colors.nightLine,
   },
-  top: row,
+  top: { ...row },
   face: { width: 66 * W, alignItems: 'center' },
   name: { flex: 1, fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   badge: {
@@ -84,10 +84,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.nightField,
   },
-  facts: {
-    ...row,
-    justifyContent: 'space-between',
-    marginTop: 10 * W,
-  },
+  facts: { ...row, justifyContent: 'space-between', marginTop: 10 * W },
   age: { fontSize: type.fine, color: colors.nightSoftWords },
 });

@@ -113,13 +113,7 @@ const styles = StyleSheet.create({
   },
   message: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.words },
 
-  answer: {
-    ...lineAbove,
-    height: 52 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  answer: { ...row, ...lineAbove, height: 52 * W, justifyContent: 'center' },
   half: { ...centred, flex: 1, height: '100%' },
   divider: { width: hairline, height: 24 * W, backgroundColor: colors.line },
   refuse: { fontSize: 16 * W, color: colors.softWords },

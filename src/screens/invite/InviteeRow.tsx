@@ -66,11 +66,5 @@ const styles = StyleSheet.create({
   split: { width: hairline, height: 36 * W, backgroundColor: colors.line },
   title: { fontSize: type.small, color: colors.softWords },
   value: { fontSize: 17 * W, fontWeight: '600', color: colors.words },
-  end: {
-    ...row,
-    width: 62 * W,
-    justifyContent: 'flex-end',
-    gap: 6 * W,
-    paddingRight: 16 * W,
-  },
+  end: { ...row, width: 62 * W, justifyContent: 'flex-end', gap: 6 * W, paddingRight: 16 * W },
 });

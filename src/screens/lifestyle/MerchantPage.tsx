@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { across, colors, lineAbove, row, Style, type, W } from '../../components/theme';
+import { across, circle, colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   bold: { fontWeight: '700', color: colors.words },
   all: { fontSize: type.small, color: colors.softWords },
   faces: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  face: { width: face, height: face, borderRadius: face / 2 },
+  face: { ...circle(face) },
   content: { padding: 20, paddingTop: 30, gap: 14 },
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   body: { fontSize: type.body, lineHeight: 24 * W, color: colors.softWords },

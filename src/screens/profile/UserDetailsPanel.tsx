@@ -185,7 +185,7 @@ const styles = StyleSheet.create({
 
   item: { ...row, flex: 1, paddingRight: 10 * W },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },
-  label: { fontSize: type.fine, color: '#999999' },
+  label: { flexShrink: 0, fontSize: type.fine, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
   /** What nobody has told stands back behind what somebody has. */

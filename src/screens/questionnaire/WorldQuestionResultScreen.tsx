@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
+import { EmptyList } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -81,14 +82,10 @@ export default observer(function WorldQuestionResultScreen({
             </View>
           }
           ListEmptyComponent={
-            <View style={styles.empty}>
-              <Text style={styles.name}>
-                {translate(isOpen ? 'worldQuestionInProgress' : 'worldQuestionRecordEmpty')}
-              </Text>
-              <Text style={styles.grey}>
-                {translate(isOpen ? 'worldQuestionInProgressTip' : 'worldQuestionRecordEmptyTip')}
-              </Text>
-            </View>
+            <EmptyList
+              title={translate(isOpen ? 'worldQuestionInProgress' : 'worldQuestionRecordEmpty')}
+              text={translate(isOpen ? 'worldQuestionInProgressTip' : 'worldQuestionRecordEmptyTip')}
+            />
           }
           ListFooterComponent={
             join_list.length > 0 ? (
@@ -148,7 +145,6 @@ const styles = StyleSheet.create({
   line: { ...row, ...lineBelow, alignSelf: 'stretch', justifyContent: 'space-between', padding: 16 * W },
   caption: { fontSize: type.body, fontWeight: '600', color: colors.words },
   grey: { fontSize: type.fine, color: colors.softWords },
-  empty: { alignItems: 'center', gap: 8 * W, paddingTop: 100 * W },
   toggle: { ...centred, height: 52 },
   place: { ...row, ...lineBelow, minHeight: 96, gap: 12 * W, marginLeft: 16 * W, paddingRight: 16 * W },
   rank: { ...centred, width: 28 * W, height: 30 * W },

@@ -66,12 +66,6 @@ const styles = StyleSheet.create({
   title: { fontSize: type.title, fontWeight: '600', color: colors.goldInk },
   rule: { height: hairline, marginVertical: 8 * W, backgroundColor: '#BCA259' },
   text: { fontSize: type.body, lineHeight: 22 * W, color: colors.words },
-  start: {
-    ...centred,
-    width: 285 * W,
-    height: 58 * W,
-    borderRadius: 6 * W,
-    backgroundColor: '#FDD412',
-  },
+  start: { ...centred, width: 285 * W, height: 58 * W, borderRadius: 6 * W, backgroundColor: '#FDD412' },
   startText: { fontSize: 20 * W, fontWeight: '600', color: colors.words },
 });

@@ -25,7 +25,6 @@ import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
 import { inYuan } from '../../services/wallet/amounts';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
-import { Ground } from './Ground';
 
 const verdicts: Record<number, TextKey> = { 1: 'hasReward', [-1]: 'rejectedMission' };
 const thumb = config.imgSize.worldWallThumbSize_133_n;
@@ -37,8 +36,7 @@ export default observer(function TaskHistoryScreen() {
     proofs.load();
   }, [proofs]);
   return (
-    <Screen dark title={translate('taskHistory')}>
-      <Ground />
+    <Screen dark backdrop="task_bg" title={translate('taskHistory')}>
       <PagedListView
         paged={proofs}
         Row={Proof}

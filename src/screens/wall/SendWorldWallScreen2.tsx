@@ -175,15 +175,8 @@ const styles = StyleSheet.create({
   film: { width: cell, height: cell, padding: gap },
   photo: { flex: 1, borderRadius: 3 },
   delete: { position: 'absolute', top: gap, right: gap },
-  add: {
-    ...centred,
-    flex: 1,
-    margin: gap,
-    borderWidth: 1,
-    borderRadius: 3,
-    borderColor: colors.line,
-  },
-  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  add: { ...centred, flex: 1, margin: gap, borderWidth: 1, borderRadius: 3, borderColor: colors.line },
+  play: { ...centred, ...StyleSheet.absoluteFill },
   place: {
     ...row,
     height: 56 * W,

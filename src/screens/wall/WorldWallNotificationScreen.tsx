@@ -55,7 +55,7 @@ const NoticeRow = observer(({ item: notice }: { item: Notice }) => {
   const isFilm = file?.type === FileType.Video;
   return (
     <Tap role="link" rest={1000} style={styles.row} onPress={() => open(notice)}>
-      <UserAvatar user={user} size={40 * W} vip="right" onPress={() => openHomePage(user.id)} />
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <View style={styles.middle}>
         <Text numberOfLines={1} role="link" style={styles.name} onPress={() => openHomePage(user.id)}>
           {user.nickname}

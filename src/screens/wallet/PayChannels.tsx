@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     textDecorationLine: 'line-through',
   },
   more: { marginTop: 8 * W, fontSize: type.small, color: colors.softWords, textAlign: 'center' },
-  channel: { ...Style.Shared.item, ...lineAbove },
+  channel: { ...lineAbove, ...Style.Shared.item },
   name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.words },
   pay: { margin: 16 * W },
 });

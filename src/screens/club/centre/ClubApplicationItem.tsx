@@ -39,7 +39,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
             <Text numberOfLines={1} onPress={open} style={styles.name}>
               {person?.nickname}
             </Text>
-            {Number(person?.vip) > 0 && <VipShortBadge vip={Number(person!.vip)} />}
+            <VipShortBadge vip={Number(person?.vip)} />
             {isYes(item.is_new) && !self && <NewUserTag />}
           </View>
           <Text numberOfLines={2} style={styles.what}>
@@ -103,7 +103,7 @@ const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubN
 
 const styles = StyleSheet.create({
   entry: { ...lineBelow, marginHorizontal: 16 * W, paddingVertical: 16 * W, rowGap: 12 * W },
-  top: row,
+  top: { ...row },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 5 * W },
   line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },

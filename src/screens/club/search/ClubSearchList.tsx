@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
@@ -44,12 +45,7 @@ export const ClubSearchList = observer(({ searchType, onOpen, waits = false }: P
         keyOf={({ id }) => id}
         footerTexts={{ noMoreData: '' }}
         contentContainerStyle={styles.list}
-        empty={
-          <View style={styles.none}>
-            <Text style={styles.noneText}>{translate('noClubMatched1')}</Text>
-            <Text style={styles.noneText}>{translate('noClubMatched2')}</Text>
-          </View>
-        }
+        empty={<EmptyList title={translate('noClubMatched1')} text={translate('noClubMatched2')} />}
       />
     </OpenClub.Provider>
   );
@@ -90,6 +86,4 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   label: { fontSize: type.fine, color: colors.softWords },
   total: { alignItems: 'flex-end', rowGap: 6 * W },
-  none: { alignItems: 'center', paddingTop: 140 * W, rowGap: 8 * W },
-  noneText: { fontSize: type.body, color: colors.softWords },
 });

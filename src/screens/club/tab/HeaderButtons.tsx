@@ -92,12 +92,7 @@ const styles = StyleSheet.create({
   button: { ...centred, width: 40 * W, height: 40 * W },
 
   menu: { minWidth: 130 * W },
-  entry: {
-    ...row,
-    height: 46 * W,
-    columnGap: 6 * W,
-    paddingHorizontal: 16 * W,
-  },
+  entry: { ...row, height: 46 * W, columnGap: 6 * W, paddingHorizontal: 16 * W },
   text: { fontSize: 15 * W, color: colors.nightWords },
   divider: { height: hairline, marginHorizontal: 12 * W, backgroundColor: colors.line },
 });

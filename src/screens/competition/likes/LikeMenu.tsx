@@ -47,10 +47,9 @@ const styles = StyleSheet.create({
   menu: { width: 300 * W, padding: 8 * W, rowGap: 4 * W },
   amounts: { flexDirection: 'row', columnGap: 6 * W },
   amount: {
+    ...row,
     flex: 1,
     height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'center',
     columnGap: 4 * W,
     borderRadius: 6,

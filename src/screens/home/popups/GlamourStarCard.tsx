@@ -5,7 +5,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { circle, colors, row, type, W } from '../../../components/theme';
+import { centred, circle, colors, row, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -132,12 +132,7 @@ const styles = StyleSheet.create({
   when: { fontSize: 17 * W, color: colors.words },
   prize: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
   round: { ...circle(80 * W), overflow: 'hidden' },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
-  },
+  veil: { ...centred, ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.6)' },
   veilText: { fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   rule: { marginTop: 10 * W, fontSize: type.fine, textAlign: 'center', color: '#868686' },
   glamour: { ...row, gap: 5 * W },

@@ -138,8 +138,8 @@ const styles = StyleSheet.create({
   name: { maxWidth: 150 * W, fontSize: 22 * W, fontWeight: '700' },
   facts: { color: 'rgba(255,255,255,0.8)' },
   round: {
-    ...centred,
     ...circle(46 * W),
+    ...centred,
     backgroundColor: 'rgba(0,0,0,0.5)',
     borderWidth: hairline,
     borderColor: 'rgba(255,255,255,0.5)',

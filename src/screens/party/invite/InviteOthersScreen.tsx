@@ -12,9 +12,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
-import { VipShortBadge } from '../../../components/user/Tags';
-import { UserAvatar } from '../../../components/user/UserAvatar';
+import { ChoiceRow, MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
@@ -90,10 +88,8 @@ const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
   const store = createStores().offlinePartyInviteStore;
   const reason = reasonFor(store.errorFriend, friend.user_id);
   return (
-    <InviteRow
-      name={friend.nickname}
-      picture={<UserAvatar user={{ id: String(friend.user_id) }} size={48} />}
-      note={<VipShortBadge vip={Number(friend.vip)} />}
+    <MemberRow
+      user={{ ...friend, id: friend.user_id }}
       selected={store.selectedFriend.some(({ user_id }) => user_id === friend.user_id)}
       reason={reason}
       onPress={reason ? undefined : () => store.toggleFriend(friend)}
@@ -114,7 +110,7 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
   const { offlinePartyInviteStore: store, selfStore } = createStores();
   const reason = reasonFor(store.errorClub, club.id);
   return (
-    <InviteRow
+    <ChoiceRow
       name={club.name}
       picture={
         <RemotePicture

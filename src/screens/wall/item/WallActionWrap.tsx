@@ -69,12 +69,7 @@ const WallActionMenu = ({ actions, close }: { actions: WallAction[]; close: () =
 
 const styles = StyleSheet.create({
   menu: { flexDirection: 'row' },
-  item: {
-    ...centred,
-    minWidth: 75 * W,
-    minHeight: 40,
-    paddingHorizontal: 8,
-  },
+  item: { ...centred, minWidth: 75 * W, minHeight: 40, paddingHorizontal: 8 },
   divided: { borderLeftWidth: 1, borderLeftColor: colors.nightLine },
   text: { fontSize: 14 * W, color: colors.nightWords },
 });

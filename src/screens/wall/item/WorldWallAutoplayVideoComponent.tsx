@@ -73,5 +73,5 @@ const Cover = ({ file }: { file: WallFile }) => (
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', backgroundColor: 'rgba(255,255,255,0.08)' },
-  cover: centred,
+  cover: { ...centred },
 });

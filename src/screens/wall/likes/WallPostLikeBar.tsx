@@ -83,9 +83,6 @@ const LikeButton = observer((props: LikeBarProps) => {
 
 const styles = StyleSheet.create({
   bar: { ...row, columnGap: 16 * W },
-  like: {
-    ...row,
-    columnGap: 6 * W,
-  },
+  like: { ...row, columnGap: 6 * W },
   count: { minWidth: 8 * W, fontSize: 13 * W, color: colors.gold },
 });

@@ -142,11 +142,6 @@ const styles = StyleSheet.create({
   yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
   money: { flex: 1, height: 64 * W, fontSize: 36 * W, fontWeight: '700', color: colors.goldLight },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
-  agree: {
-    ...row,
-    gap: 13 * W,
-    marginHorizontal: edge,
-    marginVertical: 2 * W,
-  },
+  agree: { ...row, gap: 13 * W, marginHorizontal: edge, marginVertical: 2 * W },
   terms: { paddingVertical: 14 * W },
 });

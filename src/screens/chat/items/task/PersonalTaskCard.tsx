@@ -77,7 +77,7 @@ export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPres
 
 const styles = StyleSheet.create({
   foot: { ...row, height: 40 * W },
-  half: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 8 },
+  half: { ...row, flex: 1, justifyContent: 'center', columnGap: 8 },
   divided: { borderLeftWidth: hairline, borderLeftColor: colors.line },
   text: { fontSize: 13 * W, color: colors.words },
   decided: { color: colors.goldInk },
