@@ -46,7 +46,12 @@ export function Button({
       style={[Style.Shared.button, small && styles.small, box, style]}
     >
       {shine && (
-        <LinearGradient colors={shine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
+        <LinearGradient
+          colors={shine}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={[StyleSheet.absoluteFill, styles.shine]}
+        />
       )}
       <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>{text}</Text>
     </Tap>
@@ -112,6 +117,6 @@ const styles = StyleSheet.create({
   },
   wideText: { color: colors.goldInk },
   small: { minHeight: 36 * W },
-  shine: StyleSheet.absoluteFill,
+  shine: { borderRadius: Style.Shared.button.borderRadius },
   smallText: { fontSize: 15 * W, lineHeight: 19 * W },
 });
