@@ -39,17 +39,19 @@ interface Props {
   type?: EmptyListIconType;
   text: string;
   tight?: boolean;
+  /** On a dark page. */
+  dark?: boolean;
   /** What to do about it. */
   children?: ReactNode;
 }
 
 /** What a list shows instead of rows. Without a type, only the text. */
-export function EmptyList({ type, text, tight, children }: Props) {
+export function EmptyList({ type, text, tight, dark, children }: Props) {
   const [name, width, height] = icons[type ?? EmptyListIconType.People] ?? icons[EmptyListIconType.People];
   return (
     <View style={[styles.box, tight && styles.tight]}>
       {type !== undefined && <Picture name={name} width={width} height={height} />}
-      <Text style={styles.text}>{text}</Text>
+      <Text style={[styles.text, dark && styles.dark]}>{text}</Text>
       {children}
     </View>
   );
@@ -58,5 +60,6 @@ export function EmptyList({ type, text, tight, children }: Props) {
 const styles = StyleSheet.create({
   box: { alignItems: 'center', paddingTop: 120, paddingBottom: 32, paddingHorizontal: 32 },
   tight: { paddingTop: 24, paddingBottom: 24 },
-  text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.quiet },
+  text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.softWords },
+  dark: { color: colors.nightSoftWords },
 });
