@@ -102,10 +102,11 @@ export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line
 export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */
+const buttonHeight = Math.max(touch, 48 * W);
 const button = {
   minWidth: 72 * W,
-  minHeight: Math.max(touch, 48 * W),
-  borderRadius: 24 * W,
+  minHeight: buttonHeight,
+  borderRadius: buttonHeight / 2,
   alignItems: 'center',
   justifyContent: 'center',
   paddingHorizontal: 12 * W,
