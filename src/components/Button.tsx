@@ -50,7 +50,12 @@ export function Button({
       style={[Style.Shared.button, small && styles.small, icon && styles.withIcon, box, style]}
     >
       {shine && (
-        <LinearGradient colors={shine} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.shine} />
+        <LinearGradient
+          colors={shine}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={[StyleSheet.absoluteFill, styles.shine]}
+        />
       )}
       {icon && <Picture name={icon} size={22 * W} />}
       <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>{text}</Text>
@@ -118,6 +123,6 @@ const styles = StyleSheet.create({
   wideText: { color: colors.goldInk },
   small: { minHeight: 36 * W },
   withIcon: { flexDirection: 'row', gap: 10 * W },
-  shine: StyleSheet.absoluteFill,
+  shine: { borderRadius: Style.Shared.button.borderRadius },
   smallText: { fontSize: 15 * W, lineHeight: 19 * W },
 });

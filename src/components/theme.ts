@@ -115,7 +115,6 @@ const button = {
   alignItems: 'center',
   justifyContent: 'center',
   paddingHorizontal: 12 * W,
-  overflow: 'hidden',
 } as const;
 const buttonText = { fontSize: 17 * W, lineHeight: 21 * W, fontWeight: '700', textAlign: 'center' } as const;
 

@@ -52,7 +52,7 @@ export function EmptyList({ type, title, text, tight, dark, children }: Props) {
     <View style={[styles.box, tight && styles.tight]}>
       {type !== undefined && <Picture name={name} width={width} height={height} />}
       {title && <Text style={[styles.title, dark && styles.white]}>{title}</Text>}
-      <Text style={styles.text}>{text}</Text>
+      <Text style={[styles.text, dark && styles.soft]}>{text}</Text>
       {children}
     </View>
   );
@@ -63,5 +63,6 @@ const styles = StyleSheet.create({
   tight: { paddingTop: 24, paddingBottom: 24 },
   title: { fontSize: 18, fontWeight: '700', textAlign: 'center', color: colors.words },
   white: { color: colors.nightWords },
+  soft: { color: colors.nightSoftWords },
   text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.quiet },
 });

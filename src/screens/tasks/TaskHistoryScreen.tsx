@@ -42,7 +42,7 @@ export default observer(function TaskHistoryScreen() {
         Row={Proof}
         keyOf={({ id }) => id}
         footerTexts={{ noMoreData: '' }}
-        empty={<EmptyList type={EmptyListIconType.Task} text={translate('noTaskHistory')} />}
+        empty={<EmptyList dark type={EmptyListIconType.Task} text={translate('noTaskHistory')} />}
       />
     </Screen>
   );

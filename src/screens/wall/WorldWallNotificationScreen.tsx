@@ -43,7 +43,7 @@ const WorldWallNotificationScreen = observer(() => {
         paged={worldWallNotificationStore.result}
         Row={NoticeRow}
         empty={
-          <EmptyList type={EmptyListIconType.worldWallBell} text={translate('noMessageFromWorldWall')} />
+          <EmptyList dark type={EmptyListIconType.worldWallBell} text={translate('noMessageFromWorldWall')} />
         }
       />
     </WallScreen>
