@@ -1,6 +1,7 @@
-import { action, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import { girlApi } from '../../api/girlApi';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { permissions } from '../../platform/permissions';
@@ -58,20 +59,7 @@ export class HomeTabStore {
   private isPlaceAsked = false;
 
   constructor() {
-    makeObservable<this, 'setNewFlag'>(this, {
-      gender: observable,
-      currentTab: observable,
-      newFlag: observable,
-      outIndex: observable,
-      userID: observable,
-      hotTip: observableRef,
-      setGender: action,
-      setCurrentTab: action,
-      setNewFlag: action,
-      setOutIndex: action,
-      setUserID: action,
-      setHotTip: action,
-    });
+    observed(this, 'setGender', 'setCurrentTab', 'setNewFlag', 'setOutIndex', 'setUserID', 'setHotTip');
     reaction(
       () => this.result[this.currentTab].userId,
       (userId) => {
@@ -127,11 +115,15 @@ export class HomeTabStore {
     if (createStores().selfStore.userInfo) await wanted().note(gender || everybody);
   }
 
-  /** One film plays at a time: that of the card in view, and only while the feed is what the member sees. */
-  isPlaying(tab: FeedTab, userId: string): boolean {
+  /** The feed is what the member sees. Its cards hear of that alone, and not of every page that opens elsewhere. */
+  get isFeedSeen(): boolean {
     const { route, appState } = createStores().appStore;
-    const isShown = this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
-    return isShown && tab === this.currentTab && this.result[tab].userId === userId;
+    return this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
+  }
+
+  /** One film plays at a time: that of the card in view. */
+  isPlaying(tab: FeedTab, userId: string): boolean {
+    return this.isFeedSeen && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
   /** Once a run. Whoever is still being asked whether the app may know isn't kept waiting for cards. */
