@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { registerView } from '../../components/overlay/views';
-import { colors, row, touch, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { dialogStyles } from './dialogStyles';
 
 interface Addresses {
@@ -34,14 +35,14 @@ function CustomEndpointDialog({ phpAddress = '', socketAddress = '', webAddress 
       {fields.map(([label, name]) => (
         <View key={name} style={styles.line}>
           <Text style={styles.label}>{label}</Text>
-          <TextInput
+          <Field
             aria-label={label}
             autoCapitalize="none"
             autoCorrect={false}
             keyboardType="url"
             value={data[name]}
             onChangeText={(text) => setData({ ...data, [name]: text })}
-            style={styles.input}
+            style={[dialogStyles.input, styles.input]}
           />
         </View>
       ))}
@@ -62,16 +63,6 @@ registerView('customEndpoint', CustomEndpointDialog, { kind: 'pop', modal: true,
 
 const styles = StyleSheet.create({
   line: row,
+  input: { flex: 1 },
   label: { width: 60 * W, fontSize: type.body, color: colors.words },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: touch,
-    paddingHorizontal: 10 * W,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: 4 * W,
-    fontSize: type.body,
-    color: colors.words,
-  },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, Style, touch, type, W } from '../../components/theme';
 
 export const dialogStyles = StyleSheet.create({
   card: {
@@ -10,6 +10,15 @@ export const dialogStyles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   title: { fontSize: type.title, fontWeight: '600', textAlign: 'center', color: colors.words },
+  input: {
+    minWidth: 0,
+    height: touch,
+    paddingHorizontal: 10 * W,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: 4 * W,
+    fontSize: type.body,
+  },
   buttons: { flexDirection: 'row', gap: 12 * W },
   button: { flex: 1 },
 });
