@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '../../components/Button';
+import { Card } from '../../components/dialog/Card';
 import { Field } from '../../components/form/Field';
 import { registerView } from '../../components/overlay/views';
 import { colors, row, type, W } from '../../components/theme';
@@ -31,7 +31,12 @@ const fields = [
 function CustomEndpointDialog({ phpAddress = '', socketAddress = '', webAddress = '', callback }: Props) {
   const [data, setData] = useState({ phpAddress, socketAddress, webAddress });
   return (
-    <View style={dialogStyles.card}>
+    <Card
+      buttons={[
+        { outlined: true, text: '取消', onPress: () => callback({ type: 'cancel' }) },
+        { text: '确定', onPress: () => callback({ type: 'confirm', data }) },
+      ]}
+    >
       {fields.map(([label, name]) => (
         <View key={name} style={styles.line}>
           <Text style={styles.label}>{label}</Text>
@@ -46,16 +51,7 @@ function CustomEndpointDialog({ phpAddress = '', socketAddress = '', webAddress 
           />
         </View>
       ))}
-      <View style={dialogStyles.buttons}>
-        <Button
-          outlined
-          text="取消"
-          onPress={() => callback({ type: 'cancel' })}
-          style={dialogStyles.button}
-        />
-        <Button text="确定" onPress={() => callback({ type: 'confirm', data })} style={dialogStyles.button} />
-      </View>
-    </View>
+    </Card>
   );
 }
 
