@@ -7,7 +7,7 @@ import { Guarded } from '../../components/Guarded';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -120,9 +120,8 @@ function Sender({ chat }: { chat: Chat }) {
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 6 * W, maxWidth: '66%' },
   pill: {
+    ...row,
     height: 34 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 6 * W,
     paddingLeft: 6 * W,
     paddingRight: 12 * W,

@@ -1,17 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
-import { VipShortBadge } from '../../components/user/Tags';
-import { UserAvatar } from '../../components/user/UserAvatar';
+import { MemberRow, rowHeight } from '../../components/user/MemberRow';
 import { eventConfig } from '../../core/eventConfig';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -20,7 +16,6 @@ import { ClubUtil } from '../../utils/ClubUtil';
 
 type Groups = Awaited<ReturnType<typeof clubApi.getFriendListFromApi>>['list'];
 
-const rowHeight = 68;
 const keyOf = ({ id }: ClubUser) => String(id);
 
 /** Whom to mention. The input bar that was left for this page gets the answer. */
@@ -56,24 +51,11 @@ const Member = observer(({ item }: { item: ClubUser }) => {
     screen.close();
   };
   return (
-    <Tap rest={1000} label={item.nickname} onPress={choose} style={styles.row}>
-      <UserAvatar user={item} size={48} role={ClubUtil.changeAvatarTypeByMemberType(item.type)} />
-      <Text numberOfLines={1} style={styles.name}>
-        {item.nickname}
-      </Text>
-      <VipShortBadge vip={Number(item.vip)} />
-    </Tap>
+    <MemberRow
+      user={item}
+      role={ClubUtil.changeAvatarTypeByMemberType(item.type)}
+      rest={1000}
+      onPress={choose}
+    />
   );
-});
-
-const styles = StyleSheet.create({
-  row: {
-    height: rowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8 * W,
-    paddingLeft: 16 * W,
-    paddingRight: 40 * W,
-  },
-  name: { flexShrink: 1, marginLeft: 6 * W, fontSize: 16 * W, color: colors.words },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { registerView } from '../../components/overlay/views';
-import { colors, touch, type, W } from '../../components/theme';
+import { colors, row, touch, type, W } from '../../components/theme';
 import { dialogStyles } from './dialogStyles';
 
 interface Addresses {
@@ -61,7 +61,7 @@ function CustomEndpointDialog({ phpAddress = '', socketAddress = '', webAddress 
 registerView('customEndpoint', CustomEndpointDialog, { kind: 'pop', modal: true, backdrop: 0.8 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: row,
   label: { width: 60 * W, fontSize: type.body, color: colors.words },
   input: {
     flex: 1,

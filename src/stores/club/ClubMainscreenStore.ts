@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { observed } from '../../core/observed';
 
 /** Leads a member to the truth-or-dare game of a club room that the service has named. */
 export class ClubMainscreenStore {
@@ -9,14 +9,7 @@ export class ClubMainscreenStore {
   showFooterViewMaskFlag = false;
 
   constructor() {
-    makeObservable(this, {
-      showScaleViewClubId: observable,
-      showScaleViewFlag: observable,
-      showFooterViewMaskFlag: observable,
-      setShowScaleViewClubId: action,
-      setShowScaleViewFlag: action,
-      setShowFooterViewMaskFlag: action,
-    });
+    observed(this, 'setShowScaleViewClubId', 'setShowScaleViewFlag', 'setShowFooterViewMaskFlag');
   }
 
   setShowScaleViewClubId(clubId: string): void {

@@ -1,6 +1,7 @@
-import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import { girlApi } from '../../api/girlApi';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { permissions } from '../../platform/permissions';
@@ -58,21 +59,7 @@ export class HomeTabStore {
   private isPlaceAsked = false;
 
   constructor() {
-    makeObservable<this, 'setNewFlag'>(this, {
-      gender: observable,
-      currentTab: observable,
-      newFlag: observable,
-      outIndex: observable,
-      userID: observable,
-      hotTip: observableRef,
-      isFeedSeen: computed,
-      setGender: action,
-      setCurrentTab: action,
-      setNewFlag: action,
-      setOutIndex: action,
-      setUserID: action,
-      setHotTip: action,
-    });
+    observed(this, 'setGender', 'setCurrentTab', 'setNewFlag', 'setOutIndex', 'setUserID', 'setHotTip');
     reaction(
       () => this.result[this.currentTab].userId,
       (userId) => {

@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 
 /** How far a hold-to-talk recording has come; "moved over" means that letting go throws it away. */
@@ -33,24 +33,16 @@ export class RenderStore {
   partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
 
   constructor() {
-    makeObservable(this, {
-      loading: observableRef,
-      chatActionWrapShow: observableRef,
-      chatRecordAudioType: observable,
-      pauseVideo: observable,
-      chatTabsInitEvent: observableRef,
-      partyTabsInitEvent: observableRef,
-      isShowConnecting: computed,
-      isShowGetting: computed,
-      pauseVideoByForce: computed,
-      showLoading: action,
-      hideLoading: action,
-      setChatActionWrapShow: action,
-      setChatIndex: action,
-      setChatRecordAudioType: action,
-      setPartyTabIndex: action,
-      setPauseVideo: action,
-    });
+    observed(
+      this,
+      'showLoading',
+      'hideLoading',
+      'setChatActionWrapShow',
+      'setChatIndex',
+      'setChatRecordAudioType',
+      'setPartyTabIndex',
+      'setPauseVideo',
+    );
   }
 
   private get page(): string | undefined {

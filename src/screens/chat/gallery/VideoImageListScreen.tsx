@@ -7,7 +7,7 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, type } from '../../../components/theme';
+import { colors, row, Style, type } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { config } from '../../../core/config';
 import { FileCacheType, FileType } from '../../../core/enums';
@@ -152,14 +152,6 @@ const styles = StyleSheet.create({
   row: { height: cell + gap, flexDirection: 'row', columnGap: gap, paddingLeft: gap },
   cell: { width: cell, height: cell, overflow: 'hidden' },
   waiting: { backgroundColor: colors.card },
-  foot: {
-    position: 'absolute',
-    left: 6,
-    right: 6,
-    bottom: 3,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-  },
+  foot: { ...row, position: 'absolute', left: 6, right: 6, bottom: 3, justifyContent: 'space-between' },
   length: { fontSize: type.tiny, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
 });

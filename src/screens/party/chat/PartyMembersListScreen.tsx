@@ -7,13 +7,13 @@ import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoad } from '../../../components/useLoad';
+import { MemberRow } from '../../../components/user/MemberRow';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
-import { MemberRow } from './MemberRow';
 
 /** Whom to mention. The input bar that was left for this page gets the answer. */
 export default observer(function PartyMembersListScreen({ route }: PageProps<'PartyMembersListScreen'>) {

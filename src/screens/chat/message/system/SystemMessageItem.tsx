@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useUser } from '../../../../components/user/useUser';
 import { type ChatContentType, ChatType } from '../../../../models/chat/enums';
+import { clubLines } from '../../../../services/chat/display/notices/clubLines';
+import { lineOf } from '../../../../services/chat/display/notices/line';
 import type { ItemProps } from '../item';
 import { clubCards } from './clubCards';
-import { clubLines } from './clubLines';
 import type { Cards } from './item';
-import { lineOf } from './line';
 import { orderCards } from './orderCards';
 import { privateCards } from './privateCards';
 import { privateLines } from './privateLines';
@@ -24,6 +24,6 @@ export const SystemMessageItem = observer((props: ItemProps<ChatContentType.Syst
   const { type, data } = chatMsg.content;
   const Card = cards[type];
   if (Card) return data ? <Card {...props} data={data} /> : null;
-  const line = lineOf(lines, { chatMsg, on, peer });
+  const line = lineOf(lines, { notice: chatMsg.content, owner: chatMsg.owner, on, peer });
   return line ? <SystemLine {...props} line={line} /> : null;
 });

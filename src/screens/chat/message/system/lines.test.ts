@@ -2,9 +2,8 @@ import { describe, expect, test, vi } from 'vitest';
 import { speak } from '../../../../i18n/testing';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, PackType, RankType } from '../../../../models/chat/enums';
-import type { ChatCallbacks } from '../ChatCallbacks';
-import { clubLines } from './clubLines';
-import { flowing, lineOf, type Reading } from './line';
+import { clubLines } from '../../../../services/chat/display/notices/clubLines';
+import { flowing, lineOf } from '../../../../services/chat/display/notices/line';
 import { privateLines } from './privateLines';
 import { worldLines } from './worldLines';
 
@@ -19,8 +18,9 @@ const { OtherReceive, ReceiveOther } = PackReceiveFlag;
 
 const read = (type: Notice, data?: object, on: object = {}) =>
   lineOf(lines, {
-    chatMsg: { owner: '7', content: { type, data } } as Reading['chatMsg'],
-    on: on as ChatCallbacks,
+    notice: { type, data },
+    owner: '7',
+    on,
     peer: leo,
   });
 

@@ -1,13 +1,13 @@
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { noticeText } from '../../../../services/chat/display/notices';
+import { type Lines, type Reading, strong } from '../../../../services/chat/display/notices/line';
 import { inYuan, yuan } from '../../../../services/wallet/amounts';
 import { oneLine } from '../../../../utils/text/text';
-import { type Lines, type Reading, strong } from './line';
 
 /** These say in the conversation what they say in the list of conversations. */
-const asInList = (_data: object, { chatMsg, peer }: Reading) => {
-  const text = noticeText(chatMsg.content, { owner: chatMsg.owner, user: peer });
+const asInList = (_data: object, { notice, owner, peer }: Reading) => {
+  const text = noticeText(notice, { owner, user: peer });
   return text ? { pieces: [text] } : undefined;
 };
 

@@ -1,5 +1,4 @@
 import './clubNotices';
-import './packetNotices';
 import './partyNotices';
 import './privateNotices';
 import './worldNotices';

@@ -4,6 +4,8 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { SystemContent } from '../../../../models/chat/content';
 import type { Payload } from '../../../../models/payload';
+import { clubLines } from './clubLines';
+import { lineOf, plain } from './line';
 
 /** Who reads a notice, and whom its conversation or the notice itself is about. */
 export interface Reading {
@@ -19,7 +21,10 @@ type Texts<Result> = { [Kind in ChatSystemMsgType]?: NoticeText<Result> };
 const inChats: Texts<string> = {};
 const inWorld: Texts<string | undefined> = {};
 
-/** What notices of a kind say in the lists of conversations. A feature registers the kinds that it brings. */
+/**
+ * What notices of a kind say in the lists of conversations, where that isn't the club's sentence for it. A feature
+ * registers the kinds that it brings.
+ */
 export const registerNotices = (texts: Texts<string>) => void Object.assign(inChats, texts);
 
 /** The same for the ticker of the world channel, where some kinds say more. */
@@ -32,8 +37,12 @@ const read = <Result>(text: NoticeText<Result> | undefined, data: Payload = {}, 
 const tidy = (text: string | undefined) => text?.replace(/ {2,}/g, ' ').trim();
 
 /** Empty for kinds that say nothing in a list. */
-export const noticeText = (notice: SystemContent | undefined, reading: Reading): string =>
-  tidy(notice && read(inChats[notice.type], notice.data, reading)) ?? '';
+export function noticeText(notice: SystemContent | undefined, reading: Reading): string {
+  if (!notice) return '';
+  const own = inChats[notice.type];
+  const line = own ? undefined : lineOf(clubLines, { notice, owner: reading.owner, on: {} });
+  return tidy(line ? plain(line) : read(own, notice.data, reading)) ?? '';
+}
 
 export const worldNoticeText = (notice: SystemContent | undefined, reading: Reading): string | undefined =>
   tidy(notice && read(inWorld[notice.type], notice.data, reading));
