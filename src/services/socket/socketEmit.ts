@@ -99,4 +99,4 @@ export const sendPartyMsg = async (chat: Chat) =>
 export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
   socketEmit('worldchat:fetch', { pos, limit }, { noWait: true });
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>
-  socketEmit('space msg', { from, to, msg });
+  socketEmit('space msg', { from, to, msg }, { again: true });
