@@ -5,7 +5,7 @@ import type { GiftItem } from '../models/gift';
 import { Picture } from './Picture';
 import { RemotePicture } from './RemotePicture';
 import { Tap } from './Tap';
-import { colors, Style, type, W } from './theme';
+import { colors, row, Style, type, W } from './theme';
 
 interface Props {
   gift: GiftItem;
@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
     color: colors.nightWords,
     backgroundColor: colors.danger,
   },
-  price: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  price: { ...row, gap: 4 * W },
   value: { fontSize: type.small, color: colors.nightSoftWords },
 });

@@ -25,7 +25,7 @@ const outside = -50;
 const styles = StyleSheet.create({
   glow: { position: 'absolute', top: outside, bottom: outside, left: outside, right: outside, opacity: 0.6 },
   // Drawn out, so that it is a reflection of the edge, and not of a face.
-  reflected: { height: '600%', opacity: 1, transform: [{ scaleY: -1 }] },
+  reflected: { height: '900%', opacity: 1, transform: [{ scaleY: -1 }] },
   top: { top: 'auto' },
   bottom: { bottom: 'auto' },
 });

@@ -1,10 +1,6 @@
-/**
- * What developers look at while they use the app: requests, socket traffic, updates and pushes of this run. It
- * records in debug builds only, and never a secret.
- */
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { config } from './config';
 import { masked } from './masked';
+import { observed } from './observed';
 import { ui } from './ui';
 
 /** Empty while nothing is recorded. */
@@ -54,28 +50,22 @@ class DebugRecorder {
   socketConnHistory: string[] = [];
 
   constructor() {
-    makeObservable(this, {
-      isSnowOn: observable,
-      isDebugOn: observable,
-      history: observableRef,
-      socketHistory: observableRef,
-      updateProcess: observableRef,
-      pushHistory: observableRef,
-      socketConnHistory: observableRef,
-      insertFetchData: action,
-      insertSocketData: action,
-      insertUpdateData: action,
-      insertPushData: action,
-      insertSocketConnData: action,
-      clearFetchData: action,
-      clearSocketData: action,
-      clearPushData: action,
-      clearUpdateData: action,
-      clearSocketConnData: action,
-      clearAll: action,
-      removeData: action,
-      setSnow: action,
-    });
+    observed(
+      this,
+      'insertFetchData',
+      'insertSocketData',
+      'insertUpdateData',
+      'insertPushData',
+      'insertSocketConnData',
+      'clearFetchData',
+      'clearSocketData',
+      'clearPushData',
+      'clearUpdateData',
+      'clearSocketConnData',
+      'clearAll',
+      'removeData',
+      'setSnow',
+    );
   }
 
   get isRecord(): boolean {

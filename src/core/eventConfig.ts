@@ -1,9 +1,3 @@
-/**
- * Parts of the app that do not know each other tell each other here that something happened. Each field holds the
- * last payload of its event; to listen is to watch the field. Every payload is a new record, so that the same news
- * twice is heard twice.
- */
-import { action, computed, makeObservable, observableRef } from 'mobx';
 import type { VideoCallCloseType, VideoCallGiftAnimateType } from '../models/call/enums';
 import type { VideoCallGiftStep } from '../models/call/records';
 import type { SpaceChat } from '../models/chat/SpaceChat';
@@ -15,6 +9,7 @@ import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
 import { ofMember } from './memory';
+import { observed } from './observed';
 import { createStores } from './registry';
 
 export interface DiamondEntry {
@@ -128,41 +123,7 @@ export class EventConfig {
   inAppRechargeEvent?: { data: DiamondArrival } = undefined;
 
   constructor() {
-    makeObservable<EventConfig, 'put'>(this, {
-      apiEvent: observableRef,
-      clubEvent: observableRef,
-      worldChatEvent: observableRef,
-      clearCacheEvent: observableRef,
-      chatIsTipedEvent: observableRef,
-      closeChatFooterEvent: observableRef,
-      chatMoreButtonStartAni: observableRef,
-      notFriendAndLastTaskMsgEvent: observableRef,
-      stopAudioByForeceEvent: observableRef,
-      appStateEvent: observableRef,
-      partyChatInfoChangeEvent: observableRef,
-      partyMemberListUIEvent: observableRef,
-      partyModifySuccessfully: observableRef,
-      setpartyCity: observableRef,
-      clubChangeEvent: observableRef,
-      clubApplicationEvent: observableRef,
-      liveUpdate: observableRef,
-      videoCallCloseEvent: observableRef,
-      videoCallGiftAnimateEvent: observableRef,
-      videoCallGifZoomEvent: observableRef,
-      showLiveUpdateProgress: observableRef,
-      spaceChatEvent: observableRef,
-      uploadEvent: observableRef,
-      userAlbumPhotoUIEvent: observableRef,
-      worldWallUIEvent: observableRef,
-      clubSecretarySettingEvent: observableRef,
-      bindAlipayEvent: observableRef,
-      diamondChangeEvent: observableRef,
-      webpayBuyCardEvent: observableRef,
-      couponChangeEvent: observableRef,
-      inAppRechargeEvent: observableRef,
-      accountChangeData: computed,
-      put: action,
-    });
+    observed(this, 'put');
   }
 
   private put(event: Partial<EventConfig>): void {

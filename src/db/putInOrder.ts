@@ -27,16 +27,17 @@ async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promi
  * before the later ones of its sender. `fresh` are the rows stored last. Answers whether all came in order.
  */
 export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boolean> {
-  const conversations = new Map<string, Placed[]>();
-  for (const [index, { owner, target, type, sender, createTime, contentType }] of fresh.entries()) {
-    const key = `${owner}/${type}/${target}`;
-    const arrived = conversations.get(key) ?? [];
-    if (!arrived.length) conversations.set(key, arrived);
+  const conversations = new Map<string, { first: Chat; arrived: Placed[] }>();
+  for (const [index, chat] of fresh.entries()) {
+    const { sender, createTime, contentType } = chat;
+    const key = `${chat.owner}/${chat.type}/${chat.target}`;
+    const { first, arrived } = conversations.get(key) ?? { first: chat, arrived: [] };
+    if (first === chat) conversations.set(key, { first, arrived });
     arrived.push({ sender, createTime, contentType, row: index + 1 - fresh.length });
   }
   let moved = 0;
-  for (const arrived of conversations.values()) {
-    const { owner, target, type } = fresh[arrived[0].row + fresh.length - 1];
+  for (const { first, arrived } of conversations.values()) {
+    const { owner, target, type } = first;
     const earliest = arrived.reduce((time, { createTime }) => Math.min(time, createTime), Infinity);
     const before = await sql.all<Placed>(rowsWithLater, [owner, target, type, arrived[0].row, earliest]);
     const isSorted = arrived.every(({ createTime }, at) => !at || createTime >= arrived[at - 1].createTime);

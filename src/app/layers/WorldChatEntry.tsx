@@ -7,7 +7,7 @@ import { Guarded } from '../../components/Guarded';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -63,7 +63,7 @@ interface ItemProps {
 }
 
 const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
-  const { appStore, homeTabStore } = createStores();
+  const onFeed = createStores().homeTabStore.isFeedSeen;
   const { bottom } = useSafeAreaInsets();
   const place = useProgress(); // 0 below, 1 in front, 2 above
   useEffect(() => {
@@ -73,7 +73,6 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
 
   const text = chatBaseUtil.lastChatWorld(chat);
   if (!text) return null;
-  const onFeed = appStore.route?.current === 'Home' && homeTabStore.outIndex === 0;
   const along = <Value extends string | number>(below: Value, front: Value, above: Value) =>
     place.interpolate({ inputRange: [0, 1, 2], outputRange: [below, front, above] as string[] });
   return (
@@ -121,9 +120,8 @@ function Sender({ chat }: { chat: Chat }) {
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 6 * W, maxWidth: '66%' },
   pill: {
+    ...row,
     height: 34 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 6 * W,
     paddingLeft: 6 * W,
     paddingRight: 12 * W,

@@ -1,4 +1,4 @@
-import { autorun, reaction } from 'mobx';
+import { autorun, reaction, untracked } from 'mobx';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { forgetMember } from '../../core/memory';
@@ -96,7 +96,8 @@ export function installSessionReactions(): void {
 
   autorun(() => {
     const { registrationId, appState } = appStore;
-    if (selfStore.token && registrationId && appState) selfStore.updateRegistrationID(registrationId);
+    if (selfStore.token && registrationId && appState)
+      untracked(() => selfStore.updateRegistrationID(registrationId));
   });
 
   reaction(

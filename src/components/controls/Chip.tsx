@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { Tap } from '../Tap';
-import { colors, touch, type, W } from '../theme';
+import { colors, row, touch, type, W } from '../theme';
 
 interface Props {
   text: string;
@@ -40,9 +40,8 @@ export const Chip = ({ text, chosen, role = 'radio', dark, before, after, size, 
 
 const styles = StyleSheet.create({
   chip: {
+    ...row,
     minHeight: touch,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'center',
     columnGap: 6 * W,
     paddingHorizontal: 14 * W,

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../Badge';
 import { Tap } from '../Tap';
-import { colors, hairline, W } from '../theme';
+import { colors, lineBelow, W } from '../theme';
 
 interface Props {
   tabs: { text: string; dot?: boolean }[];
@@ -31,11 +31,7 @@ export const TabBar = ({ tabs, active, onChange }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  bar: { ...lineBelow, flexDirection: 'row' },
   tab: { flex: 1, height: 44 * W, alignItems: 'center', justifyContent: 'flex-end', gap: 9 * W },
   text: { fontSize: 16 * W, color: colors.softWords },
   active: { color: colors.goldInk },

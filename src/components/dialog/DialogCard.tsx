@@ -1,13 +1,13 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { Button } from '../Button';
 import { Field } from '../form/Field';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../theme';
 import { Words } from '../Words';
+import { Card } from './Card';
 import { planOf } from './layouts';
 
 interface Props extends Dialog {
@@ -21,7 +21,7 @@ interface Props extends Dialog {
 export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
   const [ticked, setTicked] = useState(dialog.notShowAgain !== false);
   const plan = planOf(dialog);
-  if (!plan) return <View style={styles.card} />;
+  if (!plan) return <Card />;
 
   const answer = (type: DialogResult['type']) =>
     onAnswer({ type, notShowAgain: plan.box !== null && ticked });
@@ -84,11 +84,17 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
   };
 
   return (
-    <View style={[styles.card, plan.dark && styles.cardDark, plan.cross && styles.belowCross]}>
+    <Card
+      dark={plan.dark}
+      style={plan.cross && styles.belowCross}
+      buttons={plan.buttons.map((button) => ({
+        text: button.text ?? '',
+        outlined: button.outlined,
+        onPress: () => answer(button.answer),
+      }))}
+    >
       {plan.parts.map((part) => (
-        <View key={part} style={styles.part}>
-          {parts[part]()}
-        </View>
+        <Fragment key={part}>{parts[part]()}</Fragment>
       ))}
       {plan.box && (
         <Tap
@@ -104,25 +110,12 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
           </Text>
         </Tap>
       )}
-      <View style={styles.buttons}>
-        {plan.buttons.map((button) => (
-          <Button
-            key={button.answer}
-            dialog
-            text={button.text ?? ''}
-            outlined={button.outlined}
-            dark={plan.dark}
-            onPress={() => answer(button.answer)}
-            style={styles.button}
-          />
-        ))}
-      </View>
       {plan.cross && (
         <Tap label={translate('close')} onPress={() => answer('dismiss')} style={styles.cross}>
           <Picture name={dialog.type === 14 ? 'dismiss_icon' : 'dismiss_grey_icon'} size={14 * W} />
         </Tap>
       )}
-    </View>
+    </Card>
   );
 }
 
@@ -166,21 +159,7 @@ const Fact = ({ name, value }: { name: string; value?: string }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  card: {
-    width: Style.Constants.windowWidth - 48 * W,
-    paddingHorizontal: 20 * W,
-    paddingTop: 28 * W,
-    paddingBottom: 20 * W,
-    borderRadius: 12 * W,
-    backgroundColor: colors.page,
-  },
-  cardDark: {
-    backgroundColor: colors.night,
-    borderWidth: hairline,
-    borderColor: colors.nightLine,
-  },
   belowCross: { paddingTop: 40 * W },
-  part: { marginBottom: 14 * W },
   left: { textAlign: 'left' },
 
   title: {
@@ -225,12 +204,9 @@ const styles = StyleSheet.create({
   factName: { width: 76 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.softWords },
   factValue: { flex: 1, fontSize: type.small, lineHeight: 20 * W, color: colors.words },
 
-  box: { ...row, justifyContent: 'center', minHeight: 44, marginBottom: 4 * W },
+  box: { ...row, justifyContent: 'center', minHeight: 44 },
   boxLeft: { justifyContent: 'flex-start' },
   boxText: { flexShrink: 1, marginLeft: 8 * W, fontSize: type.small, color: colors.softWords },
-
-  buttons: { flexDirection: 'row', columnGap: '4%' },
-  button: { flex: 1 },
 
   cross: { ...centred, position: 'absolute', top: 0, right: 0, width: 44, height: 44 },
 });

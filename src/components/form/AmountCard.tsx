@@ -1,10 +1,12 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
-import { colors, row, Style, W } from '../theme';
+import { Card } from '../dialog/Card';
+import { colors, row, W } from '../theme';
 import { Field } from './Field';
 
 interface Props extends TextInputProps {
   title: string;
+  buttons: ComponentProps<typeof Card>['buttons'];
   /** Why the amount doesn't do. */
   error?: string;
   /** What it counts: a sign before the amount, or a picture after it. */
@@ -14,18 +16,13 @@ interface Props extends TextInputProps {
   about?: ReactNode;
   /** Below the amount. */
   price?: ReactNode;
-  /** The buttons. */
-  children: ReactNode;
 }
 
 export const digitsOf = (text: string): string => text.replace(/\D/g, '');
 
 /** Asks for one amount. */
-export const AmountCard = ({ title, error, sign, unit, about, price, children, ...field }: Props) => (
-  <View style={styles.card}>
-    <Text role="heading" style={styles.title}>
-      {title}
-    </Text>
+export const AmountCard = ({ title, error, sign, unit, about, price, buttons, ...field }: Props) => (
+  <Card title={title} buttons={buttons}>
     {about}
     <Text role="alert" style={styles.error}>
       {error}
@@ -43,21 +40,13 @@ export const AmountCard = ({ title, error, sign, unit, about, price, children, .
       {unit}
     </View>
     {price}
-    <View style={styles.buttons}>{children}</View>
-  </View>
+  </Card>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    width: Style.Constants.windowWidth - 46 * W,
-    padding: 22 * W,
-    borderRadius: 12 * W,
-    backgroundColor: colors.page,
-  },
   title: { fontSize: 18 * W, fontWeight: '700', textAlign: 'center', color: colors.words },
   error: {
     minHeight: 20 * W,
-    marginVertical: 6 * W,
     fontSize: 13 * W,
     textAlign: 'center',
     color: colors.danger,

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { Dot } from '../Badge';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, hairline, W } from '../theme';
+import { colors, hairline, row, W } from '../theme';
 import { Field } from './Field';
 import { profileFormStyles as form } from './profileFormStyles';
 
@@ -129,23 +129,16 @@ const styles = StyleSheet.create({
   field: { height: 44, paddingVertical: 0 },
   arrow: { width: 24 * W, alignItems: 'flex-end' },
 
-  club: {
-    height: 60 * W,
-    marginHorizontal: 30 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: colors.page,
-  },
+  club: { ...row, gap: 4 * W, height: 60 * W, marginHorizontal: 30 * W, backgroundColor: colors.page },
   clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
   clubValue: {
+    ...row,
     flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'flex-end',
     gap: 4 * W,
-    marginLeft: 12 * W,
-    marginRight: 8 * W,
+    marginLeft: 8 * W,
+    marginRight: 4 * W,
   },
   withoutArrow: { marginRight: 14 },
   clubText: { fontSize: 16 * W, color: colors.words },

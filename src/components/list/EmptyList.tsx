@@ -37,19 +37,22 @@ const icons = {
 
 interface Props {
   type?: EmptyListIconType;
-  text: string;
+  title?: string;
+  text: ReactNode;
   tight?: boolean;
-  /** What to do about it. */
+  dark?: boolean;
+  /** What can be done about it. */
   children?: ReactNode;
 }
 
 /** What a list shows instead of rows. Without a type, only the text. */
-export function EmptyList({ type, text, tight, children }: Props) {
+export function EmptyList({ type, title, text, tight, dark, children }: Props) {
   const [name, width, height] = icons[type ?? EmptyListIconType.People] ?? icons[EmptyListIconType.People];
   return (
     <View style={[styles.box, tight && styles.tight]}>
       {type !== undefined && <Picture name={name} width={width} height={height} />}
-      <Text style={styles.text}>{text}</Text>
+      {title && <Text style={[styles.title, dark && styles.white]}>{title}</Text>}
+      <Text style={[styles.text, dark && styles.soft]}>{text}</Text>
       {children}
     </View>
   );
@@ -58,5 +61,8 @@ export function EmptyList({ type, text, tight, children }: Props) {
 const styles = StyleSheet.create({
   box: { alignItems: 'center', paddingTop: 120, paddingBottom: 32, paddingHorizontal: 32 },
   tight: { paddingTop: 24, paddingBottom: 24 },
+  title: { fontSize: 18, fontWeight: '700', textAlign: 'center', color: colors.words },
+  white: { color: colors.nightWords },
+  soft: { color: colors.nightSoftWords },
   text: { marginTop: 16, fontSize: 15, lineHeight: 21, textAlign: 'center', color: colors.quiet },
 });

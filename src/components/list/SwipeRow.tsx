@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Tap } from '../Tap';
-import { colors, Style } from '../theme';
+import { centred, colors, Style } from '../theme';
 
 interface Props {
   height: number;
@@ -83,6 +83,6 @@ export function SwipeRow(props: Props) {
 
 const styles = StyleSheet.create({
   body: { width: Style.Constants.windowWidth },
-  button: { width, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.danger },
+  button: { ...centred, width, backgroundColor: colors.danger },
   text: { fontSize: 16, color: colors.nightWords },
 });

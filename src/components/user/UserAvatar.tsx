@@ -5,7 +5,7 @@ import { inChinese } from '../../i18n/translate';
 import { LocalPicture, Picture } from '../Picture';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
-import { colors } from '../theme';
+import { colors, W } from '../theme';
 import { badgePlace } from './badgePlace';
 import { VipShortBadge } from './Tags';
 import { type SomeUser, useUser } from './useUser';
@@ -41,7 +41,7 @@ export const UserAvatar = observer((props: Props) => {
         style={[styles.picture, shape, ring && styles.ring]}
       />
     );
-  const badge = vip && user?.vip !== undefined ? badgePlace(size, user.vip, vip) : null;
+  const badge = vip && user?.vip !== undefined ? badgePlace(Math.round(size / W), user.vip, vip) : null;
   return (
     <View style={[{ width: size, height: size }, style]}>
       {onPress || onLongPress ? (

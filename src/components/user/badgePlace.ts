@@ -17,7 +17,7 @@ const outside: Record<number, { right: ViewStyle; left: ViewStyle }> = {
 
 const width = (vip: number) => (vip < 10 ? 18 : vip < 100 ? 23 : 28);
 
-/** The smaller the picture, the smaller the VIP badge on it. */
+/** The smaller the picture, the smaller the VIP badge on it. Sizes are design points. */
 export function badgePlace(size: number, vip: number, corner: 'left' | 'right'): BadgePlace {
   const at = outside[size]?.[corner] ?? { [corner]: 0 };
   if (size > 48) return { at };

@@ -6,6 +6,7 @@ test('a transaction that waits keeps others out, and a failed one leaves nothing
   await database.transaction((sql) => sql.run('create table t (n integer)'));
 
   const failing = database.transaction(async (sql) => {
+    await sql.all('select n from t');
     await sql.run('insert into t values (1)');
     await new Promise((later) => setTimeout(later, 5));
     await sql.run('insert into nowhere values (1)');

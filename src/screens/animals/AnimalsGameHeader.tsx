@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
-import { Style, W } from '../../components/theme';
+import { row, Style, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
@@ -37,7 +37,7 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  bar: { ...row, justifyContent: 'space-between' },
   side: { width: 116 * W, paddingHorizontal: 16 * W, alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },
 });

@@ -9,7 +9,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
@@ -220,21 +220,14 @@ export default observer(function AnimalsGameMainScreen() {
 });
 
 const styles = StyleSheet.create({
-  bar: { height: 44 * W, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingHorizontal: 14 * W },
+  bar: { ...row, height: 44 * W, gap: 12 * W, paddingHorizontal: 14 * W },
   space: { flex: 1 },
   title: { width: 328 * W, height: 167 * W, alignSelf: 'center', alignItems: 'center' },
   pool: { position: 'absolute', top: 80 * W, left: 14 * W },
   result: { position: 'absolute', bottom: 2 * W, left: 129 * W },
   panel: { width: windowWidth, height: 265 * W, marginTop: 12 * W },
   reels: { marginTop: 74 * W, marginLeft: 16 * W },
-  balance: {
-    position: 'absolute',
-    left: 14 * W,
-    bottom: 26 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4 * W,
-  },
+  balance: { ...row, position: 'absolute', left: 14 * W, bottom: 26 * W, gap: 4 * W },
   picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
   price: { fontSize: 13 * W, color: colors.goldLight },
   guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },

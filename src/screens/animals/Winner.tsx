@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { W } from '../../components/theme';
+import { row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { SomeUser } from '../../components/user/useUser';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -43,13 +43,7 @@ export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8 * W,
-    paddingVertical: 6 * W,
-    paddingHorizontal: 16 * W,
-  },
+  row: { ...row, gap: 8 * W, paddingVertical: 6 * W, paddingHorizontal: 16 * W },
   place: { width: 26 * W, alignItems: 'center' },
   name: { flex: 1, fontSize: 14 * W, color: '#252525' },
   first: { fontSize: 16 * W, fontWeight: '500' },

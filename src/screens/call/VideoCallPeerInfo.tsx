@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { Flag } from '../../core/enums';
@@ -25,7 +25,7 @@ export const VideoCallPeerInfo = observer(({ userId, isRequest }: { userId: stri
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 14 * W, paddingHorizontal: 20 * W },
+  row: { ...row, gap: 14 * W, paddingHorizontal: 20 * W },
   words: { flex: 1, gap: 6 * W },
   name: { fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   text: { fontSize: type.body, color: colors.nightWords },

@@ -8,7 +8,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, edge, type, W } from '../../components/theme';
+import { centred, colors, edge, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
@@ -124,11 +124,11 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', columnGap: 12 * W },
   picture: { width: 60 * W, height: 60 * W, borderRadius: 6 * W, backgroundColor: colors.card },
-  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  play: { ...centred, ...StyleSheet.absoluteFill },
   words: { flex: 1, justifyContent: 'space-between' },
   title: { fontSize: 15 * W, lineHeight: 20 * W, color: colors.words },
   date: { fontSize: type.fine, color: colors.softWords },
-  like: { alignSelf: 'flex-end', flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  like: { ...row, alignSelf: 'flex-end', columnGap: 6 * W },
   count: { fontSize: 13 * W, color: colors.softWords },
   liked: { color: colors.goldInk },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { colors, hairline, row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { CompetitionRankingRow } from '../../models/competition';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -29,9 +29,8 @@ export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) =
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     height: 80 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     paddingRight: 20 * W,
     borderBottomWidth: hairline,
     borderBottomColor: colors.nightLine,

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
@@ -20,7 +20,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
     <View style={styles.tile}>
       <View style={styles.top}>
         <View style={styles.face}>
-          <UserAvatar user={user} size={46 * W} vip="right" onPress={() => openHomePage(user.id)} />
+          <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
         </View>
         <Text numberOfLines={1} style={styles.name}>
           {user.nickname}
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: hairline,
     borderBottomColor: colors.nightLine,
   },
-  top: { flexDirection: 'row', alignItems: 'center' },
+  top: { ...row },
   face: { width: 66 * W, alignItems: 'center' },
   name: { flex: 1, fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   badge: {
@@ -77,19 +77,13 @@ const styles = StyleSheet.create({
   badgeText: { fontSize: type.tiny, color: colors.gold },
   below: { marginLeft: 66 * W, marginTop: 8 * W, marginRight: 20 * W },
   film: {
+    ...centred,
     width: 130 * W,
     height: 130 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 4,
     overflow: 'hidden',
     backgroundColor: colors.nightField,
   },
-  facts: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginTop: 10 * W,
-  },
+  facts: { ...row, justifyContent: 'space-between', marginTop: 10 * W },
   age: { fontSize: type.fine, color: colors.nightSoftWords },
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '../../components/Tap';
-import { colors, edge, W } from '../../components/theme';
+import { across, colors, edge, row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
@@ -42,12 +42,9 @@ const Fact = observer(({ name, value }: { name: TextKey; value: number }) => (
 
 const styles = StyleSheet.create({
   bar: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...row,
+    ...across,
     bottom: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 14 * W,
     paddingHorizontal: edge,
     backgroundColor: 'rgba(0,0,0,0.9)',

@@ -50,7 +50,7 @@ export default observer(function WorldActivityAllScreen({
           Row={CompetitionVideoItem}
           keyOf={({ submit_id: id }) => id}
           onScroll={likes.moveOn}
-          empty={<EmptyList type={EmptyListIconType.Activity} text={translate('noCompetitionVideo')} />}
+          empty={<EmptyList dark type={EmptyListIconType.Activity} text={translate('noCompetitionVideo')} />}
         />
       </LikesOfPage>
     </Screen>

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { hairline, W } from '../../components/theme';
+import { hairline, row, W } from '../../components/theme';
 
 interface Props {
   title: string;
@@ -32,7 +32,7 @@ export function EntryRow({ title, count = 0, children, last = false, onPress }: 
 }
 
 const styles = StyleSheet.create({
-  row: { height: 60 * W, flexDirection: 'row', alignItems: 'center', gap: 12 * W },
+  row: { ...row, height: 60 * W, gap: 12 * W },
   divided: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   title: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
   room: { flex: 1 },

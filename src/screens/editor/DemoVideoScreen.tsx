@@ -9,7 +9,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, edge, type, W } from '../../components/theme';
+import { colors, edge, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
@@ -87,8 +87,7 @@ const styles = StyleSheet.create({
   task: { marginBottom: 10 * W, textAlign: 'center', fontSize: type.body, color: colors.nightWords },
   film: { flex: 1, width: '100%', borderRadius: 8 * W, overflow: 'hidden' },
   swap: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     gap: 6 * W,
     position: 'absolute',
     bottom: 28 * W,

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -23,6 +23,6 @@ export const FriendRequestEntry = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  row: { height: entryHeight, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 * W },
+  row: { ...row, height: entryHeight, gap: 8, paddingHorizontal: 16 * W },
   text: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
 });

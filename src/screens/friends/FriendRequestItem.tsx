@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, lineAbove, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { UserNameLine } from '../../components/user/UserNameLine';
 import { config } from '../../core/config';
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
     boxShadow: '0 2px 12px rgba(0,0,0,0.09)',
   },
-  top: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  top: { ...row, paddingHorizontal: 16 * W },
   who: { flex: 1, marginHorizontal: 12 * W },
   name: { maxWidth: 120 * W, flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   facts: { marginTop: 4 * W },
@@ -113,15 +113,8 @@ const styles = StyleSheet.create({
   },
   message: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.words },
 
-  answer: {
-    height: 52 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
-  half: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  answer: { ...row, ...lineAbove, height: 52 * W, justifyContent: 'center' },
+  half: { ...centred, flex: 1, height: '100%' },
   divider: { width: hairline, height: 24 * W, backgroundColor: colors.line },
   refuse: { fontSize: 16 * W, color: colors.softWords },
   accept: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },

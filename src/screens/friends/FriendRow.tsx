@@ -28,7 +28,7 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
         <Text numberOfLines={1} style={styles.name}>
           {nickname}
         </Text>
-        {Number(vip) > 0 && <VipShortBadge vip={Number(vip)} />}
+        <VipShortBadge vip={Number(vip)} />
       </View>
     </SwipeRow>
   );

@@ -76,7 +76,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
       onFocusRow={(card) => feed.focus(card.user_id)}
       refreshTriggerDistance={(isIphoneX ? 140 : 130) * W}
       progressViewOffset={top + 50 * W} // below the headings
-      empty={<EmptyList type={EmptyListIconType.People} text={translate('noMoreStrangers')} />}
+      empty={<EmptyList dark type={EmptyListIconType.People} text={translate('noMoreStrangers')} />}
       style={styles.list}
       overrideProps={snapping}
       showsVerticalScrollIndicator={false}

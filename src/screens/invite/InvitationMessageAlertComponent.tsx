@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '../../components/Button';
+import { Card } from '../../components/dialog/Card';
 import type { ViewProps } from '../../components/overlay/views';
 import { RemotePicture } from '../../components/RemotePicture';
-import { circle, colors, row, Style, type, W } from '../../components/theme';
+import { circle, colors, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
@@ -19,7 +19,13 @@ export default function InvitationMessageAlertComponent(props: ViewProps<'introd
   };
 
   return (
-    <View style={styles.card}>
+    <Card
+      dark
+      buttons={[
+        { text: translate('refuse'), outlined: true, onPress: () => attempt(() => answer(-1)) },
+        { text: translate('agree'), onPress: () => attempt(() => answer(1)) },
+      ]}
+    >
       <RemotePicture
         uri={introducer.avatar}
         thumb={config.imgSize.userAvatarSize_100_100}
@@ -33,47 +39,19 @@ export default function InvitationMessageAlertComponent(props: ViewProps<'introd
       </View>
       <Text style={styles.title}>{translate('youGotGift')}</Text>
       <Text style={styles.text}>{translate('heWill')}</Text>
-      <View style={styles.buttons}>
-        <Button
-          dark
-          dialog
-          outlined
-          text={translate('refuse')}
-          onPress={() => attempt(() => answer(-1))}
-          style={styles.button}
-        />
-        <Button
-          dark
-          dialog
-          text={translate('agree')}
-          onPress={() => attempt(() => answer(1))}
-          style={styles.button}
-        />
-      </View>
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    width: Style.Constants.windowWidth - 48 * W,
-    alignItems: 'center',
-    padding: 24 * W,
-    borderRadius: 12 * W,
-    backgroundColor: colors.night,
-  },
-  avatar: { ...circle(90) },
-  person: { ...row, gap: 8 * W, marginVertical: 14 * W, maxWidth: '100%' },
+  avatar: { ...circle(90), alignSelf: 'center' },
+  person: { ...row, justifyContent: 'center', gap: 8 * W },
   name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '600', color: colors.gold },
   title: { fontSize: type.body, fontWeight: '600', textAlign: 'center', color: colors.gold },
   text: {
-    marginTop: 8 * W,
-    marginBottom: 24 * W,
     fontSize: type.small,
     lineHeight: 19 * W,
     textAlign: 'center',
     color: colors.gold,
   },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 * W },
-  button: { flex: 1 },
 });

@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, edge, Style, type, W } from '../../components/theme';
+import { colors, edge, row, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   },
   section: { gap: 16 * W, marginTop: 32 * W },
   heading: { fontSize: type.title, fontWeight: '700', color: colors.words },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 16 * W },
+  line: { ...row, gap: 16 * W },
   words: { flex: 1, gap: 3 * W },
   figure: { fontSize: 20 * W, fontWeight: '700', color: colors.goldInk },
   text: { fontSize: type.small, lineHeight: 18 * W, color: colors.softWords },

@@ -2,11 +2,12 @@ import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
+import { EmptyList } from '../../components/list/EmptyList';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { circle, colors, lineBelow, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
@@ -77,31 +78,24 @@ export const PendingPage = page<PendingInvitee>(
 const NoFriends = observer(() => {
   const chinese = inChinese();
   return (
-    <View style={styles.empty}>
-      <Text style={styles.emptyTitle}>{chinese ? '暂无好友' : 'No Invites'}</Text>
-      <Text style={styles.emptyText}>
-        {chinese ? '引导好友体验蔓云镇, 可领取超 ' : 'You can earn upwards of '}
-        <Text style={styles.gold}>{chinese ? '100000' : '100,000'}</Text>
-        {chinese ? ' 钻石奖励！' : ' diamonds if you put in a little effort.'}
-      </Text>
-    </View>
+    <EmptyList
+      title={chinese ? '暂无好友' : 'No Invites'}
+      text={
+        <>
+          {chinese ? '引导好友体验蔓云镇, 可领取超 ' : 'You can earn upwards of '}
+          <Text style={styles.gold}>{chinese ? '100000' : '100,000'}</Text>
+          {chinese ? ' 钻石奖励！' : ' diamonds if you put in a little effort.'}
+        </>
+      }
+    />
   );
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 * W, paddingVertical: 12 * W },
-  avatar: { width: 48 * W, height: 48 * W, borderRadius: 24 * W },
+  row: { ...row, ...lineBelow, paddingHorizontal: 16 * W },
+  person: { ...row, flex: 1, gap: 12 * W, paddingVertical: 12 * W },
+  avatar: { ...circle(48 * W) },
   name: { flexShrink: 1, fontSize: type.body, color: colors.words },
-  contact: { flexDirection: 'row', alignItems: 'center', gap: 8 * W, paddingVertical: 12 * W },
-  empty: { alignItems: 'center', gap: 10 * W, paddingTop: 70 * W, paddingHorizontal: 30 * W },
-  emptyTitle: { fontSize: type.title, color: colors.words },
-  emptyText: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.softWords },
+  contact: { ...row, gap: 8 * W, paddingVertical: 12 * W },
   gold: { fontWeight: '600', color: colors.goldInk },
 });

@@ -7,7 +7,7 @@ import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { centred, colors, Style, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
@@ -68,7 +68,7 @@ const Share = ({ icon, text, onPress }: { icon: PictureName; text: string; onPre
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   body: { width },
   close: { alignSelf: 'flex-end', padding: 8 * W, marginRight: -8 * W },
   picture: { width, height: (width * 474) / 315, borderRadius: 8 * W },

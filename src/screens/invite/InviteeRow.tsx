@@ -5,7 +5,7 @@ import type { Id } from '../../api/types';
 import { CountBadge } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
 
@@ -58,25 +58,13 @@ const Column = ({ title, children }: { title: string; children: ReactNode }) => 
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'stretch',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, flexDirection: 'row', alignItems: 'stretch' },
   person: { width: 93 * W, alignItems: 'center', gap: 4 * W, padding: 10 * W },
   name: { maxWidth: '100%', fontSize: type.small, color: colors.words },
-  rest: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  rest: { ...row, flex: 1 },
   column: { flex: 1, alignItems: 'center', gap: 8 * W },
   split: { width: hairline, height: 36 * W, backgroundColor: colors.line },
   title: { fontSize: type.small, color: colors.softWords },
   value: { fontSize: 17 * W, fontWeight: '600', color: colors.words },
-  end: {
-    width: 62 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 6 * W,
-    paddingRight: 16 * W,
-  },
+  end: { ...row, width: 62 * W, justifyContent: 'flex-end', gap: 6 * W, paddingRight: 16 * W },
 });

@@ -15,7 +15,7 @@ export const Inviter = guarded(({ user }: { user?: Person }) => {
   if (!id) return <Text style={styles.name}>{translate('none')}</Text>;
   return (
     <Tap onPress={() => openHomePage(id)} style={styles.person}>
-      <UserAvatar user={{ ...user, id }} size={36} vip="right" />
+      <UserAvatar user={{ ...user, id }} size={36 * W} vip="right" />
       <Text numberOfLines={1} style={styles.name}>
         {user?.nickname}
       </Text>

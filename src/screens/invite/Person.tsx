@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, lineBelow, row, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { UserBase } from '../../models/user';
@@ -41,16 +41,8 @@ export const Person = ({ user, note, gradeBeside = false, onPress, children }: P
 };
 
 export const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12 * W,
-    paddingHorizontal: 16 * W,
-    paddingVertical: 12 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  row: { ...row, ...lineBelow, gap: 12 * W, paddingHorizontal: 16 * W, paddingVertical: 12 * W },
+  words: { ...row, flex: 1, gap: 8 * W },
   name: { flexShrink: 1, fontSize: type.body, color: colors.words },
   note: { fontSize: type.small, color: colors.softWords },
 });

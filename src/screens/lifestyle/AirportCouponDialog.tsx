@@ -5,7 +5,7 @@ import { move, useProgress } from '../../components/motion';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { centred, colors, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
 import { CouponTypeEnum } from '../../models/lifestyle';
@@ -55,11 +55,10 @@ const styles = StyleSheet.create({
   text: { width: width - 90 * W, fontSize: type.body, lineHeight: 23 * W, color: colors.nightSoftWords },
   name: { fontWeight: '700', color: colors.goldLight },
   ticket: {
+    ...centred,
     width: width - 100 * W,
     height: ((width - 100 * W) * 300) / 750,
     marginTop: 16 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     gap: 4 * W,
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.onGold },

@@ -6,7 +6,7 @@ import { overlay } from '../../components/overlay/layer';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, hairline, type, W } from '../../components/theme';
+import { colors, goldShine, lineAbove, row, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 12 * W,
   },
   tagText: { fontSize: type.small, fontWeight: '600', color: colors.onGold },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, padding: 14 * W, paddingBottom: 8 * W },
+  line: { ...row, gap: 6 * W, padding: 14 * W, paddingBottom: 8 * W },
   action: { flex: 1, textAlign: 'right', fontSize: type.small, color: colors.words },
   name: {
     paddingHorizontal: 14 * W,
@@ -110,12 +110,11 @@ const styles = StyleSheet.create({
   },
   perk: { paddingHorizontal: 14 * W, paddingBottom: 12 * W, fontSize: type.small, color: colors.goldInk },
   counts: {
+    ...lineAbove,
     flexDirection: 'row',
     gap: 18 * W,
     marginHorizontal: 14 * W,
     paddingVertical: 10 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
   },
   count: { fontSize: type.small, color: colors.softWords },
   number: { fontSize: 17 * W, fontWeight: '600', color: colors.words },

@@ -1,6 +1,6 @@
 import { Animated, ScrollView, StyleSheet, Text } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, Style, W } from '../../components/theme';
+import { centred, colors, Style, W } from '../../components/theme';
 
 interface Props {
   names: string[];
@@ -57,7 +57,7 @@ export function LifestyleTabBar({ names, index, onIndex, position }: Props) {
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
   tabs: { paddingHorizontal: 4 },
-  tab: { height: 44 * W, alignItems: 'center', justifyContent: 'center' },
+  tab: { ...centred, height: 44 * W },
   name: { fontSize: 15 * W, color: colors.softWords },
   active: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
   line: { position: 'absolute', left: 4, bottom: 4 * W, height: 2, backgroundColor: colors.gold },

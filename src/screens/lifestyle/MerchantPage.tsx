@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { across, circle, colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -123,34 +123,19 @@ function Block({ type: kind, value, width, height }: LifestyleContentBlock) {
 const face = (windowWidth - 100) / 6;
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    height: 44 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16 * W,
-  },
+  bar: { ...row, ...across, height: 44 * W, justifyContent: 'space-between', paddingHorizontal: 16 * W },
   corner: { width: 44, height: 44, justifyContent: 'center' },
   wanted: { paddingHorizontal: 20, marginTop: 20 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W, minHeight: 44 },
+  line: { ...row, gap: 6 * W, minHeight: 44 },
   wantedText: { flex: 1, fontSize: type.body, color: colors.words },
   bold: { fontWeight: '700', color: colors.words },
   all: { fontSize: type.small, color: colors.softWords },
   faces: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  face: { width: face, height: face, borderRadius: face / 2 },
+  face: { ...circle(face) },
   content: { padding: 20, paddingTop: 30, gap: 14 },
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   body: { fontSize: type.body, lineHeight: 24 * W, color: colors.softWords },
-  foot: {
-    paddingHorizontal: 20,
-    paddingTop: 10 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-    backgroundColor: colors.page,
-  },
+  foot: { ...lineAbove, paddingHorizontal: 20, paddingTop: 10 * W, backgroundColor: colors.page },
   order: { flexDirection: 'row', gap: 6 * W, backgroundColor: colors.goldFill },
   black: { backgroundColor: colors.night },
   main: { color: colors.nightWords },

@@ -6,7 +6,7 @@ import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { touch, W } from '../../components/theme';
+import { centred, touch, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
@@ -101,5 +101,5 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
 
 const styles = StyleSheet.create({
   corner: { position: 'absolute', right: 8 * W },
-  button: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: touch, height: touch },
 });

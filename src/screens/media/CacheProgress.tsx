@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { Card } from '../../components/dialog/Card';
 import type { ViewProps } from '../../components/overlay/views';
 import { ProgressLine } from '../../components/ProgressLine';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
 import { eventConfig } from '../../core/eventConfig';
 import { translate } from '../../i18n/translate';
 
@@ -23,27 +24,18 @@ export default observer(function CacheProgress({ cacheId, totalCount, close }: V
   }, [isDone, close]);
 
   return (
-    <View style={styles.card}>
-      <Text style={styles.title}>{translate('clearingCache')}</Text>
+    <Card title={translate('clearingCache')}>
       <Text style={styles.percent}>{percent}%</Text>
       <ProgressLine progress={percent} height={4} />
       <Text style={styles.count}>
         {translate('cacheEmpty')}
         {done}/{total}
       </Text>
-    </View>
+    </Card>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    width: Style.Constants.windowWidth - 48 * W,
-    padding: 20 * W,
-    borderRadius: 8 * W,
-    alignItems: 'center',
-    backgroundColor: colors.page,
-  },
-  title: { fontSize: type.title, fontWeight: '700', color: colors.words },
-  percent: { marginVertical: 12 * W, fontSize: 24 * W, color: colors.goldInk },
-  count: { fontSize: type.small, color: colors.softWords },
+  percent: { textAlign: 'center', fontSize: 24 * W, color: colors.goldInk },
+  count: { textAlign: 'center', fontSize: type.small, color: colors.softWords },
 });

@@ -6,7 +6,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, touch, W } from '../../components/theme';
+import { centred, colors, touch, W } from '../../components/theme';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -69,6 +69,6 @@ export default function VideoPreview({ route: { params }, answer }: PageProps<'V
 const styles = StyleSheet.create({
   back: { position: 'absolute', left: 8 * W },
   send: { position: 'absolute', right: 16 * W },
-  button: { minWidth: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, minWidth: touch, height: touch },
   text: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
 });

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -33,8 +32,7 @@ const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageP
   const next = () => loading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
 
   return (
-    <Screen dark title={translate('membershipActivated')} header={null}>
-      <Backdrop name="vipCodeBg" />
+    <Screen title={translate('membershipActivated')} header={null} dark backdrop="vipCodeBg">
       <PageScroll
         contentContainerStyle={[
           styles.page,

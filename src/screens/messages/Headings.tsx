@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../components/Badge';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { centred, colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
@@ -41,7 +41,7 @@ export const Headings = observer(({ shown, onChoose }: Props) => {
 
 const styles = StyleSheet.create({
   bar: { height: 48 * W, flexDirection: 'row', justifyContent: 'center', columnGap: 32 * W },
-  tab: { minWidth: 64 * W, alignItems: 'center', justifyContent: 'center' },
+  tab: { ...centred, minWidth: 64 * W },
   title: { fontSize: 16, color: colors.softWords },
   selected: { fontSize: 18, fontWeight: '600', color: colors.goldInk },
   line: {

@@ -129,5 +129,5 @@ const styles = StyleSheet.create({
   text: { marginTop: 6 * W, textAlign: 'center', fontSize: type.body, color: colors.nightWords },
   foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 24 * W, gap: 8 * W },
   link: { fontSize: type.body, color: colors.goldLight },
-  note: { textAlign: 'center', fontSize: type.tiny, color: colors.nightSoftWords },
+  note: { textAlign: 'center', fontSize: type.tiny, color: colors.nightWords },
 });

@@ -6,7 +6,7 @@ import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, edge, Style, type, W } from '../../components/theme';
+import { colors, edge, row, Style, type, W } from '../../components/theme';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { type PageProps, ui } from '../../core/ui';
@@ -194,7 +194,7 @@ const styles = StyleSheet.create({
   },
   row: { ...Style.Shared.item, height: 66 * W },
   who: { flex: 1, marginLeft: 12 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  line: { ...row, gap: 4 * W },
   name: { maxWidth: 100 * W, fontSize: type.body, color: colors.words },
   time: { marginTop: 4 * W, fontSize: type.tiny, color: colors.softWords },
   got: { alignItems: 'flex-end', gap: 4 * W },

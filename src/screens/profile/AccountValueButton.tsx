@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 
 interface Props {
   title: string;
@@ -35,10 +35,10 @@ export const AccountValueButton = (props: Props) => {
 };
 
 const styles = StyleSheet.create({
-  button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  button: { ...row, justifyContent: 'space-between' },
   text: { flex: 1 },
   title: { fontSize: 13 * W, color: '#A5A5A5' },
-  line: { flexDirection: 'row', alignItems: 'center', marginTop: 6 },
+  line: { ...row, marginTop: 6 },
   value: { maxWidth: '85%', fontSize: 18 * W, fontWeight: '700', color: colors.nightWords },
   diamond: { marginLeft: 3 },
   unit: { marginLeft: 2 * W, fontSize: 13 * W, color: colors.nightWords },

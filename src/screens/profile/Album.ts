@@ -1,8 +1,9 @@
-import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import { type Photo, userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
 import { type AlbumPhotoChange, eventConfig } from '../../core/eventConfig';
+import { observed } from '../../core/observed';
 import { fileCache } from '../../services/file/fileCache';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { userService } from '../../services/user/userService';
@@ -40,12 +41,7 @@ export class Album {
     readonly isOwn: boolean,
   ) {
     this.cacheType = isOwn ? FileCacheType.Common : FileCacheType.Cache;
-    makeObservable<this, 'setWaiting'>(this, {
-      waiting: observableRef,
-      list: computed,
-      setWaiting: action,
-      take: action,
-    });
+    observed(this, 'setWaiting', 'take');
   }
 
   get list(): Tile[] {

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { colors, row, W } from '../../components/theme';
 import { factsOf } from '../../components/user/facts';
 import { createStores } from '../../core/registry';
 import type { UserInfo } from '../../models/user';
@@ -55,7 +55,7 @@ export const ProfileNameLine = observer((props: Props) => {
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'flex-start' },
   name: { maxWidth: 150 * W, fontSize: 20 * W, fontWeight: '600', color: colors.nightWords },
-  badges: { flexDirection: 'row', alignItems: 'center', marginTop: 5 * W, columnGap: 6 * W },
+  badges: { ...row, marginTop: 5 * W, columnGap: 6 * W },
   line: { marginTop: 6 * W },
   facts: { fontSize: 13 * W, color: '#A5A5A5' },
 });

@@ -5,7 +5,7 @@ import { StyleSheet, Text, type TextProps, View } from 'react-native';
 import { guarded } from '../../components/Guarded';
 import { known } from '../../components/known';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, hairline, row, type, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
@@ -183,9 +183,9 @@ const styles = StyleSheet.create({
   },
   line: { height: hairline, backgroundColor: lineColor },
 
-  item: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 10 * W },
+  item: { ...row, flex: 1, paddingRight: 10 * W },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },
-  label: { fontSize: type.fine, color: '#999999' },
+  label: { flexShrink: 0, fontSize: type.fine, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
   /** What nobody has told stands back behind what somebody has. */

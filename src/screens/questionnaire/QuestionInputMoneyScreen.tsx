@@ -7,7 +7,7 @@ import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, hairline, row, type, W } from '../../components/theme';
+import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -16,7 +16,6 @@ import { questionnaire } from '../../services/spending/games';
 import { isChecking } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
-import { QuestionBar } from './QuestionBar';
 import { useWayOut } from './useWayOut';
 
 const least = 1000;
@@ -54,7 +53,11 @@ export default observer(function QuestionInputMoneyScreen() {
   const askToLeave = useWayOut('submit', discard);
 
   return (
-    <Screen avoidKeyboard header={<QuestionBar dark onClose={askToLeave} />}>
+    <Screen
+      avoidKeyboard
+      left={null}
+      right={{ icon: 'dismiss_icon', label: translate('cancel'), onPress: askToLeave }}
+    >
       <View style={styles.page}>
         <Text role="heading" style={styles.heading}>
           {translate('submitSuccess')}
@@ -98,10 +101,11 @@ const styles = StyleSheet.create({
     padding: 20 * W,
     borderRadius: 10 * W,
     borderWidth: hairline,
-    borderColor: colors.softWords,
+    borderColor: colors.line,
+    backgroundColor: colors.card,
   },
   title: { fontSize: type.body, fontWeight: '700', color: colors.words },
-  row: { ...row, borderBottomWidth: hairline, borderBottomColor: colors.softWords },
+  row: { ...lineBelow, ...row },
   sign: { fontSize: 24 * W, color: colors.words },
   input: { flex: 1, paddingVertical: 8 * W, fontSize: 29 * W, fontWeight: '700', textAlign: 'right' },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { QuestionMatch } from '../../api/worldQuestionApi';
-import { Button } from '../../components/Button';
+import { Card } from '../../components/dialog/Card';
 import { centred, colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
@@ -20,10 +20,10 @@ export function QuestionMatchDialog({ questionMatchResult, close }: Props) {
     setTimeout(() => openHomePage(id), 100);
   };
   return (
-    <View style={styles.card}>
-      <Text role="heading" style={styles.title}>
-        {translate('questionHasComplete')}
-      </Text>
+    <Card
+      title={translate('questionHasComplete')}
+      buttons={[{ text: translate('confirm'), outlined: true, onPress: close }]}
+    >
       <View style={styles.row}>
         <Person user={he} onPress={visit} />
         <View style={styles.match}>
@@ -33,8 +33,7 @@ export function QuestionMatchDialog({ questionMatchResult, close }: Props) {
         <Person user={me} onPress={visit} />
       </View>
       <Text style={styles.text}>{translate('matchTip')}</Text>
-      <Button outlined text={translate('confirm')} onPress={close} style={styles.button} />
-    </View>
+    </Card>
   );
 }
 
@@ -48,21 +47,11 @@ const Person = ({ user, onPress }: { user: QuestionMatch['he']; onPress: (id: st
 );
 
 const styles = StyleSheet.create({
-  card: {
-    width: 315 * W,
-    alignItems: 'center',
-    gap: 20 * W,
-    padding: 20 * W,
-    borderRadius: 12 * W,
-    backgroundColor: colors.page,
-  },
-  title: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
-  row: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
   person: { width: 85 * W, alignItems: 'center', gap: 6 * W },
   ring: { borderRadius: 26, borderWidth: 1, borderColor: '#c9a449' },
   name: { fontSize: type.small, color: colors.words },
   match: { ...centred, gap: 4 * W },
   text: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.softWords },
   value: { fontSize: 26 * W, fontWeight: '700', color: colors.goldInk },
-  button: { alignSelf: 'stretch' },
 });

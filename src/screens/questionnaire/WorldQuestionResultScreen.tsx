@@ -2,10 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
+import { EmptyList } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, lineBelow, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -81,14 +82,10 @@ export default observer(function WorldQuestionResultScreen({
             </View>
           }
           ListEmptyComponent={
-            <View style={styles.empty}>
-              <Text style={styles.name}>
-                {translate(isOpen ? 'worldQuestionInProgress' : 'worldQuestionRecordEmpty')}
-              </Text>
-              <Text style={styles.grey}>
-                {translate(isOpen ? 'worldQuestionInProgressTip' : 'worldQuestionRecordEmptyTip')}
-              </Text>
-            </View>
+            <EmptyList
+              title={translate(isOpen ? 'worldQuestionInProgress' : 'worldQuestionRecordEmpty')}
+              text={translate(isOpen ? 'worldQuestionInProgressTip' : 'worldQuestionRecordEmptyTip')}
+            />
           }
           ListFooterComponent={
             join_list.length > 0 ? (
@@ -145,30 +142,12 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
 const styles = StyleSheet.create({
   author: { alignItems: 'center', gap: 6 * W, paddingTop: 10 * W },
   name: { flexShrink: 1, fontSize: type.title, color: colors.words },
-  line: {
-    alignSelf: 'stretch',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    padding: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  line: { ...row, ...lineBelow, alignSelf: 'stretch', justifyContent: 'space-between', padding: 16 * W },
   caption: { fontSize: type.body, fontWeight: '600', color: colors.words },
   grey: { fontSize: type.fine, color: colors.softWords },
-  empty: { alignItems: 'center', gap: 8 * W, paddingTop: 100 * W },
-  toggle: { height: 52, alignItems: 'center', justifyContent: 'center' },
-  place: {
-    minHeight: 96,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12 * W,
-    marginLeft: 16 * W,
-    paddingRight: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  rank: { width: 28 * W, height: 30 * W, alignItems: 'center', justifyContent: 'center' },
+  toggle: { ...centred, height: 52 },
+  place: { ...row, ...lineBelow, minHeight: 96, gap: 12 * W, marginLeft: 16 * W, paddingRight: 16 * W },
+  rank: { ...centred, width: 28 * W, height: 30 * W },
   medal: { position: 'absolute' },
   onMedal: { color: colors.nightWords },
   words: { flex: 1, gap: 4 * W },

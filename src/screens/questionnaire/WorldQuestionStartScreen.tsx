@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -66,13 +66,6 @@ const styles = StyleSheet.create({
   title: { fontSize: type.title, fontWeight: '600', color: colors.goldInk },
   rule: { height: hairline, marginVertical: 8 * W, backgroundColor: '#BCA259' },
   text: { fontSize: type.body, lineHeight: 22 * W, color: colors.words },
-  start: {
-    width: 285 * W,
-    height: 58 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 6 * W,
-    backgroundColor: '#FDD412',
-  },
+  start: { ...centred, width: 285 * W, height: 58 * W, borderRadius: 6 * W, backgroundColor: '#FDD412' },
   startText: { fontSize: 20 * W, fontWeight: '600', color: colors.words },
 });

@@ -4,7 +4,7 @@ import type { RankListRow } from '../../api/userApi';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, row, Style, type, W } from '../../components/theme';
 import { NewUserTag } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   firstPlace: { fontSize: 17 * W },
   words: { position: 'absolute', left: 10 * W, right: 10 * W, bottom: 10 * W, rowGap: 5 * W },
   firstWords: { left: 20 * W, right: 20 * W, bottom: 22 * W, rowGap: 8 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, maxWidth: 110 * W, fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   firstName: { maxWidth: 250 * W, fontSize: 26 * W },
   amount: { fontSize: type.fine, color: colors.nightWords },

@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Backdrop } from '../../components/Backdrop';
 import { Heading } from '../../components/Heading';
-import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { W, wideEdge } from '../../components/theme';
 import { translate } from '../../i18n/translate';
@@ -23,22 +21,21 @@ interface Props {
 
 /** A step on the way in: the house's dark wall, what is asked, and the way on. */
 export function RegistrationPage({ title, back, leave = !back, children, footer, avoidKeyboard }: Props) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
+  const hasBar = back || leave;
   return (
-    <Screen header={null} dark avoidKeyboard={avoidKeyboard}>
-      <Backdrop name="worldWallBg" />
-      {(back || leave) && (
-        <Header
-          dark
-          left={back ? undefined : null}
-          right={leave ? { text: translate('logout'), onPress: logout } : null}
-          style={[styles.bar, { marginTop: top }]}
-        />
-      )}
+    <Screen
+      dark
+      backdrop="worldWallBg"
+      avoidKeyboard={avoidKeyboard}
+      header={hasBar ? undefined : false}
+      left={back ? undefined : null}
+      right={leave ? { text: translate('logout'), onPress: logout } : null}
+    >
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: back || leave ? 16 * W : top + 48 * W }]}
+        contentContainerStyle={[styles.content, { paddingTop: (hasBar ? 16 : 48) * W }]}
       >
         {title && <Heading text={title} edge={0} dark />}
         {children}
@@ -49,7 +46,6 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: 'transparent' },
   content: { flexGrow: 1, paddingHorizontal: wideEdge, paddingBottom: 24 * W },
   footer: { paddingHorizontal: wideEdge, paddingTop: 12 * W, gap: 14 * W },
 });

@@ -4,7 +4,7 @@ import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, edge, hairline, W } from '../../components/theme';
+import { colors, edge, lineBelow, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { areaCodes, getCountryName } from '../../utils/text/getCountryName';
@@ -33,11 +33,6 @@ export default function CodeArea() {
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge },
-  row: {
-    minHeight: 56 * W,
-    justifyContent: 'center',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, minHeight: 56 * W, justifyContent: 'center' },
   name: { fontSize: 16 * W, color: colors.words },
 });

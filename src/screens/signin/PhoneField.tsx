@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, touch, W } from '../../components/theme';
+import { centred, colors, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -73,5 +73,5 @@ export const PhoneField = observer(function PhoneField(props: Props) {
 const styles = StyleSheet.create({
   code: { minWidth: 56 * W, height: touch, justifyContent: 'center' },
   codeText: { fontSize: 17 * W, color: colors.goldLight },
-  clear: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  clear: { ...centred, width: touch, height: touch },
 });

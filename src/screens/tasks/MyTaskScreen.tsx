@@ -18,7 +18,6 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 import { Counters } from './Counters';
 import { completeTask, isOpen } from './completeTask';
-import { Ground } from './Ground';
 import { TaskCard } from './TaskCard';
 import { editTask, stateOf } from './tasks';
 
@@ -37,8 +36,7 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
     onPress: () => ui.open('TaskHistoryScreen'),
   };
   return (
-    <Screen dark title={translate('myMissionCenter')} right={isSelf ? history : null}>
-      <Ground />
+    <Screen dark backdrop="task_bg" title={translate('myMissionCenter')} right={isSelf ? history : null}>
       {selfStore.userInfo?.gender === Gender.woman && <Counters progress={store.progress} />}
       <PagedListView
         paged={isSelf ? none : taskRewardListStore.rewards}

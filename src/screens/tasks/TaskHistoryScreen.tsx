@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
@@ -25,7 +25,6 @@ import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
 import { inYuan } from '../../services/wallet/amounts';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
-import { Ground } from './Ground';
 
 const verdicts: Record<number, TextKey> = { 1: 'hasReward', [-1]: 'rejectedMission' };
 const thumb = config.imgSize.worldWallThumbSize_133_n;
@@ -37,14 +36,13 @@ export default observer(function TaskHistoryScreen() {
     proofs.load();
   }, [proofs]);
   return (
-    <Screen dark title={translate('taskHistory')}>
-      <Ground />
+    <Screen dark backdrop="task_bg" title={translate('taskHistory')}>
       <PagedListView
         paged={proofs}
         Row={Proof}
         keyOf={({ id }) => id}
         footerTexts={{ noMoreData: '' }}
-        empty={<EmptyList type={EmptyListIconType.Task} text={translate('noTaskHistory')} />}
+        empty={<EmptyList dark type={EmptyListIconType.Task} text={translate('noTaskHistory')} />}
       />
     </Screen>
   );
@@ -135,11 +133,11 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.nightLine,
   },
   body: { flex: 1, gap: 8 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 * W },
+  line: { ...row, gap: 10 * W },
   name: { flex: 1, fontSize: type.body, fontWeight: '600', color: colors.nightWords },
   small: { fontSize: type.tiny, color: colors.nightSoftWords },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.nightSoftWords },
-  proof: { borderRadius: 8 * W, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  proof: { ...centred, borderRadius: 8 * W, overflow: 'hidden' },
   play: { position: 'absolute' },
   button: { flex: 1 },
   state: {

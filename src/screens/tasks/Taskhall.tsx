@@ -14,7 +14,6 @@ import type { PersonalTaskRecord } from '../../models/personalTask';
 import { openHomePage } from '../../services/user/openHomePage';
 import { Counters } from './Counters';
 import { completeTask } from './completeTask';
-import { Ground } from './Ground';
 import { TaskCard } from './TaskCard';
 
 /** Everybody's small challenges. */
@@ -24,8 +23,7 @@ export default observer(function Taskhall() {
     store.tasks.load();
   }, [store]);
   return (
-    <Screen dark title={translate('missionLobby')}>
-      <Ground />
+    <Screen dark backdrop="task_bg" title={translate('missionLobby')}>
       <Counters progress={store.progress} />
       <PagedListView paged={store.tasks} Row={HostedTask} keyOf={({ id }) => id} />
     </Screen>

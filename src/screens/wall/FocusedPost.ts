@@ -1,5 +1,5 @@
-import { action, makeObservable, observable } from 'mobx';
 import { createContext } from 'react';
+import { observed } from '../../core/observed';
 
 /** The post of a list whose film plays. Only films watch it: a scroll that ends draws no other row again. */
 export class FocusedPost {
@@ -9,7 +9,7 @@ export class FocusedPost {
   next = 0;
 
   constructor() {
-    makeObservable(this, { index: observable, isPageFront: observable, settle: action, setFront: action });
+    observed(this, 'settle', 'setFront');
   }
 
   settle(index = this.next): void {

@@ -6,7 +6,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, W } from '../../components/theme';
+import { centred, colors, hairline, row, W } from '../../components/theme';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { openAbove, type PageProps, ui } from '../../core/ui';
@@ -175,20 +175,11 @@ const styles = StyleSheet.create({
   film: { width: cell, height: cell, padding: gap },
   photo: { flex: 1, borderRadius: 3 },
   delete: { position: 'absolute', top: gap, right: gap },
-  add: {
-    flex: 1,
-    margin: gap,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 3,
-    borderColor: colors.line,
-  },
-  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  add: { ...centred, flex: 1, margin: gap, borderWidth: 1, borderRadius: 3, borderColor: colors.line },
+  play: { ...centred, ...StyleSheet.absoluteFill },
   place: {
+    ...row,
     height: 56 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 10 * W,
     marginTop: 16 * W,
     borderTopWidth: hairline,

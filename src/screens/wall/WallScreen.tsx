@@ -33,5 +33,5 @@ export function WallScreen({ corner, children, ...bar }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   bar: { backgroundColor: 'transparent' },
-  corner: { position: 'absolute', top: 0, bottom: 0, right: 16 * W, justifyContent: 'center' },
+  corner: { position: 'absolute', top: 0, bottom: 0, right: 4 * W, justifyContent: 'center' },
 });

@@ -6,7 +6,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -43,7 +43,7 @@ const WorldWallNotificationScreen = observer(() => {
         paged={worldWallNotificationStore.result}
         Row={NoticeRow}
         empty={
-          <EmptyList type={EmptyListIconType.worldWallBell} text={translate('noMessageFromWorldWall')} />
+          <EmptyList dark type={EmptyListIconType.worldWallBell} text={translate('noMessageFromWorldWall')} />
         }
       />
     </WallScreen>
@@ -55,7 +55,7 @@ const NoticeRow = observer(({ item: notice }: { item: Notice }) => {
   const isFilm = file?.type === FileType.Video;
   return (
     <Tap role="link" rest={1000} style={styles.row} onPress={() => open(notice)}>
-      <UserAvatar user={user} size={40 * W} vip="right" onPress={() => openHomePage(user.id)} />
+      <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <View style={styles.middle}>
         <Text numberOfLines={1} role="link" style={styles.name} onPress={() => openHomePage(user.id)}>
           {user.nickname}
@@ -98,10 +98,10 @@ const styles = StyleSheet.create({
   middle: { flex: 1, rowGap: 5 * W },
   name: { alignSelf: 'flex-start', fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   text: { fontSize: 14 * W, lineHeight: 19 * W, color: colors.nightSoftWords },
-  likes: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  likes: { ...row, columnGap: 6 * W },
   gold: { fontSize: 14 * W, color: colors.gold },
   time: { fontSize: type.tiny, color: '#A5A5A5' },
-  picture: { width: 70 * W, height: 70 * W, alignItems: 'center', justifyContent: 'center' },
+  picture: { ...centred, width: 70 * W, height: 70 * W },
 });
 
 export default WorldWallNotificationScreen;

@@ -8,7 +8,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { circle, colors, row, W } from '../../components/theme';
+import { across, centred, circle, colors, row, touch, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
@@ -149,7 +149,7 @@ const Corner = ({ hasNews }: { hasNews: boolean }) => (
   <View style={styles.corner}>
     <Tap label={translate('myMessage')} style={styles.icon} onPress={openNotices}>
       <Picture name="notificationIcon" width={16 * W} />
-      {hasNews && <Dot corner={[6 * W, -6]} />}
+      {hasNews && <Dot corner={[6 * W, 8]} />}
     </Tap>
     <Tap label={translate('postMoment')} rest={1000} style={styles.icon} onPress={offerNewPost}>
       <Picture name="worldwall_camera_white_icon" />
@@ -173,8 +173,8 @@ const Notices = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  corner: { flexDirection: 'row', columnGap: 18 * W },
-  icon: { height: 40 * W, justifyContent: 'center' },
+  corner: { flexDirection: 'row' },
+  icon: { ...centred, width: touch, height: touch },
   strip: { height: 15 * W },
   notices: { alignItems: 'center', paddingTop: 8 * W, paddingBottom: 20 * W },
   pill: {
@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   face: { ...circle(24 * W) },
   count: { fontSize: 13 * W, color: colors.nightWords },
   list: { flex: 1 },
-  label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
+  label: { ...across, top: 8 * W, alignItems: 'center' },
 });
 
 export default WorldWallScreen;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { centred, colors, row, W } from '../../components/theme';
 
 const most = 99;
 const pace = 100;
@@ -50,12 +50,11 @@ export function NumberStepper({ value, onChange, label }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { width: 160 * W, height: 42 * W, flexDirection: 'row', alignItems: 'center' },
+  row: { ...row, width: 160 * W, height: 42 * W },
   button: {
+    ...centred,
     width: '32.5%',
     height: '100%',
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 6 * W,
     borderWidth: 1,
     borderColor: colors.gold,

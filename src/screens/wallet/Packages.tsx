@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
 
@@ -56,25 +56,23 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
   },
   cell: {
+    ...centred,
     width: cell,
-    minHeight: 72 * W,
-    paddingTop: 10 * W, // the badge's place
-    alignItems: 'center',
-    justifyContent: 'center',
+    paddingTop: 21 * W, // the badge's place
+    paddingBottom: 13 * W,
     borderRadius: 8 * W,
     borderWidth: hairline,
     borderColor: colors.line,
     backgroundColor: colors.page,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  row: { ...row, gap: 4 * W },
   diamonds: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   money: { marginTop: 4 * W, fontSize: type.small, color: colors.softWords },
   badge: {
+    ...row,
     position: 'absolute',
     top: -1,
     right: -1,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 2 * W,
     paddingHorizontal: 6 * W,
     paddingVertical: 2 * W,

@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -88,7 +88,7 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
 
 const styles = StyleSheet.create({
   order: { alignItems: 'center', paddingHorizontal: 24 * W, paddingTop: 8 * W, paddingBottom: 20 * W },
-  goods: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  goods: { ...row, gap: 6 * W },
   what: { fontSize: 16 * W, color: colors.words, textAlign: 'center' },
   money: { marginTop: 8 * W, fontSize: 32 * W, fontWeight: '700', color: colors.goldInk },
   before: {
@@ -98,11 +98,7 @@ const styles = StyleSheet.create({
     textDecorationLine: 'line-through',
   },
   more: { marginTop: 8 * W, fontSize: type.small, color: colors.softWords, textAlign: 'center' },
-  channel: {
-    ...Style.Shared.item,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  channel: { ...lineAbove, ...Style.Shared.item },
   name: { flex: 1, marginLeft: 12 * W, fontSize: type.body, color: colors.words },
   pay: { margin: 16 * W },
 });

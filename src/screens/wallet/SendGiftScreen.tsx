@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { colors, edge, type, W } from '../../components/theme';
+import { colors, edge, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -110,7 +110,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
 });
 
 const styles = StyleSheet.create({
-  balance: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  balance: { ...row, gap: 5 * W },
   sum: { fontSize: type.body, fontWeight: '600', color: colors.nightWords },
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
   picture: {
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'transparent',
   },
   label: { marginTop: 18 * W, marginBottom: 10 * W, fontSize: type.small, color: colors.nightSoftWords },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  row: { ...row, gap: 6 * W },
   price: { fontSize: 26 * W, fontWeight: '700', color: colors.goldLight },
   space: { flex: 1 },
   note: {

@@ -1,5 +1,5 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { Flag } from '../../core/enums';
+import { observed } from '../../core/observed';
 import { type VideoCallCloseType, VideoCallGiftFlag } from '../../models/call';
 import type { VideoSession } from '../../services/call/VideoSession';
 import { CallGifts, type PacketedGift } from './CallGifts';
@@ -25,14 +25,7 @@ export class VideoCallStore extends Idle {
 
   constructor() {
     super();
-    makeObservable<this, 'set'>(this, {
-      session: observableRef,
-      isModalVisible: observable,
-      isTranlateWrapVisible: observable,
-      isMaxSize: observable,
-      isGiftWrapVisible: observable,
-      set: action,
-    });
+    observed(this, 'set');
   }
 
   private set(fields: Partial<Idle>): void {

@@ -1,4 +1,5 @@
-import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -49,20 +50,7 @@ export abstract class ChatStore {
   protected readonly marks = new TimeMarks();
 
   constructor(readonly chatType: ChatType) {
-    makeObservable<this, 'set' | 'show'>(this, {
-      message: observableRef,
-      unReadNum: observable,
-      unReadSpan: observable,
-      scrollToFirstUnread: observable,
-      isShowClimb: computed,
-      set: action,
-      show: action,
-      clear: action,
-      append: action,
-      updateList: action,
-      delete: action,
-      mvToStart: action,
-    });
+    observed(this, 'set', 'show', 'clear', 'append', 'updateList', 'delete', 'mvToStart');
   }
 
   // ── What each kind of conversation adds ───────────────────────────────────────────────────────────────────

@@ -1,6 +1,7 @@
-import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import { Flag, isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { newestChat } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
@@ -32,13 +33,7 @@ export class PrivateChatHistoryStore {
   });
 
   constructor() {
-    makeObservable<this, 'setList'>(this, {
-      privateChatHistoryList: observableRef,
-      showPrivateChatHistoryList: observableRef,
-      sumUnReadNum: computed,
-      setList: action,
-      syncHistory: action,
-    });
+    observed(this, 'setList', 'syncHistory');
     reaction(
       () => this.privateChatHistoryList,
       () => this.syncHistory(),

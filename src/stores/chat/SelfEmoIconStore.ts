@@ -1,6 +1,6 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { ApiFailure } from '../../api/ApiFailure';
 import { emojIconApi } from '../../api/emojIconApi';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -30,14 +30,7 @@ export class SelfEmoIconStore {
   pages: readonly number[] = [0, 0, 0, 0, 0, 0];
 
   constructor() {
-    makeObservable<this, 'show'>(this, {
-      list: observableRef,
-      emoTabIndex: observable,
-      pages: observableRef,
-      show: action,
-      setEmoTabIndx: action,
-      setPage: action,
-    });
+    observed(this, 'show', 'setEmoTabIndx', 'setPage');
   }
 
   private show(list: readonly EmojItem[]): void {

@@ -1,5 +1,5 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { clubApi, type GameCard } from '../../api/clubApi';
+import { observed } from '../../core/observed';
 import { AdventureGameTypeEnum } from '../../models/club';
 
 const { Risk, Truth } = AdventureGameTypeEnum;
@@ -23,14 +23,7 @@ export class ClubGameStore {
   diyContent: string | undefined = undefined;
 
   constructor() {
-    makeObservable<this, 'set'>(this, {
-      adventureList: observableRef,
-      truthList: observableRef,
-      showAdventureList: observableRef,
-      showTruthList: observableRef,
-      diyContent: observable,
-      set: action,
-    });
+    observed(this, 'set');
   }
 
   private set(fields: Partial<ClubGameStore>): void {

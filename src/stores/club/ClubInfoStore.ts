@@ -1,6 +1,6 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
 import { Flag, isYes } from '../../core/enums';
+import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
 
 /**
@@ -11,7 +11,7 @@ export class ClubInfoStore {
   myClubs: Record<string, ClubInfo> = {};
 
   constructor() {
-    makeObservable<this, 'put'>(this, { myClubs: observableRef, put: action });
+    observed(this, 'put');
   }
 
   private put(club: ClubInfo): void {

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { observed } from '../../core/observed';
 
 /** Leads a member to the truth-or-dare game of a club room that the service has named. */
 export class ClubMainscreenStore {
@@ -9,25 +9,14 @@ export class ClubMainscreenStore {
   showFooterViewMaskFlag = false;
 
   constructor() {
-    makeObservable(this, {
-      showScaleViewClubId: observable,
-      showScaleViewFlag: observable,
-      showFooterViewMaskFlag: observable,
-      setShowScaleViewClubId: action,
-      setShowScaleViewFlag: action,
-      setShowFooterViewMaskFlag: action,
-    });
+    observed(this, 'set');
   }
 
-  setShowScaleViewClubId(clubId: string): void {
-    this.showScaleViewClubId = clubId;
+  private set(fields: Partial<ClubMainscreenStore>): void {
+    Object.assign(this, fields);
   }
 
-  setShowScaleViewFlag(flag: boolean): void {
-    this.showScaleViewFlag = flag;
-  }
-
-  setShowFooterViewMaskFlag(flag: boolean): void {
-    this.showFooterViewMaskFlag = flag;
-  }
+  setShowScaleViewClubId = (clubId: string) => this.set({ showScaleViewClubId: clubId });
+  setShowScaleViewFlag = (flag: boolean) => this.set({ showScaleViewFlag: flag });
+  setShowFooterViewMaskFlag = (flag: boolean) => this.set({ showFooterViewMaskFlag: flag });
 }

@@ -1,5 +1,5 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
+import { observed } from '../../core/observed';
 import type { ClubMemberType, ClubUser } from '../../models/club';
 import { coalesced } from '../../utils/coalesced';
 import { sameId } from '../../utils/sameId';
@@ -13,11 +13,7 @@ export class ClubMemberListStore {
   private readonly loads = new Map<string, () => Promise<void>>();
 
   constructor() {
-    makeObservable(this, {
-      clubsMembersMap: observableRef,
-      clearClubsMembers: action,
-      setClubMembers: action,
-    });
+    observed(this, 'clearClubsMembers', 'setClubMembers');
   }
 
   clearClubsMembers(): void {

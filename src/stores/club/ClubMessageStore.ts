@@ -1,4 +1,4 @@
-import { action, makeObservable, observableRef } from 'mobx';
+import { observed } from '../../core/observed';
 import type { ClubMsg } from '../../models/club';
 
 /** The newest entries of the club message centre, as the database holds them. */
@@ -6,12 +6,7 @@ export class ClubMessageStore {
   clubMsgs: ClubMsg[] = [];
 
   constructor() {
-    makeObservable(this, {
-      clubMsgs: observableRef,
-      updateClubMsgs: action,
-      emptyClubMsgs: action,
-      cleanMsgs: action,
-    });
+    observed(this, 'updateClubMsgs', 'emptyClubMsgs', 'cleanMsgs');
   }
 
   updateClubMsgs(clubMsgs: ClubMsg[]): void {

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { observed } from '../../core/observed';
 
 /** Everybody may join. */
 const everybody = 3;
@@ -26,15 +26,7 @@ export class CreateClubStore implements Draft {
   notice = empty.notice;
 
   constructor() {
-    makeObservable<this, 'set'>(this, {
-      name: observable,
-      gender_limit: observable,
-      send_time_id: observable,
-      send_time: observable,
-      packet_money: observable,
-      notice: observable,
-      set: action,
-    });
+    observed(this, 'set');
   }
 
   private set(fields: Partial<Draft>): void {

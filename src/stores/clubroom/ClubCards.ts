@@ -1,8 +1,8 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { clubApi, type FreeAdventure } from '../../api/clubApi';
 import { clubTaskApi } from '../../api/clubTaskApi';
 import { isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
@@ -51,16 +51,7 @@ export abstract class ClubCards extends ChatStore {
 
   constructor(...chatType: ConstructorParameters<typeof ChatStore>) {
     super(...chatType);
-    makeObservable<this, 'showTask' | 'showGame'>(this, {
-      clubTaskInfo: observableRef,
-      clubTomorrowTaskInfo: observableRef,
-      clubAdventureGameInfo: observableRef,
-      clubTopBoxHeight: observable,
-      showTask: action,
-      showGame: action,
-      setTomorrowTaskInfo: action,
-      setClubTopBoxHeight: action,
-    });
+    observed(this, 'showTask', 'showGame', 'setTomorrowTaskInfo', 'setClubTopBoxHeight');
   }
 
   private showTask(task: ClubTaskInfo | undefined): void {

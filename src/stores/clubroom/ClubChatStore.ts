@@ -1,4 +1,5 @@
-import { action, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { reaction } from 'mobx';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
@@ -45,15 +46,7 @@ export class ClubChatStore extends ClubCards {
 
   constructor() {
     super(ChatType.Club);
-    makeObservable<this, 'setLists' | 'rows'>(this, {
-      myClubChatHistoryList: observableRef,
-      joinClubChatHistoryList: observableRef,
-      showClubHistoryList: observableRef,
-      rows: computed,
-      sumUnReadNum: computed,
-      setLists: action,
-      syncHistory: action,
-    });
+    observed(this, 'setLists', 'syncHistory');
     reaction(
       () => this.rows,
       () => this.syncHistory(),

@@ -1,7 +1,7 @@
-import { action, makeObservable, observable } from 'mobx';
 import type { Id, Page } from '../../api/types';
 import { type FinishedMission, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
+import { observed } from '../../core/observed';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** What one member has done for the daily tasks of clubs. */
@@ -15,7 +15,7 @@ export class FinishedMissonStore {
   confirmNotShowAgain = false;
 
   constructor() {
-    makeObservable(this, { confirmNotShowAgain: observable, setConfirmNotShowAgain: action });
+    observed(this, 'setConfirmNotShowAgain');
   }
 
   setConfirmNotShowAgain(flag: boolean): void {

@@ -1,7 +1,7 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { FileCacheType, FileType } from '../../core/enums';
+import { observed } from '../../core/observed';
 import {
   type CompetitionInfo,
   type CompetitionMaster,
@@ -52,21 +52,7 @@ export class WorldActivityStore {
   private lastViewTime: number | undefined = undefined;
 
   constructor() {
-    makeObservable<this, 'shown'>(this, {
-      competitionInfo: observableRef,
-      banner_url: observable,
-      cover_url: observable,
-      end_time: observable,
-      isCompetitionEnd: observable,
-      my_submit_status: observable,
-      masterInfo: observableRef,
-      shown: observable,
-      showList: computed,
-      updateCompetition: action,
-      getCompetitionInfo: action,
-      getCompetitionRankingList: action,
-      clearShowList: action,
-    });
+    observed(this, 'updateCompetition', 'getCompetitionInfo', 'getCompetitionRankingList', 'clearShowList');
   }
 
   get result(): CompetitionRankingRow[] {

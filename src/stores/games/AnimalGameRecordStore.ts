@@ -1,5 +1,5 @@
-import { action, makeObservable, observable } from 'mobx';
 import { animalsGameApi, type BetRecord, type BetsReply } from '../../api/animalsGameApi';
+import { observed } from '../../core/observed';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** The member's bets on the coming draw. */
@@ -24,13 +24,7 @@ export class AnimalGameRecordStore {
   });
 
   constructor() {
-    makeObservable(this, {
-      costMoney: observable,
-      time: observable,
-      apiTime: observable,
-      currentPageTime: observable,
-      clear: action,
-    });
+    observed(this, 'clear');
   }
 
   getGameRecordList = (state: RefreshState): Promise<void> => this.bets.load(state);

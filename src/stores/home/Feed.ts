@@ -1,5 +1,5 @@
-import { action, computed, makeObservable, observable } from 'mobx';
 import { girlApi, type StrangerInfo } from '../../api/girlApi';
+import { observed } from '../../core/observed';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
 const limit = 10;
@@ -37,14 +37,7 @@ export class Feed {
         if (!stays) this.lookAtFirst(list);
       },
     });
-    makeObservable<this, 'lookAtFirst'>(this, {
-      userId: observable,
-      autoPlay: observable,
-      index: computed,
-      focus: action,
-      lookAtFirst: action,
-      clear: action,
-    });
+    observed(this, 'focus', 'lookAtFirst', 'clear');
   }
 
   /** Where the card in view stands. */

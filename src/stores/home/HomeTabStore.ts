@@ -1,6 +1,7 @@
-import { action, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import { girlApi } from '../../api/girlApi';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { permissions } from '../../platform/permissions';
@@ -58,20 +59,7 @@ export class HomeTabStore {
   private isPlaceAsked = false;
 
   constructor() {
-    makeObservable<this, 'setNewFlag'>(this, {
-      gender: observable,
-      currentTab: observable,
-      newFlag: observable,
-      outIndex: observable,
-      userID: observable,
-      hotTip: observableRef,
-      setGender: action,
-      setCurrentTab: action,
-      setNewFlag: action,
-      setOutIndex: action,
-      setUserID: action,
-      setHotTip: action,
-    });
+    observed(this, 'set');
     reaction(
       () => this.result[this.currentTab].userId,
       (userId) => {
@@ -80,21 +68,14 @@ export class HomeTabStore {
     );
   }
 
-  setGender(gender: string | null): void {
-    this.gender = gender;
+  private set(fields: Partial<HomeTabStore>): void {
+    Object.assign(this, fields);
   }
 
-  setOutIndex(index: 0 | 1): void {
-    this.outIndex = index;
-  }
-
-  setUserID(id: string): void {
-    this.userID = id;
-  }
-
-  setHotTip(progress: { current: number; total: number }): void {
-    this.hotTip = progress;
-  }
+  setGender = (gender: string | null) => this.set({ gender });
+  setOutIndex = (index: 0 | 1) => this.set({ outIndex: index });
+  setUserID = (id: string) => this.set({ userID: id });
+  setHotTip = (progress: { current: number; total: number }) => this.set({ hotTip: progress });
 
   // ── Feeds ─────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -110,9 +91,7 @@ export class HomeTabStore {
     );
   }
 
-  setCurrentTab(tab: FeedTab): void {
-    this.currentTab = tab;
-  }
+  setCurrentTab = (tab: FeedTab) => this.set({ currentTab: tab });
 
   getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> =>
     this.result[tab].paged.ask(this.gender, state);
@@ -127,11 +106,15 @@ export class HomeTabStore {
     if (createStores().selfStore.userInfo) await wanted().note(gender || everybody);
   }
 
-  /** One film plays at a time: that of the card in view, and only while the feed is what the member sees. */
-  isPlaying(tab: FeedTab, userId: string): boolean {
+  /** The feed is what the member sees. Its cards hear of that alone, and not of every page that opens elsewhere. */
+  get isFeedSeen(): boolean {
     const { route, appState } = createStores().appStore;
-    const isShown = this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
-    return isShown && tab === this.currentTab && this.result[tab].userId === userId;
+    return this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
+  }
+
+  /** One film plays at a time: that of the card in view. */
+  isPlaying(tab: FeedTab, userId: string): boolean {
+    return this.isFeedSeen && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
   /** Once a run. Whoever is still being asked whether the app may know isn't kept waiting for cards. */
@@ -146,13 +129,9 @@ export class HomeTabStore {
 
   // ── New members ───────────────────────────────────────────────────────────────────────────────────────────
 
-  private setNewFlag(flag: '0' | '1'): void {
-    this.newFlag = flag;
-  }
-
   private async keepNewFlag(flag: '0' | '1', since: number | string): Promise<void> {
     await kept.hasNewMembers.note(flag === '1');
-    this.setNewFlag(flag);
+    this.set({ newFlag: flag });
     await kept.newMembersSince.note(Number(since));
   }
 
@@ -160,7 +139,7 @@ export class HomeTabStore {
   async getHasNewGirl(): Promise<void> {
     try {
       if (await kept.hasNewMembers.get()) {
-        this.setNewFlag('1');
+        this.set({ newFlag: '1' });
         return;
       }
       const since = (await kept.newMembersSince.get()) ?? TimeUtils.now();

@@ -1,5 +1,5 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { lifestyleApi } from '../../api/lifestyleApi';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import type { LifestyleMerchantDetail } from '../../models/lifestyle';
 import { sameId } from '../../utils/sameId';
@@ -11,7 +11,7 @@ export class LifestyleDetailStore {
   private asked: LifestyleMerchantDetail['id'] | undefined;
 
   constructor() {
-    makeObservable(this, { detail: observableRef, show: action });
+    observed(this, 'show');
   }
 
   show(detail: LifestyleMerchantDetail | undefined): void {

@@ -1,8 +1,8 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType, isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import type {
   LifestyleCollector,
@@ -44,16 +44,7 @@ export class LifestyleListStore {
   });
 
   constructor() {
-    makeObservable<this, 'setTabs' | 'layerId'>(this, {
-      tabs: observableRef,
-      currentTab: observable,
-      layerId: observable,
-      isOpenLayer: computed,
-      setTabs: action,
-      setCurrentTab: action,
-      openLayer: action,
-      closeLayer: action,
-    });
+    observed(this, 'setTabs', 'setCurrentTab', 'openLayer', 'closeLayer');
   }
 
   /** Before the section opens, so that it has something to show at once. Fails when nobody knows the tabs. */

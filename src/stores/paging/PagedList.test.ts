@@ -55,6 +55,19 @@ test('the first page replaces, later ones append, until the service has no more'
   expect(ids()).toEqual([6, 1]);
 });
 
+test('a row that comes again as it was stays the same object, wherever it stands: it is not drawn again', async () => {
+  const { paged, asked, ids } = slowList({ keyOf: ({ id }: Row) => id });
+  paged.load(FirstLoad);
+  asked.at(-1)!.answer(1, 2);
+  await settle();
+  const [one] = paged.list;
+  paged.load(HeaderRefreshing);
+  asked.at(-1)!.answer(6, 1);
+  await settle();
+  expect(ids()).toEqual([6, 1]);
+  expect(paged.list[1]).toBe(one);
+});
+
 test('a pull overtakes the page under way, whichever answer comes first', async () => {
   const { paged, asked, ids } = slowList();
   paged.load(FirstLoad);

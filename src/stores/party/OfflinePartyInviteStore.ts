@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observableRef } from 'mobx';
+import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
 import type { Friend } from '../../models/friend';
 import type { PartyInviteFailure } from '../../models/party';
@@ -12,18 +12,7 @@ export class OfflinePartyInviteStore {
   errorClub: PartyInviteFailure[] = [];
 
   constructor() {
-    makeObservable(this, {
-      selectedFriend: observableRef,
-      selectedClub: observableRef,
-      errorFriend: observableRef,
-      errorClub: observableRef,
-      getSelectedNum: computed,
-      toggleFriend: action,
-      toggleClub: action,
-      addErrors: action,
-      clear: action,
-      clearError: action,
-    });
+    observed(this, 'toggleFriend', 'toggleClub', 'addErrors', 'clear', 'clearError');
   }
 
   get getSelectedNum(): number {

@@ -1,9 +1,10 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { observable } from 'mobx';
 import { partyApi } from '../../api/partyApi';
 import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { partyChatInfoDao } from '../../db/partyChatInfoDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -37,15 +38,7 @@ export class PartyChatStore extends ChatStore {
 
   constructor() {
     super(ChatType.Party);
-    makeObservable<this, 'setInfos'>(this, {
-      partyChatInfoList: observableRef,
-      sumUnReadApplyNum: observable,
-      topItemBoxheight: observable,
-      currentPartyChatInfo: computed,
-      setInfos: action,
-      setTopItemHeight: action,
-      insertPartyAdministrators: action,
-    });
+    observed(this, 'setInfos', 'setTopItemHeight', 'insertPartyAdministrators');
   }
 
   private setInfos(list: PartyChatInfoDto[], sumUnReadApplyNum = this.sumUnReadApplyNum): void {

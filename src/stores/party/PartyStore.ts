@@ -1,5 +1,5 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 
 /** The party that a member is writing or changing. */
 export class PartyInfo {
@@ -22,20 +22,7 @@ export class PartyInfo {
 
   constructor(known: Partial<PartyInfo> = {}) {
     Object.assign(this, known);
-    makeObservable(this, {
-      partyName: observable,
-      partyTimesNum: observable,
-      partyArea: observable,
-      partyUid: observable,
-      partyCity: observable,
-      address: observable,
-      partyNum: observable,
-      partyRedEnvelops: observable,
-      partyJDJPflag: observable,
-      partyIntroduce: observable,
-      anonymous: observable,
-      set: action,
-    });
+    observed(this, 'set');
   }
 
   set(fields: Partial<PartyInfo>): void {
@@ -52,12 +39,7 @@ export class PartyStore {
   historicalRecords: string[] = [];
 
   constructor() {
-    makeObservable<this, 'setHistory'>(this, {
-      partyInfo: observableRef,
-      historicalRecords: observableRef,
-      clearPartyInfo: action,
-      setHistory: action,
-    });
+    observed(this, 'clearPartyInfo', 'setHistory');
   }
 
   clearPartyInfo(): void {

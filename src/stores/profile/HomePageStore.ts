@@ -1,5 +1,6 @@
-import { action, makeObservable, observable } from 'mobx';
+import { observable } from 'mobx';
 import { worldWallApi } from '../../api/worldWallApi';
+import { observed } from '../../core/observed';
 import type { PostChange, WorldWallPost } from '../../models/worldWall';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
@@ -16,7 +17,7 @@ export class HomePageStore {
   readonly userInfoUseNumMap = new Map<string, number>();
 
   constructor() {
-    makeObservable(this, { removeWorldWallListWithUserId: action, entry: action });
+    observed(this, 'removeWorldWallListWithUserId', 'entry');
   }
 
   // ── Who is on screen ──────────────────────────────────────────────────────────────────────────────────────

@@ -1,4 +1,3 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { appApi } from '../../api/appApi';
 import { userApi } from '../../api/userApi';
 import { config, getEnvEndPoints } from '../../core/config';
@@ -9,6 +8,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { forMembers } from '../../core/members';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
 import { loadDictionary } from '../../i18n/dictionary';
@@ -101,41 +101,15 @@ export class AppStore {
   private stopWaiting: ((reason: unknown) => void) | undefined;
 
   constructor() {
-    makeObservable<this, 'set'>(this, {
-      runtimeEnv: observable,
-      isSocketConnect: observable,
-      isNetConnect: observable,
-      lang: observable,
-      systemLang: observable,
-      translation: observableRef,
-      receiveOnlineClubMsgFlag: observable,
-      receiveOnlinePrivateMsgFlag: observable,
-      receiveOnlinePartyMsgFlag: observable,
-      rootRoute: observable,
-      mainTabRoute: observable,
-      previousMainTabRoute: observable,
-      route: observableRef,
-      backendConfig: observableRef,
-      lastJpushMsg: observableRef,
-      animalsGameDiamond: observable,
-      appState: observable,
-      realHeight: observable,
-      worldWallCommentFooterShow: observable,
-      isKeyboardShow: observable,
-      registrationId: observable,
-      showWorldAlert: observable,
-      beenToAppRoute: observable,
-      authLocation: observable,
-      authNotification: observable,
-      isConnect: computed,
-      socketEndPoint: computed,
-      set: action,
-      setRoute: action,
-      setMainTabRoute: action,
-      setRealHeight: action,
-      setLastJpushMsg: action,
-      disconnectSocket: action,
-    });
+    observed(
+      this,
+      'set',
+      'setRoute',
+      'setMainTabRoute',
+      'setRealHeight',
+      'setLastJpushMsg',
+      'disconnectSocket',
+    );
     this.addNetConnectListener();
   }
 

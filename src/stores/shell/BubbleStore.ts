@@ -1,14 +1,6 @@
-import {
-  action,
-  compareStructural,
-  computed,
-  makeObservable,
-  observable,
-  observableRef,
-  reaction,
-  runInAction,
-} from 'mobx';
+import { compareStructural, reaction, runInAction } from 'mobx';
 import { type Kept, kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 
 /** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
@@ -68,16 +60,7 @@ export class BubbleStore {
   isClickSetInfo = 0;
 
   constructor() {
-    makeObservable<this, 'set'>(this, {
-      mainBubble: observableRef,
-      showMainBubble: observableRef,
-      deviceHyphennateBubble: observable,
-      introuceReward: observableRef,
-      isClickInvitePrize: observable,
-      isClickSetInfo: observable,
-      invitePrizeBubbleNum: computed,
-      set: action,
-    });
+    observed(this, 'set');
     this.installReactions();
   }
 

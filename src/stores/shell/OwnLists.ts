@@ -1,10 +1,10 @@
-import { action, computed, makeObservable, observableRef } from 'mobx';
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
@@ -51,18 +51,7 @@ export class OwnLists {
   private clubRefresh: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
-    makeObservable<this, 'setFriends' | 'setClubs'>(this, {
-      friendList: observableRef,
-      joinClubList: observableRef,
-      createClubList: observableRef,
-      lostClubs: observableRef,
-      allClubList: computed,
-      clubsSecretariesMap: computed,
-      setFriends: action,
-      setClubs: action,
-      removeClub: action,
-      changeClubMemberNum: action,
-    });
+    observed(this, 'setFriends', 'setClubs', 'removeClub', 'changeClubMemberNum');
   }
 
   // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────

@@ -1,5 +1,5 @@
-import { action, computed, makeObservable, observableRef } from 'mobx';
 import { kept } from '../../core/kept';
+import { observed } from '../../core/observed';
 
 /** Which of the two gift dots a change concerns. */
 export enum GiftDot {
@@ -20,11 +20,7 @@ export class RedDotStore {
   giftBubble = { chatFooterAddShow: false, chatFooterSendGiftItemShow: false };
 
   constructor() {
-    makeObservable<this, 'set'>(this, {
-      giftBubble: observableRef,
-      chatFooterAddBubble: computed,
-      set: action,
-    });
+    observed(this, 'set');
   }
 
   private set(chatFooterAddShow: boolean, chatFooterSendGiftItemShow: boolean): void {

@@ -1,4 +1,3 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { userApi } from '../../api/userApi';
@@ -6,6 +5,7 @@ import { Flag, LogoutType } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
 import { forgetLogin, kept } from '../../core/kept';
 import { loadMembers } from '../../core/members';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
@@ -75,16 +75,7 @@ export class SelfStore extends OwnLists {
 
   constructor() {
     super();
-    makeObservable<this, 'set'>(this, {
-      userInfo: observableRef,
-      token: observable,
-      registerInfo: observableRef,
-      activityEntry: observableRef,
-      glamourStarEntry: observableRef,
-      idfa: observable,
-      sportlist: observableRef,
-      set: action,
-    });
+    observed(this, 'set');
     this.getIDFA();
   }
 

@@ -1,5 +1,5 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { userApi } from '../../api/userApi';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
 import { userDao } from '../../db/userDao';
@@ -29,7 +29,7 @@ export class UserStore {
   private readonly asked = new Map<string, number>();
 
   constructor() {
-    makeObservable<this, 'publish'>(this, { userBaseChange: observableRef, publish: action });
+    observed(this, 'publish');
   }
 
   get userInfo() {

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { observed } from '../../core/observed';
 
 /** The service's decision about an application. 1 approved, -1 rejected. */
 export interface AuthResult {
@@ -21,16 +21,7 @@ export class AuthStore {
   auditResultDisposer: (() => void) | null = null;
 
   constructor() {
-    makeObservable(this, {
-      codeArea: observable,
-      authResult: observableRef,
-      sequence: observable,
-      auditResultDisposer: observableRef,
-      chooseCodeArea: action,
-      changeSequence: action,
-      changeResult: action,
-      setAuditResultDisposer: action,
-    });
+    observed(this, 'chooseCodeArea', 'changeSequence', 'changeResult', 'setAuditResultDisposer');
   }
 
   chooseCodeArea(code: string): void {

@@ -1,5 +1,5 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { designPoint } from '../../core/designPoint';
+import { observed } from '../../core/observed';
 import { windowSize } from '../../platform/window';
 
 export interface LikedGirl {
@@ -20,13 +20,7 @@ export class LikedGirlsStore {
   likedCardMarginLeft = 0;
 
   constructor() {
-    makeObservable(this, {
-      list: observableRef,
-      likedCardMarginLeft: observable,
-      addGirl: action,
-      resetGirlList: action,
-      updateSelectedMarginLeft: action,
-    });
+    observed(this, 'addGirl', 'resetGirlList', 'updateSelectedMarginLeft');
   }
 
   addGirl(girl: LikedGirl): void {

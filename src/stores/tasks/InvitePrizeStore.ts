@@ -1,5 +1,5 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { type InviteeListReply, invitePrizeApi } from '../../api/invitePrizeApi';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 
 /** Whom the member invited and what that earned. It stays between visits of its page. */
@@ -10,12 +10,7 @@ export class InvitePrizeStore {
   pending: InviteeListReply | undefined = undefined;
 
   constructor() {
-    makeObservable(this, {
-      registered: observableRef,
-      pending: observableRef,
-      setInviteInfo: action,
-      clearInviteInfo: action,
-    });
+    observed(this, 'setInviteInfo', 'clearInviteInfo');
   }
 
   /** Rejects when one of the two lists didn't come; both then stay as they were. */

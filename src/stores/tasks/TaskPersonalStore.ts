@@ -1,5 +1,5 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import { personalTaskApi } from '../../api/personalTaskApi';
+import { observed } from '../../core/observed';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
 
 /** The tasks of one member. Without a `total_send`, they aren't known yet. */
@@ -11,15 +11,7 @@ export class TaskPersonalStore implements PersonalTasks {
   failed = false;
 
   constructor() {
-    makeObservable<TaskPersonalStore, 'show'>(this, {
-      userId: observable,
-      list: observableRef,
-      progress: observableRef,
-      total_send: observable,
-      failed: observable,
-      show: action,
-      modTask: action,
-    });
+    observed(this, 'show', 'modTask');
   }
 
   private show(userId: string, { list, progress, total_send }: PersonalTasks, failed = false): void {

@@ -1,5 +1,6 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { observable } from 'mobx';
 import { personalTaskApi } from '../../api/personalTaskApi';
+import { observed } from '../../core/observed';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
@@ -9,7 +10,7 @@ type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
 export class TaskhallStore {
   progress: PersonalTaskProgress | undefined = undefined;
   /** Done from here since the list was loaded anew. */
-  completed = new Set<PersonalTaskRecord['id']>();
+  readonly completed = observable.set<PersonalTaskRecord['id']>();
 
   readonly tasks = new PagedList<PersonalTaskRecord, Page>({
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
@@ -19,12 +20,7 @@ export class TaskhallStore {
   });
 
   constructor() {
-    makeObservable<TaskhallStore, 'begin'>(this, {
-      progress: observableRef,
-      completed: observable,
-      begin: action,
-      updateSubmitCount: action,
-    });
+    observed(this, 'begin', 'updateSubmitCount');
   }
 
   private begin({ progress }: Page): void {

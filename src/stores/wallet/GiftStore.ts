@@ -1,5 +1,6 @@
-import { action, makeObservable, observableRef } from 'mobx';
+import { action } from 'mobx';
 import { rechargeApi } from '../../api/rechargeApi';
+import { observed } from '../../core/observed';
 import type { GiftItem } from '../../models/gift';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
@@ -16,7 +17,7 @@ export class GiftStore {
   localGiftList: GiftItem[] = [];
 
   constructor() {
-    makeObservable(this, { giftList: observableRef, show: action });
+    observed(this, 'show');
   }
 
   async getGiftList(keepRose = false): Promise<void> {

@@ -1,5 +1,5 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { type GiftRecord, rechargeApi, type Totals } from '../../api/rechargeApi';
+import { observed } from '../../core/observed';
 import { PagedList } from '../paging/PagedList';
 
 const gifts = (kind: keyof Totals) =>
@@ -13,7 +13,7 @@ export class SentGiftsRequestStore {
   totals: Partial<Totals> = {};
 
   constructor() {
-    makeObservable<SentGiftsRequestStore, 'show'>(this, { totals: observableRef, show: action });
+    observed(this, 'show');
   }
 
   async getSentTotal(kind: keyof Totals): Promise<void> {

@@ -1,10 +1,10 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
 import {
   type CreditInfo,
   type WithdrawRateInfo,
   type WithdrawRateTask,
   withdrawApi,
 } from '../../api/withdrawApi';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { RefreshState } from '../paging/PagedList';
@@ -26,14 +26,7 @@ export class WithdrawRatioStore {
   refreshState = RefreshState.Idle;
 
   constructor() {
-    makeObservable<WithdrawRatioStore, 'apply'>(this, {
-      result: observableRef,
-      data: observableRef,
-      competition: observableRef,
-      refreshState: observable,
-      apply: action,
-      setRefreshState: action,
-    });
+    observed(this, 'apply', 'setRefreshState');
   }
 
   /** Only while a competition runs can one take part in it. */

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { observed } from '../../core/observed';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
@@ -23,18 +23,14 @@ export class WorldChatStore extends ChatStore {
 
   constructor() {
     super(ChatType.World);
-    makeObservable<WorldChatStore, 'setLast' | 'packetExtractKeyword' | 'takeFromTicker'>(this, {
-      keywordIconList: observableRef,
-      packetMoneyKeywordIconList: observableRef,
-      clearKeywordIconList: action,
-      packetExtractKeyword: action,
-      lastWorldChatBubble: observableRef,
-      isShowBubble: observable,
-      takenFromTicker: observableRef,
-      takeFromTicker: action,
-      setLast: action,
-      setIsShowBubble: action,
-    });
+    observed(
+      this,
+      'clearKeywordIconList',
+      'packetExtractKeyword',
+      'takeFromTicker',
+      'setLast',
+      'setIsShowBubble',
+    );
   }
 
   setIsShowBubble(flag: boolean): void {

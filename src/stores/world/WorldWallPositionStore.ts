@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { observed } from '../../core/observed';
 
 /** The place that a new post of the world wall names, while it is being written. */
 export class WorldWallPositionStore {
@@ -9,16 +9,7 @@ export class WorldWallPositionStore {
   isChosen = false;
 
   constructor() {
-    makeObservable(this, {
-      position: observable,
-      city: observable,
-      choosePosition: action,
-      isChosen: observable,
-      chooseCity: action,
-      hide: action,
-      suggestCity: action,
-      forget: action,
-    });
+    observed(this, 'choosePosition', 'chooseCity', 'hide', 'suggestCity', 'forget');
   }
 
   choosePosition(position: string): void {

@@ -1,7 +1,7 @@
-import { action, makeObservable, observable } from 'mobx';
 import { worldWallApi } from '../../api/worldWallApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
+import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { type PostChange, type WorldWallPost, WorldWallStatusEnum } from '../../models/worldWall';
 import { fileCache } from '../../services/file/fileCache';
@@ -23,7 +23,7 @@ export class WorldWallStore {
   });
 
   constructor() {
-    makeObservable(this, { newLabel: observable, setNewLabel: action });
+    observed(this, 'setNewLabel');
   }
 
   private begin({ list: [newest], apiServerTime }: Wall, state: RefreshState): void {

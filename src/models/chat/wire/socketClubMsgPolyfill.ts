@@ -1,10 +1,9 @@
-import { createStores } from '../../../core/registry';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType, PackType } from '../enums';
 import { imageUtil } from '../imageUtil';
-import { Arrival, rowOf, type Sending } from './Arrival';
+import { Arrival, type Incoming, recalled, type Sending, taken, wrapped } from './Arrival';
 import { clubNoticeToChats } from './clubNotices';
 import { memberId, mentionedIn, messageId, submission, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
@@ -47,27 +46,19 @@ const outgoing: Sending = {
   [ChatContentType.Recall]: [-1, () => ({})],
 };
 
-const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
-  1: (arrival, from, content, id) =>
-    arrival.text(from, { ...textContent(content), ...mentionedIn(content.atUserIdArr) }, id),
-  2: (arrival, from, content, id) =>
-    arrival.image(
-      from,
-      { ...imageFromWire(content), clubTaskSubmit: submission(content.clubTaskSubmit) },
-      id,
-    ),
-  8: (arrival, from, content, id) => arrival.audio(from, audioFromWire(content), id),
-  9: (arrival, from, content, id) =>
-    arrival.video(
-      from,
-      {
-        ...videoFromWire(content),
-        clubTaskSubmit: submission(content.clubTaskSubmit),
-        clubAdventureGameSubmit: submission(content.clubAdventureGameSubmit),
-      },
-      id,
-    ),
-  [-1]: (arrival, from, _content, id) => arrival.recall(from, id!),
+const incoming: Incoming = {
+  1: ['text', (sent) => ({ ...textContent(sent), ...mentionedIn(sent.atUserIdArr) })],
+  2: ['image', (sent) => ({ ...imageFromWire(sent), clubTaskSubmit: submission(sent.clubTaskSubmit) })],
+  8: ['audio', audioFromWire],
+  9: [
+    'video',
+    (sent) => ({
+      ...videoFromWire(sent),
+      clubTaskSubmit: submission(sent.clubTaskSubmit),
+      clubAdventureGameSubmit: submission(sent.clubAdventureGameSubmit),
+    }),
+  ],
+  [-1]: recalled,
 };
 
 function packetToChat({ club_id, sender, packet, memo, message_no, event_id }: Payload, time: number): Chat {
@@ -89,28 +80,9 @@ function packetToChat({ club_id, sender, packet, memo, message_no, event_id }: P
 
 /** Club messages between their record and the "club msg" that carries them. */
 export const socketClubMsgPolyfill = {
-  toSocket({ id, owner, target, type, createTime, contentType, content }: Chat): Payload {
-    const way = rowOf(outgoing, contentType);
-    if (!way) throw new Error('not support contentType');
-    const [msg_type, toWire] = way;
-    const isRecall = contentType === ChatContentType.Recall;
-    return {
-      from: isRecall ? Number.parseInt(owner, 10) : owner,
-      to: isRecall ? Number.parseInt(target, 10) : target,
-      msg: {
-        id,
-        send_user: createStores().selfStore.getUserBase(),
-        other_id: target,
-        chat_type: type,
-        msg: toWire(content as never),
-        msg_type,
-        send_time: createTime,
-        send_status: 1,
-        chat_bubble_flag: false,
-        create_time: createTime,
-        bubble_read_status: 1,
-      },
-    };
+  toSocket(chat: Chat): Payload {
+    const idOf = (id: string) => (chat.contentType === ChatContentType.Recall ? Number.parseInt(id, 10) : id);
+    return { from: idOf(chat.owner), to: idOf(chat.target), msg: wrapped(outgoing, chat) };
   },
 
   /** `wire` is a member's message; with `cmd` it is a red packet or a notice of the service. */
@@ -120,6 +92,6 @@ export const socketClubMsgPolyfill = {
     const { to, msg } = wire;
     const from = memberId(wire.from);
     const arrival = new Arrival(to, ChatType.Club, time);
-    return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg, messageId(msg.id)) ?? [];
+    return taken(incoming, msg.msg_type, arrival, from, msg.msg, messageId(msg.id));
   },
 };

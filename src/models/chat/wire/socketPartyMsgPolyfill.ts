@@ -5,7 +5,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
 import { localPaths } from '../localPaths';
-import { Arrival, rowOf } from './Arrival';
+import { Arrival, type Incoming, recalled, taken } from './Arrival';
 import {
   audioContent,
   imageContent,
@@ -21,13 +21,12 @@ import {
  * A party message travels as its sender's whole record, by content type. Of it only what a message consists of is
  * taken: the rest would let a member write into other conversations, under other names.
  */
-const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
-  [ChatContentType.Text]: (arrival, from, content, id) =>
-    arrival.text(from, { ...textContent(content), ...mentionedIn(content.atUserIdList) }, id),
-  [ChatContentType.Image]: (arrival, from, content, id) => arrival.image(from, imageContent(content), id),
-  [ChatContentType.Audio]: (arrival, from, content, id) => arrival.audio(from, audioContent(content), id),
-  [ChatContentType.Video]: (arrival, from, content, id) => arrival.video(from, videoContent(content), id),
-  [ChatContentType.Recall]: (arrival, from, _content, id) => arrival.recall(from, id!),
+const incoming: Incoming = {
+  [ChatContentType.Text]: ['text', (sent) => ({ ...textContent(sent), ...mentionedIn(sent.atUserIdList) })],
+  [ChatContentType.Image]: ['image', imageContent],
+  [ChatContentType.Audio]: ['audio', audioContent],
+  [ChatContentType.Video]: ['video', videoContent],
+  [ChatContentType.Recall]: recalled,
 };
 
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -91,8 +90,7 @@ export const socketPartyMsgPolyfill = {
     // The service knows who is at the other end; a record only says so.
     const sender = memberId(from ?? msg.sender);
     const arrival = new Arrival(to, ChatType.Party, time);
-    const chat = rowOf(incoming, msg.contentType)?.(arrival, sender, msg.content ?? {}, messageId(msg.id));
-    if (!chat) return [];
-    return { ...chat, userBase: ownWords(msg.userBase, sender) };
+    const chat = taken(incoming, msg.contentType, arrival, sender, msg.content ?? {}, messageId(msg.id));
+    return Array.isArray(chat) ? chat : { ...chat, userBase: ownWords(msg.userBase, sender) };
   },
 };

@@ -2,7 +2,7 @@ import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType } from '../enums';
-import { Arrival, rowOf, type Sending } from './Arrival';
+import { Arrival, type Incoming, recalled, type Sending, taken, toWire } from './Arrival';
 import { calcTotalTicket, commandToChats } from './privateCommands';
 import { memberId, messageId, oldGiftContent, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
@@ -31,26 +31,25 @@ const outgoing: Sending = {
   [ChatContentType.Recall]: [-1, () => ({})],
 };
 
-/** What arrives, by its wire type. */
-const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
-  1: (arrival, from, content, id) => arrival.text(from, textContent(content), id),
-  2: (arrival, from, content, id) => arrival.image(from, imageFromWire(content), id),
-  3: (arrival, from, content, id) => arrival.gift(from, oldGiftContent(content), `oldgift_${id}`),
-  4: (arrival, from, content, id) => arrival.audio(from, audioFromWire(content), id),
-  6: (arrival, from, content, id) => arrival.video(from, videoFromWire(content), id),
-  [-1]: (arrival, from, _content, id) => arrival.recall(from, id!),
+const oldGift = 3;
+
+const incoming: Incoming = {
+  1: ['text', textContent],
+  2: ['image', imageFromWire],
+  [oldGift]: ['gift', oldGiftContent],
+  4: ['audio', audioFromWire],
+  6: ['video', videoFromWire],
+  [-1]: recalled,
 };
 
 /** Private messages between their record and the "private msg" that carries them. */
 export const socketPrivateMsgPolyfill = {
-  toSocket({ id, owner, target, contentType, content }: Chat): Payload {
-    const way = rowOf(outgoing, contentType);
-    if (!way) throw new Error('not support contentType');
-    const [type, toWire] = way;
+  toSocket(chat: Chat): Payload {
+    const [type, content] = toWire(outgoing, chat);
     return {
-      from: Number.parseInt(owner, 10),
-      to: Number.parseInt(target, 10),
-      msg: JSON.stringify({ id, type, content: toWire(content as never) }),
+      from: Number.parseInt(chat.owner, 10),
+      to: Number.parseInt(chat.target, 10),
+      msg: JSON.stringify({ id: chat.id, type, content }),
     };
   },
 
@@ -60,7 +59,14 @@ export const socketPrivateMsgPolyfill = {
     const { id, type, content } = JSON.parse(wire.msg);
     const from = memberId(wire.from);
     const arrival = new Arrival(from, ChatType.Private, time);
-    return rowOf(incoming, type)?.(arrival, from, content, messageId(id)) ?? [];
+    return taken(
+      incoming,
+      type,
+      arrival,
+      from,
+      content,
+      type === oldGift ? `oldgift_${messageId(id)}` : messageId(id),
+    );
   },
 
   calcTotalTicket,

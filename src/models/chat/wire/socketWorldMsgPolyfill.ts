@@ -1,10 +1,9 @@
 import { isYes } from '../../../core/enums';
-import { createStores } from '../../../core/registry';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveStatus } from '../enums';
-import { Arrival, rowOf, type Sending } from './Arrival';
+import { Arrival, type Incoming, recalled, type Sending, taken, wrapped } from './Arrival';
 import { memberId, mentionedIn, messageId, textContent } from './received';
 import { audioFromWire, audioToWire } from './wireMedia';
 
@@ -13,11 +12,10 @@ const outgoing: Sending = {
   [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
 };
 
-const incoming: Record<string, (arrival: Arrival, from: string, content: Payload, id?: string) => Chat> = {
-  1: (arrival, from, { text, atUserIdArr }, id) =>
-    arrival.text(from, { ...textContent({ text }), ...mentionedIn(atUserIdArr) }, id),
-  8: (arrival, from, content, id) => arrival.audio(from, audioFromWire(content), id),
-  [-1]: (arrival, from, _content, id) => arrival.recall(from, id!),
+const incoming: Incoming = {
+  1: ['text', ({ text, atUserIdArr }) => ({ ...textContent({ text }), ...mentionedIn(atUserIdArr) })],
+  8: ['audio', audioFromWire],
+  [-1]: recalled,
 };
 
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -91,30 +89,11 @@ function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string)
 
 /** World messages between their record, "world msg2" that carries them, and the channel's items. */
 export const socketWorldMsgPolyfill = {
-  toSocket({ id, sender, target, type, createTime, contentType, content }: Chat): Payload {
-    if (contentType === ChatContentType.Recall) {
-      const from = Number.parseInt(sender, 10);
-      return { from, msg: { id, msg_type: -1, sender: from } };
-    }
-    const way = rowOf(outgoing, contentType);
-    if (!way) throw new Error('not support contentType');
-    const [msg_type, toWire] = way;
-    return {
-      from: sender,
-      msg: {
-        id,
-        send_user: createStores().selfStore.getUserBase(),
-        other_id: target,
-        chat_type: type,
-        msg: toWire(content as never),
-        msg_type,
-        send_time: createTime,
-        create_time: createTime,
-        send_status: 1,
-        chat_bubble_flag: false,
-        bubble_read_status: 1,
-      },
-    };
+  toSocket(chat: Chat): Payload {
+    const { id, sender, contentType } = chat;
+    if (contentType !== ChatContentType.Recall) return { from: sender, msg: wrapped(outgoing, chat) };
+    const from = Number.parseInt(sender, 10);
+    return { from, msg: { id, msg_type: -1, sender: from } };
   },
 
   /** Everybody's phone gives an item the same id, so that all accounts on it share one copy. */
@@ -129,6 +108,6 @@ export const socketWorldMsgPolyfill = {
     }
     const from = memberId(item.from);
     const arrival = new Arrival('world', ChatType.World, time ?? msg.send_time, origin);
-    return rowOf(incoming, msg.msg_type)?.(arrival, from, msg.msg ?? {}, messageId(msg.id)) ?? [];
+    return taken(incoming, msg.msg_type, arrival, from, msg.msg ?? {}, messageId(msg.id));
   },
 };

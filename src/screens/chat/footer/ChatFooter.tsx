@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Activity, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { colors } from '../../../components/theme';
+import { colors, row } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { textField } from '../../../platform/textField';
@@ -116,7 +116,7 @@ const SendOrMore = observer(({ draft, hasNews, onSend, onMore }: SendOrMoreProps
 const styles = StyleSheet.create({
   paper: { backgroundColor: colors.card },
   white: { backgroundColor: colors.page },
-  row: { minHeight: 50, flexDirection: 'row', alignItems: 'center' },
+  row: { ...row, minHeight: 50 },
   oneRow: { height: 200 },
   twoRows: { height: 274 },
 });

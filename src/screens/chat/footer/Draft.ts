@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable } from 'mobx';
+import { observed } from '../../../core/observed';
 import type { UserBase } from '../../../models/user/UserBase';
 import { deleteLastCharacter } from '../../../utils/emoji/emoji';
 
@@ -26,7 +26,7 @@ export class Draft {
 
   constructor(text = '') {
     this.text = text;
-    makeObservable<Draft, 'write'>(this, { text: observable, isEmpty: computed, write: action });
+    observed(this, 'write');
   }
 
   get isEmpty(): boolean {

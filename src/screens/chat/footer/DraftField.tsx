@@ -65,13 +65,12 @@ export const DraftField = observer(function DraftField(props: Props) {
 });
 
 const line = 20;
-const padding = 7;
+const padding = 9;
 
 const styles = StyleSheet.create({
   // The unseen text gives the field its height, up to four lines; then the field scrolls.
   box: {
     flex: 1,
-    minHeight: 40,
     maxHeight: 4 * line + 2 * padding + 2,
     marginHorizontal: 6,
     marginVertical: 7,

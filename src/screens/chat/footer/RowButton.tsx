@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Dot } from '../../../components/Badge';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { touch, W } from '../../../components/theme';
+import { centred, touch, W } from '../../../components/theme';
 
 interface Props {
   icon: PictureName;
@@ -30,6 +30,6 @@ export function RowButton({ icon, label, onPress, dot, disabled, ...others }: Pr
 }
 
 const styles = StyleSheet.create({
-  button: { width: touch, height: 50, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: touch, height: 50 },
   disabled: { opacity: 0.4 },
 });

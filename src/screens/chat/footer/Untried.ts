@@ -1,12 +1,12 @@
-import { action, makeObservable, observableRef } from 'mobx';
 import { kept } from '../../../core/kept';
+import { observed } from '../../../core/observed';
 
 /** What the signed-in member has never used on this phone, and is told of by a dot. */
 export class Untried {
   private keys: ReadonlySet<string> = new Set();
 
   constructor() {
-    makeObservable<Untried, 'keys' | 'set'>(this, { keys: observableRef, set: action });
+    observed(this, 'set');
   }
 
   private set(keys: string[]): void {

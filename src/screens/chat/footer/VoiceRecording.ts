@@ -1,5 +1,5 @@
-import { action, computed, makeObservable, observableRef } from 'mobx';
 import { eventConfig } from '../../../core/eventConfig';
+import { observed } from '../../../core/observed';
 import { createStores } from '../../../core/registry';
 import { files } from '../../../platform/files';
 import { recorder } from '../../../platform/recorder';
@@ -45,11 +45,7 @@ export class VoiceRecording {
   private last: Promise<void> = Promise.resolve();
 
   constructor(private readonly send: (path: string, seconds: number) => void) {
-    makeObservable<this, 'current' | 'take'>(this, {
-      current: observableRef,
-      take: action,
-      isHeld: computed,
-    });
+    observed(this, 'take');
   }
 
   get isHeld(): boolean {

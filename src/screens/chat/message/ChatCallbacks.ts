@@ -1,11 +1,12 @@
 import type { View } from 'react-native';
+import type { Ways } from '../../../services/chat/display/notices/line';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
 
 /**
  * What a chat screen does about its messages. The list hands this record to every row as it is, so it must stay the
  * same object for as long as the screen stands. A gesture for which the screen offers nothing does nothing.
  */
-export interface ChatCallbacks {
+export interface ChatCallbacks extends Ways {
   resendMsg(chat: ShownChat): void;
   /** `node` is what was pressed: the bubble of actions stands beside it. */
   longPressChatMgs?(chat: ShownChat, node: View): void;
@@ -24,21 +25,12 @@ export interface ChatCallbacks {
   rejectClubTask?(chat: ShownChat): void;
   praiseClubAdvTask?(chat: ShownChat): void;
   rejectClubAdvTask?(chat: ShownChat): void;
-  openTaskOptions?(task: unknown): void;
 
-  gotoHomeDetail?(userId: string): void;
   gotoMyTask?(userId: string): void;
-  gotoPacketDetail?(packetId: string | number): void;
-  gotoClubDetail?(clubId: string | number): void;
-  gotoPartyDetail?(partyId: string | number): void;
   gotoCreateParty?(chat: ShownChat): void;
-  gotoRankListTab?(tab: number): void;
   joinWorldGame?(gameId: string | number, nickname?: string): void;
   goAnimalGamePage?(): void;
   /** A draw of the animals, and what won. */
   goAnimalGameDaily?(id: string | number, winString?: string): void;
   showClubAnimalDialog?(drawId: string | number, clubId: string | number): void;
-  goWorldQuestionDetail?(id: string | number): void;
-  gotoCompetitionDetail?(): void;
-  gotoCompetitionSubmitDetail?(id: string | number): void;
 }

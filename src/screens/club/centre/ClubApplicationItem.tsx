@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { centred, colors, lineBelow, row, type, W } from '../../../components/theme';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
@@ -38,7 +39,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
             <Text numberOfLines={1} onPress={open} style={styles.name}>
               {person?.nickname}
             </Text>
-            {Number(person?.vip) > 0 && <VipShortBadge vip={Number(person!.vip)} />}
+            <VipShortBadge vip={Number(person?.vip)} />
             {isYes(item.is_new) && !self && <NewUserTag />}
           </View>
           <Text numberOfLines={2} style={styles.what}>
@@ -71,9 +72,7 @@ const State = observer(({ item, self }: { item: ClubNotificationItem; self: bool
   if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;
   return (
-    <Tap rest={1000} onPress={() => accept(item)} style={styles.accept}>
-      <Text style={styles.acceptText}>{text && translate(text)}</Text>
-    </Tap>
+    <Button small outlined rest={1000} text={text ? translate(text) : ''} onPress={() => accept(item)} />
   );
 });
 
@@ -103,40 +102,22 @@ const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubN
 });
 
 const styles = StyleSheet.create({
-  entry: {
-    marginHorizontal: 16 * W,
-    paddingVertical: 16 * W,
-    rowGap: 12 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
-  top: { flexDirection: 'row', alignItems: 'center' },
+  entry: { ...lineBelow, marginHorizontal: 16 * W, paddingVertical: 16 * W, rowGap: 12 * W },
+  top: { ...row },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 5 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   what: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.softWords },
   club: { fontWeight: '700', color: colors.words },
   state: { fontSize: 13 * W, color: colors.softWords },
-  accept: {
-    minWidth: 60 * W,
-    height: 30 * W,
-    paddingHorizontal: 10 * W,
-    borderRadius: 15 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  acceptText: { fontSize: 13 * W, fontWeight: '600', color: colors.goldInk },
 
-  video: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W, marginLeft: 58 * W },
+  video: { ...row, columnGap: 12 * W, marginLeft: 58 * W },
   poster: {
+    ...centred,
     width: 56 * W,
     height: 56 * W,
     borderRadius: 6 * W,
     overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.nightField,
   },
   videoText: { rowGap: 4 * W },

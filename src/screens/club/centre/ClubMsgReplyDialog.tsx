@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '../../../components/Button';
+import { StyleSheet } from 'react-native';
+import { Card } from '../../../components/dialog/Card';
 import { Field } from '../../../components/form/Field';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
 import { randomId } from '../../../platform/digest';
@@ -24,11 +24,23 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
   const [isSending, setSending] = useState(false);
   const user = useUser({ id: userId });
   return (
-    <View style={styles.card}>
-      <Text role="heading" numberOfLines={1} style={styles.title}>
-        {`${translate('reply')} `}
-        <Text style={styles.name}>{isSelf(userId) ? translate('yourself') : user?.nickname}</Text>
-      </Text>
+    <Card
+      title={[
+        { text: `${translate('reply')} ` },
+        { text: isSelf(userId) ? translate('yourself') : (user?.nickname ?? ''), gold: true },
+      ]}
+      buttons={[
+        { text: translate('cancel'), outlined: true, onPress: dismissCallback },
+        {
+          text: translate(isSending ? 'sending' : 'send'),
+          disabled: isSending || !text.trim(),
+          onPress() {
+            setSending(true);
+            callback(text, id).finally(() => setSending(false));
+          },
+        },
+      ]}
+    >
       <Field
         autoFocus
         placeholder={translate('pleaseInput')}
@@ -36,33 +48,10 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
         onChangeText={setText}
         style={styles.field}
       />
-      <View style={styles.buttons}>
-        <Button outlined text={translate('cancel')} onPress={dismissCallback} style={styles.button} />
-        <Button
-          text={translate(isSending ? 'sending' : 'send')}
-          disabled={isSending || !text.trim()}
-          onPress={() => {
-            setSending(true);
-            callback(text, id).finally(() => setSending(false));
-          }}
-          style={styles.button}
-        />
-      </View>
-    </View>
+    </Card>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    width: Style.Constants.windowWidth - 46 * W,
-    padding: 20 * W,
-    rowGap: 18 * W,
-    borderRadius: 12 * W,
-    backgroundColor: colors.page,
-  },
-  title: { fontSize: 17 * W, textAlign: 'center', color: colors.words },
-  name: { fontWeight: '700', color: colors.goldInk },
   field: { height: 44 * W, fontSize: 15 * W, borderBottomWidth: 1, borderBottomColor: colors.gold },
-  buttons: { flexDirection: 'row', columnGap: 14 * W },
-  button: { flex: 1 },
 });

@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, Style, type, W } from '../../../components/theme';
+import { across, colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -197,10 +197,10 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   list: { paddingBottom: 96 * W },
-  title: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
+  title: { ...across, zIndex: 1, top: 0 },
   solid: { backgroundColor: colors.night },
   bar: { backgroundColor: 'transparent' },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
 
   notice: { margin: 16 * W, rowGap: 12 * W },
@@ -222,14 +222,11 @@ const styles = StyleSheet.create({
   nickname: { maxWidth: 80 * W, fontSize: type.fine, color: colors.words },
 
   footer: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...lineAbove,
+    ...across,
     bottom: 0,
     paddingTop: 10 * W,
     paddingHorizontal: edge,
     backgroundColor: 'rgba(255,255,255,0.96)',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
   },
 });

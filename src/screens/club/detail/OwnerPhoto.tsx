@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, row, Style, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
 import { VipBadge } from '../../../components/user/Tags';
 import { config } from '../../../core/config';
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
   photo: { width: side, height: side, justifyContent: 'flex-end', backgroundColor: colors.nightField },
   foot: { flexDirection: 'row', alignItems: 'flex-end', padding: 20 * W, columnGap: 16 * W },
   who: { flex: 1, rowGap: 6 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 8 * W },
+  line: { ...row, columnGap: 8 * W },
   name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   facts: { fontSize: 13 * W, color: colors.nightSoftWords },
   daily: { alignItems: 'flex-end', rowGap: 6 * W },

@@ -8,9 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoad } from '../../../components/useLoad';
 import { useLoading } from '../../../components/useLoading';
-import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
-import { VipShortBadge } from '../../../components/user/Tags';
-import { UserAvatar } from '../../../components/user/UserAvatar';
+import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -86,14 +84,12 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
   );
 });
 
-const ClubInvitingRow = observer(({ item: { user_id, nickname, vip } }: { item: Friend }) => {
+const ClubInvitingRow = observer(({ item: friend }: { item: Friend }) => {
   const { selected, errors, toggle } = useContext(Current)!;
-  const id = String(user_id);
+  const id = String(friend.user_id);
   return (
-    <InviteRow
-      name={nickname}
-      picture={<UserAvatar user={{ id }} size={48} />}
-      note={Number(vip) > 0 && <VipShortBadge vip={Number(vip)} />}
+    <MemberRow
+      user={{ ...friend, id }}
       selected={selected.has(id)}
       reason={errors.get(id)}
       onPress={() => toggle(id)}

@@ -1,6 +1,7 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { observable } from 'mobx';
 import { clubApi, type InviteResult } from '../../../api/clubApi';
 import { friendApi } from '../../../api/friendApi';
+import { observed } from '../../../core/observed';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
 import type { Friend, FriendGroup } from '../../../models/friend';
@@ -19,12 +20,7 @@ export class Invitations {
   readonly errors = observable.map<string, string>();
 
   constructor(private readonly clubId: string) {
-    makeObservable<this, 'take'>(this, {
-      groups: observableRef,
-      take: action,
-      toggle: action,
-      answered: action,
-    });
+    observed(this, 'take', 'toggle', 'answered');
   }
 
   private take(groups: FriendGroup[]): void {

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { NewTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
@@ -44,12 +45,7 @@ export const ClubSearchList = observer(({ searchType, onOpen, waits = false }: P
         keyOf={({ id }) => id}
         footerTexts={{ noMoreData: '' }}
         contentContainerStyle={styles.list}
-        empty={
-          <View style={styles.none}>
-            <Text style={styles.noneText}>{translate('noClubMatched1')}</Text>
-            <Text style={styles.noneText}>{translate('noClubMatched2')}</Text>
-          </View>
-        }
+        empty={<EmptyList title={translate('noClubMatched1')} text={translate('noClubMatched2')} />}
       />
     </OpenClub.Provider>
   );
@@ -84,12 +80,10 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 24 },
-  row: { height: 76 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  row: { ...row, height: 76 * W, paddingHorizontal: 16 * W },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   label: { fontSize: type.fine, color: colors.softWords },
   total: { alignItems: 'flex-end', rowGap: 6 * W },
-  none: { alignItems: 'center', paddingTop: 140 * W, rowGap: 8 * W },
-  noneText: { fontSize: type.body, color: colors.softWords },
 });

@@ -7,7 +7,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, touch, W } from '../../../components/theme';
+import { colors, edge, row, touch, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -105,13 +105,12 @@ const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
 });
 
 const styles = StyleSheet.create({
-  bar: { height: 52 * W, flexDirection: 'row', alignItems: 'center', paddingRight: edge, gap: 4 * W },
+  bar: { ...row, height: 52 * W, paddingRight: edge, gap: 4 * W },
   back: { minWidth: touch, height: touch, justifyContent: 'center', paddingLeft: edge },
   field: {
+    ...row,
     flex: 1,
     height: 36 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 8 * W,
     paddingHorizontal: 14 * W,
     borderRadius: 18 * W,

@@ -8,7 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
-import { PickRow } from '../../../components/user/PickRow';
+import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -73,10 +73,12 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
         renderItem={({ item }) => {
           const id = String(item.id);
           return (
-            <PickRow
-              item={{ id, nickname: item.nickname }}
-              select={selected.includes(id)}
-              onPress={(was) => setChosen(was ? selected.filter((one) => one !== id) : [...selected, id])}
+            <MemberRow
+              user={item}
+              selected={selected.includes(id)}
+              onPress={() =>
+                setChosen(selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id])
+              }
             />
           );
         }}

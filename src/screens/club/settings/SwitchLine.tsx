@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     borderBottomColor: '#BFBFBF',
   },
   words: { flex: 1, rowGap: 4 * W },
-  label: { flexDirection: 'row', gap: 2 },
+  label: { ...row, gap: 4 * W },
   text: { flexShrink: 1, fontSize: 16 * W, color: '#5C5C5C' },
   description: { fontSize: type.fine, color: colors.softWords },
 });

@@ -1,13 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { ApiFailure } from '../../../api/ApiFailure';
-import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { Picture } from '../../../components/Picture';
-import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -58,7 +55,6 @@ function tellFailure(failure: unknown): number {
 export default observer(function ClubRequestVideoScreen({ route }: PageProps<'ClubRequestVideoScreen'>) {
   const screen = useScreen();
   const { clubID } = route.params;
-  const { top } = useSafeAreaInsets();
   const [film, setFilm] = useState<Film>();
   const [recording, setRecording] = useState(false);
   const [sending, setSending] = useState(false);
@@ -108,11 +104,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   };
 
   return (
-    <Screen header={null} dark>
-      <Backdrop name="vipCodeBg" />
-      <View style={{ paddingTop: top }}>
-        <Header dark title={translate('applySuperClub')} style={styles.bar} />
-      </View>
+    <Screen dark backdrop="vipCodeBg" title={translate('applySuperClub')}>
       <ScrollView contentContainerStyle={styles.page}>
         {film ? (
           <>
@@ -161,7 +153,6 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
 });
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: 'transparent' },
   page: { ...centred, flexGrow: 1, rowGap: 20 * W, padding: 30 * W, paddingBottom: 64 * W },
   title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.gold },
   text: { fontSize: 15 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.nightSoftWords },

@@ -6,7 +6,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { centred, colors, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
@@ -82,6 +82,6 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 36 * W, paddingBottom: 56 * W },
-  button: { width: 315 * W, height: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, width: 315 * W, height: 48 * W },
   text: { fontSize: 17 * W, fontWeight: '700', color: colors.onGold },
 });

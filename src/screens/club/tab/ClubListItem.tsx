@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
@@ -50,9 +50,9 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
 });
 
 const styles = StyleSheet.create({
-  row: { height: 76 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 * W },
+  row: { ...row, height: 76 * W, paddingHorizontal: 16 * W },
   middle: { flex: 1, marginLeft: 14 * W, rowGap: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.words },
   time: { flexGrow: 1, textAlign: 'right', fontSize: type.tiny, color: colors.softWords },
   summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.softWords },

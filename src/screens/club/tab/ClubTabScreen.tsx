@@ -5,7 +5,7 @@ import { RowList } from '../../../components/list/RowList';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -79,13 +79,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   /** The tab bar lies over the foot of the list. */
   list: { paddingTop: 6 * W, paddingBottom: 84 + 44 * W },
-  more: {
-    height: 64 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    columnGap: 8 * W,
-  },
+  more: { ...row, height: 64 * W, justifyContent: 'center', columnGap: 8 * W },
   moreText: { fontSize: 14 * W, color: colors.goldInk },
   none: { alignItems: 'center', paddingTop: 48 * W, paddingHorizontal: 20 * W },
   noneTitle: { fontSize: 18 * W, fontWeight: '700', color: colors.words },

@@ -5,7 +5,7 @@ import { CountBadge, Dot } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { centred, colors, hairline, row, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -88,17 +88,11 @@ const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () =>
 });
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
-  button: { width: 40 * W, height: 40 * W, alignItems: 'center', justifyContent: 'center' },
+  buttons: { ...row, columnGap: 6 * W },
+  button: { ...centred, width: 40 * W, height: 40 * W },
 
   menu: { minWidth: 130 * W },
-  entry: {
-    height: 46 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6 * W,
-    paddingHorizontal: 16 * W,
-  },
+  entry: { ...row, height: 46 * W, columnGap: 6 * W, paddingHorizontal: 16 * W },
   text: { fontSize: 15 * W, color: colors.nightWords },
   divider: { height: hairline, marginHorizontal: 12 * W, backgroundColor: colors.line },
 });

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { Button } from '../../../components/Button';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
 import { W } from '../../../components/theme';
@@ -29,15 +27,9 @@ export const ClubAmountDialog = observer(({ minMoney, maxMoney, title, oldMoney,
       unit={<Picture name="rose" height={24 * W} />}
       value={text}
       onChangeText={(typed) => setText(digitsOf(typed))}
-    >
-      <Button
-        text={translate('onlyConfirm')}
-        disabled={error !== ''}
-        onPress={() => callback(Number(text))}
-        style={styles.button}
-      />
-    </AmountCard>
+      buttons={[
+        { text: translate('onlyConfirm'), disabled: error !== '', onPress: () => callback(Number(text)) },
+      ]}
+    />
   );
 });
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

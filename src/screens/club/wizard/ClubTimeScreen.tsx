@@ -6,7 +6,7 @@ import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -86,9 +86,8 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
     height: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 10 * W,
     borderBottomWidth: hairline,
     borderBottomColor: colors.nightLine,

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { move, useProgress } from '../../../components/motion';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { centred, colors, touch, W } from '../../../components/theme';
 
 interface Props {
   titles: string[];
@@ -34,6 +34,7 @@ export function SegmentView({
           role="tab"
           aria-selected={at === selected}
           disabled={at === selected}
+          style={styles.tab}
           onLayout={({ nativeEvent: { layout } }) => {
             places.current[at] = layout.x + (layout.width - lineWidth) / 2;
             if (at === selected) line.setValue(places.current[at]);
@@ -62,12 +63,13 @@ export function SegmentView({
 }
 
 const styles = StyleSheet.create({
-  row: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-evenly', paddingBottom: 10 },
+  row: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-evenly' },
+  tab: { ...centred, minWidth: touch, minHeight: touch },
   text: { fontSize: 16 * W, color: '#5F5F5F' },
   selected: { fontWeight: '700', color: colors.gold },
   line: {
     position: 'absolute',
-    bottom: 0,
+    bottom: 6,
     left: 0,
     width: lineWidth,
     height: 2,

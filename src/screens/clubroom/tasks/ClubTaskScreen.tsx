@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   card: {
     ...row,
     minHeight: 96 * W,
-    marginTop: 8 * W,
+    marginVertical: 8 * W,
     columnGap: 14 * W,
     padding: 18 * W,
     borderRadius: 12 * W,

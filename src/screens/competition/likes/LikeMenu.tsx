@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
 const CompetitionLikeBundle = [10, 99, 520, 1314];
@@ -47,16 +47,15 @@ const styles = StyleSheet.create({
   menu: { width: 300 * W, padding: 8 * W, rowGap: 4 * W },
   amounts: { flexDirection: 'row', columnGap: 6 * W },
   amount: {
+    ...row,
     flex: 1,
     height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'center',
     columnGap: 4 * W,
     borderRadius: 6,
     backgroundColor: colors.card,
   },
   number: { fontSize: 15 * W, fontWeight: '700', color: colors.goldInk },
-  quiet: { minHeight: 32, flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  quiet: { ...row, minHeight: 32, columnGap: 6 * W },
   note: { fontSize: type.fine, color: colors.softWords },
 });

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { PickRow } from '../../../components/user/PickRow';
+import { MemberRow } from '../../../components/user/MemberRow';
 import { NewTag, NewUserTag, VipBadge, VipShortBadge } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { UserNameLine } from '../../../components/user/UserNameLine';
@@ -53,8 +53,8 @@ export const People = () => (
       </Row>
     </Sample>
     <Sample name="To choose from">
-      <PickRow item={anna} select onPress={greet} />
-      <PickRow item={max} select={false} onPress={greet} />
+      <MemberRow user={anna} selected onPress={greet} />
+      <MemberRow user={max} selected={false} onPress={greet} />
     </Sample>
   </>
 );

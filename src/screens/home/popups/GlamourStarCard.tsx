@@ -5,7 +5,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { centred, circle, colors, row, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -125,22 +125,17 @@ const styles = StyleSheet.create({
     paddingVertical: 12 * W,
     backgroundColor: colors.page,
   },
-  row: { minHeight: 80 * W, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { ...row, minHeight: 80 * W, justifyContent: 'space-between' },
   words: { flex: 1, gap: 6 * W, paddingRight: 12 * W },
   heading: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
   darkLine: { width: 40 * W, height: 1, marginLeft: 5 * W, backgroundColor: colors.words },
   when: { fontSize: 17 * W, color: colors.words },
   prize: { fontSize: 20 * W, fontWeight: '700', color: colors.words },
-  round: { width: 80 * W, height: 80 * W, borderRadius: 40 * W, overflow: 'hidden' },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
-  },
+  round: { ...circle(80 * W), overflow: 'hidden' },
+  veil: { ...centred, ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.6)' },
   veilText: { fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   rule: { marginTop: 10 * W, fontSize: type.fine, textAlign: 'center', color: '#868686' },
-  glamour: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  glamour: { ...row, gap: 5 * W },
   name: { flexShrink: 1, fontSize: 16 * W },
   amount: { fontSize: 14 * W },
 });

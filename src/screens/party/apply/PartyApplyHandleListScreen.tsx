@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { GoldTextButton } from '../../../components/Button';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { Heading } from '../../../components/Heading';
+import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, edge, W } from '../../../components/theme';
+import { W } from '../../../components/theme';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
@@ -53,28 +54,21 @@ const Nobody = observer((params: Params) => {
       <Heading
         text={translate(isWaiting ? 'confirmRegistrationInformationEvent' : 'confirmRegistrationInformation')}
       />
-      <View style={styles.none}>
-        <Text style={styles.title}>{translate('noneReceivedAnyApplication')}</Text>
-        <Text style={styles.text}>
-          {translate(isWaiting ? 'partyPinnedToTheOffline' : 'InviteFriendOrClubMembersJoinParty')}
-        </Text>
+      <EmptyList
+        title={translate('noneReceivedAnyApplication')}
+        text={translate(isWaiting ? 'partyPinnedToTheOffline' : 'InviteFriendOrClubMembersJoinParty')}
+      >
         {!isWaiting && (
-          <GoldTextButton btnText={translate('inviteFriends')} pressCallback={() => invite(params)} />
+          <Button
+            outlined
+            text={translate('inviteFriends')}
+            onPress={() => invite(params)}
+            style={styles.invite}
+          />
         )}
-      </View>
+      </EmptyList>
     </View>
   );
 });
 
-const styles = StyleSheet.create({
-  none: { alignItems: 'center', paddingTop: 90 * W, paddingHorizontal: edge },
-  title: { fontSize: 18 * W, fontWeight: '600', color: colors.words },
-  text: {
-    marginTop: 10 * W,
-    marginBottom: 80 * W,
-    fontSize: 14 * W,
-    lineHeight: 21 * W,
-    textAlign: 'center',
-    color: colors.softWords,
-  },
-});
+const styles = StyleSheet.create({ invite: { alignSelf: 'stretch', marginTop: 64 * W } });

@@ -3,7 +3,7 @@ import { createContext, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { centred, colors, hairline, lineAbove, row, type, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
 import { NewUserTag } from '../../../components/user/Tags';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -99,9 +99,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
     boxShadow: '0 2px 12px rgba(0,0,0,0.1)',
   },
-  who: { flexDirection: 'row', alignItems: 'center', gap: 12 * W, padding: 16 * W },
+  who: { ...row, gap: 12 * W, padding: 16 * W },
   words: { flex: 1, gap: 4 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 * W },
+  line: { ...row, gap: 6 * W },
   name: { flexShrink: 1, fontSize: 17 * W, fontWeight: '600', color: colors.words },
   facts: { fontSize: 13 * W, color: colors.softWords },
   bubble: {
@@ -120,16 +120,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16 * W,
     paddingBottom: 16 * W,
   },
-  wish: { flexDirection: 'row', alignItems: 'center', gap: 5 * W },
+  wish: { ...row, gap: 5 * W },
   wishText: { fontSize: type.fine, color: colors.softWords },
-  buttons: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  buttons: { ...row, ...lineAbove },
   between: { width: hairline, height: 22 * W, backgroundColor: colors.off },
-  button: { flex: 1, height: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  button: { ...centred, flex: 1, height: 48 * W },
   buttonText: { fontSize: 16 * W, fontWeight: '700', color: colors.goldInk },
   settled: {
     alignSelf: 'flex-end',

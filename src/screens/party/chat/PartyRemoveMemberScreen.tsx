@@ -7,6 +7,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoading } from '../../../components/useLoading';
+import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -14,7 +15,6 @@ import type { PartyMember } from '../../../models/party';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
-import { MemberRow } from './MemberRow';
 
 type Params = Routes['PartyRemoveMemberScreen'];
 

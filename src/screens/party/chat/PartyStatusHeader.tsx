@@ -7,7 +7,7 @@ import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, row, Style, W } from '../../../components/theme';
+import { across, centred, colors, row, Style, sideways, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -64,12 +64,7 @@ export const PartyStatusHeader = guarded(({ partyChatInfo: party, operate }: Pro
         <View style={[styles.fill, styles.shade]} />
         <View style={styles.words}>
           <Text style={styles.title}>{translate(isStarted ? 'partyAlready' : 'partyWaitingBegin')}</Text>
-          <LinearGradient
-            colors={[colors.gold, 'rgba(207,169,72,0)']}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 1, y: 0 }}
-            style={styles.rule}
-          />
+          <LinearGradient colors={[colors.gold, 'rgba(207,169,72,0)']} {...sideways} style={styles.rule} />
           {isStarted ? (
             <Text style={styles.time}>{dateOf(party.appoint_time)}</Text>
           ) : (
@@ -106,7 +101,7 @@ function dateOf(seconds: number): string {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, left: 0, right: 0, padding: 7.5 * W },
+  place: { ...across, top: 0, padding: 7.5 * W },
   card: {
     ...row,
     minHeight: 84 * W,
@@ -119,7 +114,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 3px 10px rgba(0,0,0,0.3)',
   },
   fill: StyleSheet.absoluteFill,
-  shade: { backgroundColor: 'rgba(0,0,0,0.6)' },
+  shade: { backgroundColor: 'rgba(0,0,0,0.7)' },
   words: { flex: 1, gap: 7 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
   rule: { width: 50 * W, height: 1 },
@@ -133,7 +128,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.gold,
   },
-  buttonText: { fontSize: 14 * W, fontWeight: '600', color: colors.gold },
+  buttonText: { fontSize: 14 * W, fontWeight: '600', color: colors.goldLight },
   done: { backgroundColor: colors.gold },
   doneText: { color: colors.onGold },
   badge: { position: 'absolute', top: -8 * W, right: -4 * W },

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Button } from '../../../components/Button';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { Price } from '../../../components/Price';
 import { colors, W } from '../../../components/theme';
@@ -46,26 +45,24 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       maxLength={7}
       value={text}
       onChangeText={(typed) => setText(digitsOf(typed))}
-    >
-      <Button text={translate('noRedPackage')} outlined onPress={close} style={styles.button} />
-      <Button
-        text={translate(isChecking(packet) ? 'checkingPayment' : 'immediateRelease')}
-        disabled={!isPossible || isChecking(packet)}
-        onPress={() => attempt(send)}
-        style={styles.button}
-      />
-    </AmountCard>
+      buttons={[
+        { text: translate('noRedPackage'), outlined: true, onPress: close },
+        {
+          text: translate(isChecking(packet) ? 'checkingPayment' : 'immediateRelease'),
+          disabled: !isPossible || isChecking(packet),
+          onPress: () => attempt(send),
+        },
+      ]}
+    />
   );
 });
 
 const styles = StyleSheet.create({
   text: {
-    marginTop: 12 * W,
     fontSize: 15 * W,
     lineHeight: 22 * W,
     textAlign: 'center',
     color: colors.words,
   },
-  price: { justifyContent: 'center', marginTop: 10 * W },
-  button: { flex: 1 },
+  price: { justifyContent: 'center' },
 });

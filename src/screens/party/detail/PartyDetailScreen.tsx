@@ -9,7 +9,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, goldShine, Style, W } from '../../../components/theme';
+import { centred, colors, edge, goldShine, row, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
@@ -166,8 +166,8 @@ const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   grow: { flex: 1 },
   shrink: { flexShrink: 1 },
-  bar: { height: 44 * W, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 * W },
-  corner: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  bar: { ...row, height: 44 * W, paddingHorizontal: 6 * W },
+  corner: { ...centred, minWidth: 44, height: 44 },
   ribbon: {
     alignSelf: 'flex-end',
     paddingHorizontal: 14 * W,
@@ -185,9 +185,9 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.nightWords },
   state: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.gold },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  line: { ...row, gap: 8 * W },
   reward: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
-  place: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  place: { ...row, flexShrink: 1, gap: 8 * W },
   fact: { fontSize: 14 * W, lineHeight: 20 * W, color: 'rgba(255,255,255,0.9)' },
   description: { fontSize: 15 * W, lineHeight: 23 * W, color: 'rgba(255,255,255,0.8)' },
 });

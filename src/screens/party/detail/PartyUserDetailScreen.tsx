@@ -9,7 +9,7 @@ import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, goldShine, hairline, Style, W } from '../../../components/theme';
+import { centred, circle, colors, edge, goldShine, hairline, row, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
@@ -133,16 +133,13 @@ const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   bar: { backgroundColor: 'transparent' },
   foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: edge },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12 * W },
+  line: { ...row, gap: 12 * W },
   who: { flex: 1 },
   name: { maxWidth: 150 * W, fontSize: 22 * W, fontWeight: '700' },
   facts: { color: 'rgba(255,255,255,0.8)' },
   round: {
-    width: 46 * W,
-    height: 46 * W,
-    borderRadius: 23 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...circle(46 * W),
+    ...centred,
     backgroundColor: 'rgba(0,0,0,0.5)',
     borderWidth: hairline,
     borderColor: 'rgba(255,255,255,0.5)',

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { Button } from '../../../components/Button';
 import { AmountCard } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
 import { W } from '../../../components/theme';
@@ -38,15 +36,7 @@ export const AmountInputModal = observer(({ check, onAmount }: Props) => {
       maxLength={10}
       value={text}
       onChangeText={type}
-    >
-      <Button
-        text={translate('sure')}
-        disabled={error !== undefined || text === ''}
-        onPress={confirm}
-        style={styles.button}
-      />
-    </AmountCard>
+      buttons={[{ text: translate('sure'), disabled: error !== undefined || text === '', onPress: confirm }]}
+    />
   );
 });
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

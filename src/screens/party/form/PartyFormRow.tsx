@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, type, W } from '../../../components/theme';
+import { colors, edge, lineBelow, row, type, W } from '../../../components/theme';
 
 interface Props {
   left: string;
@@ -44,14 +44,12 @@ export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick 
 
 const styles = StyleSheet.create({
   row: {
+    ...row,
+    ...lineBelow,
     minHeight: 60 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 10 * W,
     paddingVertical: 10 * W,
     marginHorizontal: edge,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
   },
   left: { flexGrow: 1, flexShrink: 1, gap: 3 * W },
   label: { fontSize: 16 * W, color: colors.words },

@@ -10,11 +10,9 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { circle, colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { InviteRow, rowHeight } from '../../../components/user/InviteRow';
-import { VipShortBadge } from '../../../components/user/Tags';
-import { UserAvatar } from '../../../components/user/UserAvatar';
+import { ChoiceRow, MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
@@ -90,10 +88,8 @@ const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
   const store = createStores().offlinePartyInviteStore;
   const reason = reasonFor(store.errorFriend, friend.user_id);
   return (
-    <InviteRow
-      name={friend.nickname}
-      picture={<UserAvatar user={{ id: String(friend.user_id) }} size={48} />}
-      note={<VipShortBadge vip={Number(friend.vip)} />}
+    <MemberRow
+      user={{ ...friend, id: friend.user_id }}
       selected={store.selectedFriend.some(({ user_id }) => user_id === friend.user_id)}
       reason={reason}
       onPress={reason ? undefined : () => store.toggleFriend(friend)}
@@ -114,7 +110,7 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
   const { offlinePartyInviteStore: store, selfStore } = createStores();
   const reason = reasonFor(store.errorClub, club.id);
   return (
-    <InviteRow
+    <ChoiceRow
       name={club.name}
       picture={
         <RemotePicture
@@ -140,8 +136,8 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
 
 const styles = StyleSheet.create({
   cancel: { fontSize: 15 * W, color: colors.words },
-  invite: { flexDirection: 'row', alignItems: 'center', gap: 4 * W },
+  invite: { ...row, gap: 4 * W },
   inviteText: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
-  club: { width: 48, height: 48, borderRadius: 24 },
+  club: { ...circle(48) },
   count: { fontSize: 14 * W, color: colors.softWords },
 });

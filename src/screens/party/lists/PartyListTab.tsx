@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
+import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, W } from '../../../components/theme';
+import { across, edge, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -45,33 +46,19 @@ export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
 });
 
 const NoneOpen = observer(() => (
-  <View style={styles.none}>
-    <Text style={styles.title}>{translate('noPartyInProgress')}</Text>
-    <Text style={styles.text}>{translate('initiatePartyBringUsers').trim()}</Text>
+  <EmptyList dark title={translate('noPartyInProgress')} text={translate('initiatePartyBringUsers').trim()}>
     <Button dark outlined text={translate('startParty')} onPress={startParty} style={styles.start} />
-  </View>
+  </EmptyList>
 ));
 
 const NoneOwn = observer(() => (
-  <View style={styles.none}>
-    <Text style={styles.title}>{translate('haveNotAnyParty')}</Text>
-    <Text style={styles.text}>{translate('registerPartyForReason')}</Text>
-  </View>
+  <EmptyList dark title={translate('haveNotAnyParty')} text={translate('registerPartyForReason')} />
 ));
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   footer: { paddingBottom: 70 * W },
-  float: { position: 'absolute', left: 0, right: 0, bottom: 28 * W, alignItems: 'center' },
+  float: { ...across, bottom: 28 * W, alignItems: 'center' },
   create: { borderRadius: 24 * W, boxShadow: '0 4px 16px rgba(0,0,0,0.6)' },
-  none: { alignItems: 'center', paddingTop: 130 * W, paddingHorizontal: 36 * W },
-  title: { fontSize: 20 * W, fontWeight: '700', textAlign: 'center', color: colors.nightWords },
-  text: {
-    marginTop: 14 * W,
-    fontSize: 14 * W,
-    lineHeight: 22 * W,
-    textAlign: 'center',
-    color: 'rgba(255,255,255,0.6)',
-  },
   start: { marginTop: 28 * W, paddingHorizontal: edge },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../../components/Tap';
-import { colors, W } from '../../../components/theme';
+import { centred, colors, W } from '../../../components/theme';
 
 interface Props {
   titles: [string, string];
@@ -60,9 +60,9 @@ export function PartyTabBar(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 54 * W, alignItems: 'center', justifyContent: 'center' },
+  bar: { ...centred, height: 54 * W },
   titles: { flexDirection: 'row' },
-  tab: { height: 44 * W, alignItems: 'center', justifyContent: 'center' },
+  tab: { ...centred, height: 44 * W },
   title: { fontSize: 16 * W, fontWeight: '600', color: colors.softWords },
   dark: { color: 'rgba(255,255,255,0.6)' },
   gold: { color: colors.gold },

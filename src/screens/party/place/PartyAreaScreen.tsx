@@ -7,7 +7,7 @@ import { guardedRow, RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, touch, type, W } from '../../../components/theme';
+import { colors, edge, lineBelow, row, touch, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -158,9 +158,8 @@ const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => voi
 const styles = StyleSheet.create({
   page: { paddingHorizontal: 16 * W, paddingBottom: 32 * W },
   city: {
+    ...row,
     alignSelf: 'flex-start',
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 6 * W,
     minHeight: touch,
     marginHorizontal: edge,
@@ -168,17 +167,10 @@ const styles = StyleSheet.create({
   },
   cityText: { maxWidth: 240 * W, fontSize: 18 * W, fontWeight: '700', color: colors.words },
   down: { transform: [{ rotate: '90deg' }] },
-  row: {
-    minHeight: 64 * W,
-    justifyContent: 'center',
-    gap: 4 * W,
-    marginHorizontal: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, minHeight: 64 * W, justifyContent: 'center', gap: 4 * W, marginHorizontal: 16 * W },
   name: { fontSize: 16 * W, color: colors.words },
   address: { fontSize: 13 * W, color: colors.softWords },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { ...row, justifyContent: 'space-between' },
   title: {
     marginTop: 18 * W,
     marginBottom: 10 * W,

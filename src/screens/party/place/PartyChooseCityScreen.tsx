@@ -6,7 +6,7 @@ import { LetterList } from '../../../components/list/LetterList';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, lineBelow, W } from '../../../components/theme';
 import { eventConfig } from '../../../core/eventConfig';
 import { translate } from '../../../i18n/translate';
 import { TwoTabs } from '../lists/TwoTabs';
@@ -95,13 +95,6 @@ const PartyCityTab = observer(({ tab, sought }: { tab: CityTab; sought: string }
 });
 
 const styles = StyleSheet.create({
-  row: {
-    height: rowHeight,
-    justifyContent: 'center',
-    marginLeft: 16 * W,
-    marginRight: 36 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, height: rowHeight, justifyContent: 'center', marginLeft: 16 * W, marginRight: 36 * W },
   name: { fontSize: 16 * W, color: colors.words },
 });

@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RecommendedUser } from '../../../api/userApi';
-import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
 import { LoadingLayer } from '../../../components/LoadingBox';
 import { LocalPicture, Picture, type PictureName } from '../../../components/Picture';
@@ -77,8 +76,7 @@ const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
 
   const empty = state !== 'loading' && (state === 'failed' || !girls.length);
   return (
-    <Screen header={null} dark>
-      <Backdrop name="worldWallBg" />
+    <Screen header={null} dark backdrop="worldWallBg">
       <View style={[styles.page, { paddingTop: top + 20 * W, paddingBottom: bottom + 16 * W }]}>
         <LikedCountHeader />
         {empty ? (

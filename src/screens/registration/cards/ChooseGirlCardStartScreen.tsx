@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userApi } from '../../../api/userApi';
-import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
 import { LocalPicture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -19,8 +18,7 @@ function start(): void {
 const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Screen header={null} dark>
-      <Backdrop name="register_bg2" />
+    <Screen header={null} dark backdrop="register_bg2">
       <View style={[styles.page, { paddingTop: top + 64 * W, paddingBottom: bottom + 32 * W }]}>
         <Text role="heading" style={styles.title}>
           {translate('welcomeToCorvida').trim()}

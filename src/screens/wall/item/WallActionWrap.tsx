@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { overlay } from '../../../components/overlay/layer';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { centred, colors, Style, W } from '../../../components/theme';
 import { Holdable } from '../../chat/message/Holdable';
 
 export interface WallAction {
@@ -69,13 +69,7 @@ const WallActionMenu = ({ actions, close }: { actions: WallAction[]; close: () =
 
 const styles = StyleSheet.create({
   menu: { flexDirection: 'row' },
-  item: {
-    minWidth: 75 * W,
-    minHeight: 40,
-    paddingHorizontal: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  item: { ...centred, minWidth: 75 * W, minHeight: 40, paddingHorizontal: 8 },
   divided: { borderLeftWidth: 1, borderLeftColor: colors.nightLine },
   text: { fontSize: 14 * W, color: colors.nightWords },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { Style, W } from '../../../components/theme';
+import { centred, Style, W } from '../../../components/theme';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { config } from '../../../core/config';
 import { translate } from '../../../i18n/translate';
@@ -73,5 +73,5 @@ const Cover = ({ file }: { file: WallFile }) => (
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', backgroundColor: 'rgba(255,255,255,0.08)' },
-  cover: { alignItems: 'center', justifyContent: 'center' },
+  cover: { ...centred },
 });

@@ -19,7 +19,7 @@ export const WorldWallPostItem = observer(({ item: post, index }: { item: WorldW
       onResponderRelease={closeInput}
     >
       <View style={styles.author}>
-        <UserAvatar user={post.user} size={40 * W} vip="right" onPress={() => openHomePage(post.user.id)} />
+        <UserAvatar user={post.user} size={36 * W} vip="right" onPress={() => openHomePage(post.user.id)} />
         <UserNameLine user={post.user} hideVip supportAddressHide nameStyle={styles.name} />
       </View>
       {!!post.context && <ExpandableText context={post.context} />}

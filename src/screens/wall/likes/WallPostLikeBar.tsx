@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, Style, W } from '../../../components/theme';
+import { colors, row, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -82,11 +82,7 @@ const LikeButton = observer((props: LikeBarProps) => {
 });
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', columnGap: 16 * W },
-  like: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6 * W,
-  },
+  bar: { ...row, columnGap: 16 * W },
+  like: { ...row, columnGap: 6 * W },
   count: { minWidth: 8 * W, fontSize: 13 * W, color: colors.gold },
 });

@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { colors, lineBelow, row, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -69,13 +69,7 @@ const Row = ({ text, onPress, gold, leads }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    height: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...row, ...lineBelow, height: 60 },
   text: { flex: 1, fontSize: 16 * W, color: colors.words },
   gold: { color: colors.goldInk },
   explanation: {

@@ -11,7 +11,7 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, type, W } from '../../../components/theme';
+import { colors, edge, row, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -132,7 +132,7 @@ export default observer(function GetAlipayScreen() {
 const styles = StyleSheet.create({
   page: { paddingTop: 8 * W, paddingBottom: 32 * W },
   card: { padding: 16 * W },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  line: { ...row, gap: 8 * W },
   /** The room around its control lies above the next line. */
   first: { zIndex: 1 },
   label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.softWords },
@@ -142,12 +142,6 @@ const styles = StyleSheet.create({
   yuan: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
   money: { flex: 1, height: 64 * W, fontSize: 36 * W, fontWeight: '700', color: colors.goldLight },
   button: { marginHorizontal: 16 * W, marginTop: 16 * W },
-  agree: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 13 * W,
-    marginHorizontal: edge,
-    marginVertical: 2 * W,
-  },
+  agree: { ...row, gap: 13 * W, marginHorizontal: edge, marginVertical: 2 * W },
   terms: { paddingVertical: 14 * W },
 });

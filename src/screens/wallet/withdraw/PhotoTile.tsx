@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, type, W } from '../../../components/theme';
+import { centred, colors, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { pickPhotos } from '../../registration/pictures';
 
@@ -37,10 +37,9 @@ const styles = StyleSheet.create({
   tile: { margin: 16 * W, marginBottom: 0 },
   label: { marginBottom: 10 * W, fontSize: type.body, color: colors.words },
   frame: {
+    ...centred,
     width: 238 * W,
     height: 148 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 8 * W,
     backgroundColor: colors.card,
     overflow: 'hidden',

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { withdrawApi } from '../../../api/withdrawApi';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, W } from '../../../components/theme';
+import { centred, colors, lineAbove, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { config } from '../../../core/config';
@@ -56,13 +56,7 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
 
 const styles = StyleSheet.create({
   sheet: { backgroundColor: 'rgba(255,255,255,0.97)' },
-  row: {
-    height: 56 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  row: { ...centred, ...lineAbove, height: 56 * W },
   text: { fontSize: 17 * W, color: colors.words },
   bold: { fontWeight: '700' },
 });

@@ -6,7 +6,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineBelow, row, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -126,14 +126,12 @@ const styles = StyleSheet.create({
   part: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 * W },
   partName: { flexShrink: 1, fontSize: type.small, color: colors.words },
   task: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
+    ...lineBelow,
     gap: 10 * W,
     minHeight: 64 * W,
     marginHorizontal: 16 * W,
     paddingVertical: 10 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
   },
   description: { flex: 1, fontSize: type.body, lineHeight: 20 * W, color: colors.words },
   done: { alignItems: 'flex-end' },

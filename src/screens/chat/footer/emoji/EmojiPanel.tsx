@@ -3,7 +3,7 @@ import { Activity, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, W } from '../../../../components/theme';
+import { centred, colors, W } from '../../../../components/theme';
 import type { FileType } from '../../../../core/enums';
 import { createStores } from '../../../../core/registry';
 import type { TextKey } from '../../../../i18n/keys';
@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
   panel: { height: 204 * W, backgroundColor: colors.page },
   content: { height: 170 * W },
   tabs: { height: 34 * W, flexDirection: 'row', backgroundColor: colors.card },
-  tab: { width: 48 * W, alignItems: 'center', justifyContent: 'center' },
+  tab: { ...centred, width: 48 * W },
   current: { backgroundColor: colors.page },
 });

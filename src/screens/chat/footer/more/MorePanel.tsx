@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../../../components/Badge';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, Style, type, W } from '../../../../components/theme';
+import { centred, colors, Style, type, W } from '../../../../components/theme';
 import { eventConfig } from '../../../../core/eventConfig';
 import { createStores } from '../../../../core/registry';
 import type { TextKey } from '../../../../i18n/keys';
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   items: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 23 },
   hint: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
   item: { width: windowWidth / 4, alignItems: 'center' },
-  icon: { width: 58, height: 58, alignItems: 'center', justifyContent: 'center' },
+  icon: { ...centred, width: 58, height: 58 },
   label: {
     paddingHorizontal: 10,
     paddingTop: 8,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { W } from '../../../../components/theme';
+import { centred, row, W } from '../../../../components/theme';
 import { createStores } from '../../../../core/registry';
 import { translate } from '../../../../i18n/translate';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
@@ -57,8 +57,8 @@ export const ClubTaskReviewFooter = observer((props: Props) => {
 });
 
 const styles = StyleSheet.create({
-  row: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
+  row: { ...row, height: 40 * W },
   reject: { height: '100%', paddingHorizontal: 20 * W, justifyContent: 'center' },
   divider: { width: 1, height: 20, backgroundColor: 'rgba(229,229,229,0.5)' },
-  like: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  like: { ...centred, flex: 1, height: '100%' },
 });

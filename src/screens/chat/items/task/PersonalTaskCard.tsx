@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { colors, hairline, W } from '../../../../components/theme';
+import { colors, hairline, row, W } from '../../../../components/theme';
 import { Flag } from '../../../../core/enums';
 import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
@@ -76,8 +76,8 @@ export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPres
 });
 
 const styles = StyleSheet.create({
-  foot: { height: 40 * W, flexDirection: 'row', alignItems: 'center' },
-  half: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 8 },
+  foot: { ...row, height: 40 * W },
+  half: { ...row, flex: 1, justifyContent: 'center', columnGap: 8 },
   divided: { borderLeftWidth: hairline, borderLeftColor: colors.line },
   text: { fontSize: 13 * W, color: colors.words },
   decided: { color: colors.goldInk },

@@ -1,10 +1,10 @@
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
 import { colors, Style, type, W } from '../../../../components/theme';
+import { flowing, type Line, type Look } from '../../../../services/chat/display/notices/line';
 import { ChatBubble } from '../ChatBubble';
 import { ChatItemFrame } from '../ChatItemFrame';
 import type { ItemProps } from '../item';
-import { flowing, type Line, type Look } from './line';
 
 /** Words that can be touched, or chosen with the keyboard of a browser. */
 function touched(press: Line['press']): TextProps {

@@ -2,13 +2,11 @@ import { describe, expect, test, vi } from 'vitest';
 import { speak } from '../../../../i18n/testing';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, PackType, RankType } from '../../../../models/chat/enums';
-import type { ChatCallbacks } from '../ChatCallbacks';
-import { clubLines } from './clubLines';
-import { flowing, lineOf, type Reading } from './line';
-import { privateLines } from './privateLines';
+import { flowing } from '../../../../services/chat/display/notices/line';
+import { sentences } from '../../../../services/chat/display/notices/sentences';
+import { sentenceOf } from './sentences';
 import { worldLines } from './worldLines';
 
-const lines = { ...privateLines, ...clubLines, ...worldLines };
 const me = { id: 7, nickname: 'Me' };
 const leo = { id: '8', nickname: 'Leo' };
 const ann = { id: '9', nickname: 'Ann' };
@@ -18,9 +16,10 @@ const packet = { id: 5, total_money: 20 };
 const { OtherReceive, ReceiveOther } = PackReceiveFlag;
 
 const read = (type: Notice, data?: object, on: object = {}) =>
-  lineOf(lines, {
-    chatMsg: { owner: '7', content: { type, data } } as Reading['chatMsg'],
-    on: on as ChatCallbacks,
+  sentenceOf({
+    notice: { type, data },
+    owner: '7',
+    on,
     peer: leo,
   });
 
@@ -79,8 +78,9 @@ describe('what notices say', () => {
       Notice.OtherJoinAdventureGame,
       Notice.LargeAmountAdventureGame,
       Notice.PacketRefunded,
+      Notice.PrivateRewardPacketExpire,
     ];
-    const telling = Object.entries({ ...clubLines, ...worldLines })
+    const telling = Object.entries({ ...sentences, ...worldLines })
       .filter(([type, say]) => typeof say === 'function' && !mayBeEmpty.includes(Number(type)))
       .filter(([type]) => read(Number(type)));
     expect(telling).toEqual([]);

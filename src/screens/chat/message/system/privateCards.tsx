@@ -7,12 +7,12 @@ import { UserAvatar } from '../../../../components/user/UserAvatar';
 import { FileCacheType } from '../../../../core/enums';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
+import { leadTo, strong } from '../../../../services/chat/display/notices/line';
 import { sameId } from '../../../../utils/sameId';
 import type { ChatCallbacks } from '../ChatCallbacks';
 import { ChatItemEventComponent, EventSummary } from '../ChatItemEventComponent';
 import { ChatItemFrame } from '../ChatItemFrame';
 import type { CardProps, Cards } from './item';
-import { leadTo, strong } from './line';
 import { SystemLine } from './SystemLine';
 
 /** How well two members answer alike. The reader stands at the right. */

@@ -11,12 +11,12 @@ import { format } from '../../../../i18n/format';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../../../models/chat/enums';
+import { leadTo, member } from '../../../../services/chat/display/notices/line';
 import { yuan } from '../../../../services/wallet/amounts';
 import { AnimalIconRow } from '../../../animals/AnimalIconRow';
 import { ChatItemEventComponent } from '../ChatItemEventComponent';
 import { ChatItemFrame } from '../ChatItemFrame';
 import type { CardProps, Cards } from './item';
-import { leadTo, member } from './line';
 import { SystemLine } from './SystemLine';
 
 /** An invitation to play, in the world channel and in private chats. */

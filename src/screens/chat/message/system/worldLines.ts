@@ -4,8 +4,15 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveStatus, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
+import {
+  type Line,
+  type Lines,
+  leadTo,
+  member,
+  type Reading,
+  strong,
+} from '../../../../services/chat/display/notices/line';
 import { inYuan, yuan } from '../../../../services/wallet/amounts';
-import { type Line, type Lines, leadTo, member, type Reading, strong } from './line';
 
 const tops: Record<number, TextKey | undefined> = {
   [RankType.Male]: 'comesToTop1OfMenRanking',

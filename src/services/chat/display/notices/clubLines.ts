@@ -33,7 +33,7 @@ function rankReached({ user, type, is_top }: Payload, reading: Reading): Line | 
 }
 
 /** Who opened whose red packet, in a club or at a party. */
-function packetOpened(data: Payload, { chatMsg, on }: Reading): Line | undefined {
+function packetOpened(data: Payload, { owner, on }: Reading): Line | undefined {
   const { packReceiveFlag: flag, user, type, packet_id, packet_remain_num: left } = data;
   const others = {
     [PackReceiveFlag.OtherReceive]: () => `${user.nickname}${translate('openedYour')}`,
@@ -44,17 +44,17 @@ function packetOpened(data: Payload, { chatMsg, on }: Reading): Line | undefined
   const allGone = flag === PackReceiveFlag.OtherReceive && left === 0;
   return {
     pieces: [
-      sameId(user.id, chatMsg.owner) ? translate('youHaveOpenedYour') : others(),
+      sameId(user.id, owner) ? translate('youHaveOpenedYour') : others(),
       ' ',
       strong(PacketUtil.getClubPacketTextByType3(type), leadTo(on.gotoPacketDetail, packet_id)),
-      allGone ? `, ${translate('redPacketFinished')}` : '',
+      ...(allGone ? [', ', translate('redPacketFinished')] : []),
     ],
   };
 }
 
-function gameJoined({ user, packReceiveFlag, packet_id }: Payload, { chatMsg, on }: Reading): Line {
+function gameJoined({ user, packReceiveFlag, packet_id }: Payload, { owner, on }: Reading): Line {
   const others = packReceiveFlag === PackReceiveFlag.OtherReceive ? 'joinYourGame1' : 'joinYourGame3';
-  const own = sameId(user?.id, chatMsg.owner);
+  const own = sameId(user?.id, owner);
   const who = own
     ? translate('joinYourGame2')
     : format(translate(others), { nickname: user?.nickname ?? '' });
@@ -94,7 +94,7 @@ const deedOrOwn =
   (data: Payload, reading: Reading): Line | undefined => {
     const user = data[who];
     if (!user) return;
-    if (sameId(user.id, reading.chatMsg.owner)) return { pieces: [translate(own)] };
+    if (sameId(user.id, reading.owner)) return { pieces: [translate(own)] };
     return about(user, reading, others);
   };
 
@@ -167,7 +167,7 @@ export const clubLines: Lines = {
 
   [Notice.BeClubSecretary]: ({ user }, reading) => {
     if (!user) return;
-    if (sameId(user.id, reading.chatMsg.owner)) return { pieces: [translate('systemBeClubSecretary1')] };
+    if (sameId(user.id, reading.owner)) return { pieces: [translate('systemBeClubSecretary1')] };
     return {
       pieces: [
         translate('systemBeClubSecretary21'),

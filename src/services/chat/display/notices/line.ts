@@ -1,10 +1,8 @@
 import type { TextKey } from '../../../../i18n/keys';
-import { translate } from '../../../../i18n/translate';
-import type { Chat } from '../../../../models/chat/Chat';
+import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
-import type { ChatContentType } from '../../../../models/chat/enums';
+import type { SystemContent } from '../../../../models/chat/content';
 import type { Payload } from '../../../../models/payload';
-import type { ChatCallbacks } from '../ChatCallbacks';
 
 /** Most notices are one sentence. Here stands what it says and where it leads; `SystemLine` draws it. */
 export interface Line {
@@ -25,9 +23,24 @@ export interface Piece {
 
 type Press = (() => void) | undefined;
 
+/** Where a sentence can lead. A conversation offers some of it, a list nothing. */
+export interface Ways {
+  openTaskOptions?(task: unknown): void;
+  gotoHomeDetail?(userId: string): void;
+  gotoPacketDetail?(packetId: string | number): void;
+  gotoClubDetail?(clubId: string | number): void;
+  gotoPartyDetail?(partyId: string | number): void;
+  gotoRankListTab?(tab: number): void;
+  goWorldQuestionDetail?(id: string | number): void;
+  gotoCompetitionDetail?(): void;
+  gotoCompetitionSubmitDetail?(id: string | number): void;
+}
+
 export interface Reading {
-  chatMsg: Extract<Chat, { contentType: ChatContentType.System }>;
-  on: ChatCallbacks;
+  notice: SystemContent;
+  /** Who reads it. */
+  owner: string;
+  on: Ways;
   /** The other one of a private chat, as soon as that member is known. */
   peer?: { nickname?: string };
 }
@@ -52,7 +65,7 @@ export const leadTo = <Aim>(go: ((aim: Aim) => void) | undefined, aim: Aim | und
 /** A name that leads to its member. */
 export const member = (
   user: Payload | undefined,
-  { on }: Reading,
+  { on }: Pick<Reading, 'on'>,
   tone: Piece['tone'] = 'strong',
 ): Piece => ({
   text: user?.nickname ?? '',
@@ -62,10 +75,19 @@ export const member = (
 
 /** The sentence of a notice, if its kind has one and the record is whole. */
 export function lineOf(lines: Lines, reading: Reading): Line | undefined {
-  const { type, data } = reading.chatMsg.content;
+  const { type, data } = reading.notice;
   const say = lines[type];
   return typeof say === 'string' ? { pieces: [translate(say)] } : say?.(data ?? {}, reading);
 }
+
+/** Between two pieces, where nothing can be touched and no name has to stand out. */
+const inChineseLists: Record<string, string | undefined> = { ' ': '', ', ': '，' };
+
+/** The same sentence for a list. */
+export const plain = ({ pieces }: Line): string =>
+  flowing(inChinese() ? pieces.map((piece) => inChineseLists[String(piece)] ?? piece) : pieces)
+    .map(({ text }) => text)
+    .join('');
 
 /** The texts bring blanks of their own: where two pieces meet, one is enough. */
 export function flowing(pieces: Line['pieces']): Piece[] {

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { RichText } from '../../core/ui';
+import { Button } from '../Button';
+import { colors, hairline, Style, type, W } from '../theme';
+import { Words } from '../Words';
+
+interface CardButton {
+  text: string;
+  onPress: () => void;
+  /** The quieter one of two. */
+  outlined?: boolean;
+  disabled?: boolean;
+}
+
+interface Props {
+  title?: RichText;
+  dark?: boolean;
+  /** Side by side at its lower edge. */
+  buttons?: CardButton[];
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** What comes up above a page to tell or ask something. */
+export const Card = ({ title, dark = false, buttons = [], style, children }: Props) => (
+  <View style={[styles.card, dark && styles.dark, style]}>
+    {title && <Words role="heading" text={title} style={[styles.title, dark && styles.gold]} />}
+    {children}
+    <View style={styles.buttons}>
+      {buttons.map((button, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a button keeps its place, and may change its text
+        <Button key={place} dialog dark={dark} {...button} style={styles.button} />
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: Style.Constants.windowWidth - 48 * W,
+    rowGap: 14 * W,
+    paddingHorizontal: 20 * W,
+    paddingTop: 28 * W,
+    paddingBottom: 20 * W,
+    borderRadius: 12 * W,
+    backgroundColor: colors.page,
+  },
+  dark: { borderWidth: hairline, borderColor: colors.nightLine, backgroundColor: colors.night },
+  title: {
+    fontSize: type.title,
+    lineHeight: 25 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.words,
+  },
+  gold: { color: colors.gold },
+  buttons: { flexDirection: 'row', columnGap: '4%' },
+  button: { flex: 1 },
+});
