@@ -5,7 +5,7 @@ import { translate } from '../../i18n/translate';
 import { Dot } from '../Badge';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, edge, Style, touch, W } from '../theme';
+import { centred, colors, edge, row, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
@@ -116,27 +116,25 @@ const side = 90 * W;
 
 const styles = StyleSheet.create({
   bar: {
+    ...row,
     height: 44 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
     backgroundColor: colors.page,
   },
   dark: { backgroundColor: colors.night },
   middle: {
+    ...centred,
     position: 'absolute',
     top: 0,
     bottom: 0,
     left: side,
     right: side,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
   /** It can be touched from the edge of the window on. */
-  button: { height: 44 * W, flexDirection: 'row', alignItems: 'center' },
+  button: { ...row, height: 44 * W },
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
   text: { maxWidth: 160 * W, fontSize: 15 * W, color: colors.words },

@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
-import { colors, edge, row, Style, type, W } from '../../components/theme';
+import { across, colors, edge, row, Style, type, W } from '../../components/theme';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -117,7 +117,7 @@ const Film = observer(() => {
 
 const styles = StyleSheet.create({
   shade: { position: 'absolute', top: 0 },
-  bar: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bar: { ...across, top: 0 },
   clear: { backgroundColor: 'transparent' },
   film: {
     height: (496 * Style.Constants.windowWidth) / 375,

@@ -9,7 +9,7 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { ComplexTranslateText } from '../../components/Texts';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { NewUserTag, VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -172,24 +172,22 @@ const styles = StyleSheet.create({
   beyond: { flex: 1, overflow: 'hidden' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
+    ...row,
     position: 'absolute',
     left: 16 * W,
     right: 16 * W,
     bottom: footerBottom,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 12 * W,
   },
   who: { flex: 1, gap: 6 * W },
-  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  nameLine: { ...row, gap: 8 * W },
   name: { flexShrink: 1, fontSize: 24 * W, fontWeight: '700', color: colors.nightWords },
   place: { fontSize: 14 * W, color: colors.nightWords },
   add: {
+    ...row,
     height: 36 * W,
     paddingHorizontal: 16 * W,
     borderRadius: 18 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 6 * W,
     backgroundColor: colors.danger,
   },

@@ -6,44 +6,19 @@ import { Dot } from '../../components/Badge';
 import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { across, centred, colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 
-interface Heading {
-  name: TextKey;
-  active: PictureName;
-  inactive: PictureName;
-  activeEn: PictureName;
-  inactiveEn: PictureName;
-}
-
-const headings: Record<FeedTab, Heading> = {
-  tab1: {
-    name: 'Nearest',
-    active: 'home_header_nearest',
-    inactive: 'home_header_nearestInactive',
-    activeEn: 'home_header_nearest_en',
-    inactiveEn: 'home_header_nearestInactive_en',
-  },
-  tab2: {
-    name: 'recentActive',
-    active: 'home_header_recentActive',
-    inactive: 'home_header_recentInactive',
-    activeEn: 'home_header_recentActive_en',
-    inactiveEn: 'home_header_recentInactive_en',
-  },
-  tab3: {
-    name: 'latestMembers',
-    active: 'home_header_latestMembers',
-    inactive: 'home_header_latestMembersInactive',
-    activeEn: 'home_header_latestMembers_en',
-    inactiveEn: 'home_header_latestMembersInactive_en',
-  },
-};
+/** Each has its words drawn in both languages. */
+const headings = {
+  tab1: ['Nearest', 'home_header_nearest', 'home_header_nearestInactive'],
+  tab2: ['recentActive', 'home_header_recentActive', 'home_header_recentInactive'],
+  tab3: ['latestMembers', 'home_header_latestMembers', 'home_header_latestMembersInactive'],
+} as const satisfies Record<FeedTab, [name: TextKey, active: PictureName, inactive: PictureName]>;
 
 /** One heading with the room on both its sides. */
 const SLOT = 74 * W;
@@ -70,6 +45,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
   const { homeTabStore } = createStores();
   const { currentTab, newFlag } = homeTabStore;
   const { top } = useSafeAreaInsets();
+  const language = inChinese() ? '' : '_en';
 
   useScreen({ onFocus: () => homeTabStore.getHasNewGirl() });
   useEffect(() => {
@@ -80,10 +56,10 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
     <View style={[styles.bar, { top }]} pointerEvents="box-none">
       <View role="tablist" style={styles.tabs}>
         {feedTabs.map((tab) => {
-          const { name, active, inactive, activeEn, inactiveEn } = headings[tab];
+          const [name, active, inactive] = headings[tab];
           const isActive = tab === currentTab;
           const isNew = tab === 'tab3' && newFlag === '1';
-          const pictures = inChinese() ? [active, inactive] : [activeEn, inactiveEn];
+          const pictures: PictureName[] = [`${active}${language}`, `${inactive}${language}`];
           return (
             <Tap
               key={tab}
@@ -115,9 +91,9 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
 });
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, height: 58 * W, alignItems: 'center' },
-  tabs: { flexDirection: 'row', height: '100%', alignItems: 'center' },
-  tab: { width: SLOT, height: 44 * W, alignItems: 'center', justifyContent: 'center' },
+  bar: { ...across, height: 58 * W, alignItems: 'center' },
+  tabs: { ...row, height: '100%' },
+  tab: { ...centred, width: SLOT, height: 44 * W },
   line: {
     position: 'absolute',
     left: 20 * W,
@@ -128,12 +104,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.gold,
   },
   filter: {
+    ...centred,
     position: 'absolute',
     right: 8 * W,
     top: 7 * W,
     width: 44 * W,
     height: 44 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
 });

@@ -8,7 +8,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { centred, circle, colors, row, touch, W } from '../../components/theme';
+import { across, centred, circle, colors, row, touch, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   face: { ...circle(24 * W) },
   count: { fontSize: 13 * W, color: colors.nightWords },
   list: { flex: 1 },
-  label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
+  label: { ...across, top: 8 * W, alignItems: 'center' },
 });
 
 export default WorldWallScreen;

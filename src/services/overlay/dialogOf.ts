@@ -2,7 +2,7 @@ import { type Dialog, type RichText, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
-type Sentence = TextKey | { text: RichText };
+export type Sentence = TextKey | { text: RichText };
 
 /**
  * The usual dialog: what it is about, a sentence and a button, or two when there is a way out. All are keys of texts;

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
@@ -71,9 +72,7 @@ const State = observer(({ item, self }: { item: ClubNotificationItem; self: bool
   if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;
   return (
-    <Tap rest={1000} onPress={() => accept(item)} style={styles.accept}>
-      <Text style={styles.acceptText}>{text && translate(text)}</Text>
-    </Tap>
+    <Button small outlined rest={1000} text={text ? translate(text) : ''} onPress={() => accept(item)} />
   );
 });
 
@@ -111,16 +110,6 @@ const styles = StyleSheet.create({
   what: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.softWords },
   club: { fontWeight: '700', color: colors.words },
   state: { fontSize: 13 * W, color: colors.softWords },
-  accept: {
-    ...centred,
-    minWidth: 60 * W,
-    height: 30 * W,
-    paddingHorizontal: 10 * W,
-    borderRadius: 15 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  acceptText: { fontSize: 13 * W, fontWeight: '600', color: colors.goldInk },
 
   video: { ...row, columnGap: 12 * W, marginLeft: 58 * W },
   poster: {

@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
+import { across, colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -197,7 +197,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   list: { paddingBottom: 96 * W },
-  title: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
+  title: { ...across, zIndex: 1, top: 0 },
   solid: { backgroundColor: colors.night },
   bar: { backgroundColor: 'transparent' },
   line: { ...row, columnGap: 6 * W },
@@ -223,9 +223,7 @@ const styles = StyleSheet.create({
 
   footer: {
     ...lineAbove,
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...across,
     bottom: 0,
     paddingTop: 10 * W,
     paddingHorizontal: edge,
