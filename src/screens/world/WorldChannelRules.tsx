@@ -20,6 +20,7 @@ const rules: TextKey[] = [
 ];
 
 export default observer(function WorldChannelRules({ close }: ViewProps<'worldRules'>) {
+  const greeting = translate('HonoredMembersOfCorvida'); // only one language has one
   return (
     <Card
       dark
@@ -27,7 +28,7 @@ export default observer(function WorldChannelRules({ close }: ViewProps<'worldRu
       buttons={[{ text: translate('gotIt'), onPress: close }]}
       style={styles.card}
     >
-      <Text style={styles.text}>{translate('HonoredMembersOfCorvida')}</Text>
+      {!!greeting && <Text style={styles.text}>{greeting}</Text>}
       <ScrollView style={styles.rules}>
         {rules.map((rule) => (
           <Text key={rule} style={styles.text}>
