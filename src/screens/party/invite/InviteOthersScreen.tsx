@@ -4,8 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '../../../components/Badge';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
-import { RefreshLayout } from '../../../components/list/RefreshLayout';
 import { RowList } from '../../../components/list/RowList';
+import { usePull } from '../../../components/list/usePull';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -66,20 +66,15 @@ const pulled = 1000;
 const Friends = observer(() => {
   const { selfStore } = createStores();
   const groups = selfStore.friendList?.list ?? [];
-  const [refreshing, setRefreshing] = useState(false);
-  const refresh = async () => {
-    setRefreshing(true);
-    await Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]); // without an answer, the known friends stay
-    setRefreshing(false);
-  };
+  // Without an answer, the known friends stay.
+  const pull = usePull(() => Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]));
   return (
     <LetterList
       groups={groups.map(({ group, items }) => ({ title: group, data: items }))}
       Row={PartyInviteFriendRow}
       rowHeight={rowHeight}
       keyOf={({ user_id }) => String(user_id)}
-      empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
-      refreshControl={<RefreshLayout refreshing={refreshing} onRefresh={refresh} />}
+      refreshControl={pull}
     />
   );
 });
