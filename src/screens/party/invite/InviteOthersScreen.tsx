@@ -12,7 +12,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { ChoiceRow, MemberRow, rowHeight } from '../../../components/user/MemberRow';
+import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
@@ -105,7 +105,8 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
   const { offlinePartyInviteStore: store, selfStore } = createStores();
   const reason = reasonFor(store.errorClub, club.id);
   return (
-    <ChoiceRow
+    <MemberRow
+      user={{}}
       name={club.name}
       picture={
         <RemotePicture
@@ -114,7 +115,7 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
           style={styles.club}
         />
       }
-      note={
+      tags={
         <View>
           <Text style={styles.count}>
             ({club.member_num}
