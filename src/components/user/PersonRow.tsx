@@ -42,7 +42,7 @@ export const PersonRow = observer((props: Props) => {
     <Tap
       {...(selected !== undefined
         ? { role: 'checkbox', 'aria-checked': selected }
-        : { role: onPress && 'link' })}
+        : { role: onPress && !plain ? 'link' : undefined })}
       label={[name, reason].filter(Boolean).join(', ')}
       rest={rest}
       disabled={!onPress}
