@@ -116,7 +116,12 @@ const button = {
   justifyContent: 'center',
   paddingHorizontal: 12 * W,
 } as const;
-const buttonText = { fontSize: 17 * W, lineHeight: 21 * W, fontWeight: '700', textAlign: 'center' } as const;
+const buttonText = {
+  fontSize: 17 * W,
+  lineHeight: Math.round(21 * W),
+  fontWeight: '700',
+  textAlign: 'center',
+} as const;
 
 const Shared = StyleSheet.create({
   safeAreaView: { flex: 1, backgroundColor: colors.page },

@@ -42,7 +42,7 @@ export const PersonRow = observer((props: Props) => {
     <Tap
       {...(selected !== undefined
         ? { role: 'checkbox', 'aria-checked': selected }
-        : { role: onPress && !plain ? 'link' : undefined })}
+        : onPress && !plain && { role: 'link' })}
       label={[name, reason].filter(Boolean).join(', ')}
       rest={rest}
       disabled={!onPress}

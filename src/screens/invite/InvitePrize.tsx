@@ -12,6 +12,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, lineAbove, row, type, W } from '../../components/theme';
 import { useLoad, useLoaded } from '../../components/useLoad';
@@ -22,26 +23,23 @@ import { tooLate } from '../../platform/http/types';
 import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
 import { Diamonds } from './Diamonds';
 import { InvitationCards } from './InvitationCards';
+import { InvitePrizeRules } from './InvitePrizeRules';
 import { PendingPage, RegisteredPage } from './InvitePrizeTabPage';
 
 const cardPage = 2;
 
 const invite = () => ui.show('inviteQr', {});
 
-async function showRules(): Promise<void> {
-  let invites = false;
-  const onInvite = () => {
-    invites = true;
-  };
-  await ui.show('inviteRules', { onInvite });
-  if (invites) invite();
-}
-
 /** Whom the member invited, what that earned, and the ways to invite more. */
 export default observer(function InvitePrize() {
   const { invitePrizeStore, bubbleStore, selfStore } = createStores();
   const { registered, pending } = invitePrizeStore;
   const { bottom } = useSafeAreaInsets();
+  const screen = useScreen();
+  const showRules = useCallback(
+    () => screen.open((close) => <InvitePrizeRules onInvite={invite} close={close} />, { kind: 'pull' }),
+    [screen],
+  );
   const [page, setPage] = useState(0);
   const [card, setCard] = useState(0);
 
@@ -59,7 +57,7 @@ export default observer(function InvitePrize() {
         bubbleStore.clickInvitePrize();
       }
     }
-  }, [invitePrizeStore, bubbleStore]);
+  }, [invitePrizeStore, bubbleStore, showRules]);
   const [failure, again] = useLoad(load);
   const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
   const cards = owned?.total ? owned.list : [];

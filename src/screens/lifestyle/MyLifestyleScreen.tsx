@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { PagedListView } from '../../components/list/PagedListView';
 import { overlay } from '../../components/overlay/layer';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -122,9 +123,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           </Tap>
         )}
         <View style={styles.space} />
-        <Tap onPress={() => write(item)} style={styles.assistant}>
-          <Text style={[styles.value, styles.centred]}>{translate('orderAssistant')}</Text>
-        </Tap>
+        <Button small outlined text={translate('orderAssistant')} onPress={() => write(item)} />
       </View>
     </View>
   );
@@ -152,12 +151,4 @@ const styles = StyleSheet.create({
   value: { fontSize: type.small, color: colors.words },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },
-  centred: { textAlign: 'center' },
-  assistant: {
-    paddingHorizontal: 12 * W,
-    paddingVertical: 8 * W,
-    borderRadius: 4 * W,
-    borderWidth: 1,
-    borderColor: colors.line,
-  },
 });

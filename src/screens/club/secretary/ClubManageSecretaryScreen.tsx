@@ -12,7 +12,7 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
-import { dialogOf } from '../../../services/overlay/dialogOf';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -31,11 +31,8 @@ export default observer(function ClubManageSecretaryScreen({
   }, [clubMemberListStore, clubId]);
 
   const remove = async (id: string) => {
-    const { type } = await ui.ask({
-      ...dialogOf('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel'),
-      look: 'dark',
-    });
-    if (type !== 'confirm') return;
+    if (!(await isSure('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
+      return;
     await load(async () => {
       try {
         const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);
