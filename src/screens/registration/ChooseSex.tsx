@@ -23,7 +23,7 @@ const figure = 64 * W;
 const margin = 4 * W;
 
 /** The first question of all. */
-const ChooseSex = observer(function ChooseSex() {
+export default observer(function ChooseSex() {
   const [gender, setGender] = useState(Gender.man);
   const place = useProgress();
   const loading = useLoading();
@@ -94,5 +94,3 @@ const styles = StyleSheet.create({
   chosen: { color: colors.goldLight, fontWeight: '700' },
   tip: { fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });
-
-export default ChooseSex;

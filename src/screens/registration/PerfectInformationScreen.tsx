@@ -35,7 +35,7 @@ function birthdayText(birthday: string): string {
 }
 
 /** Approved: who likes tells more of himself before he comes in. */
-const PerfectInformationScreen = observer(function PerfectInformationScreen() {
+export default observer(function PerfectInformationScreen() {
   const [profile, setProfile] = useState<Profile>({});
   const screen = useScreen();
   const loading = useLoading();
@@ -177,5 +177,3 @@ const styles = StyleSheet.create({
   skipText: { fontSize: type.body, color: colors.nightSoftWords },
   end: { height: 120 },
 });
-
-export default PerfectInformationScreen;

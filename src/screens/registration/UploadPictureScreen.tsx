@@ -14,7 +14,7 @@ import { RegistrationPage } from './RegistrationPage';
 const { windowWidth } = Style.Constants;
 
 /** Shows what a good picture looks like, and opens the album. */
-const UploadPictureScreen = observer(function UploadPictureScreen() {
+export default observer(function UploadPictureScreen() {
   const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
   const oneAtATime = useOneAtATime();
 
@@ -42,5 +42,3 @@ const UploadPictureScreen = observer(function UploadPictureScreen() {
 });
 
 const styles = StyleSheet.create({ sample: { marginHorizontal: -28 * W } });
-
-export default UploadPictureScreen;

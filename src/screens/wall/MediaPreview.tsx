@@ -33,7 +33,7 @@ const timeText = (seconds: number) =>
   dayjs(seconds * 1000).format(inChinese() ? 'YYYY年MM月DD日 HH:mm' : 'YYYY-MM-DD HH:mm');
 
 /** All pictures and films of a list of posts over the whole screen, one after the other. */
-const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>) => {
+export default observer(function MediaPreview({ route: { params } }: PageProps<'MediaPreview'>) {
   const { canSave = true, thumbSize, cacheType } = params;
   const { posts, index, setIndex } = usePosts(params);
   const [hasBars, setHasBars] = useState(true);
@@ -149,5 +149,3 @@ const styles = StyleSheet.create({
   summary: { ...row, flexShrink: 1, columnGap: 6 * W },
   likes: { fontSize: 13 * W, color: colors.nightSoftWords },
 });
-
-export default MediaPreview;

@@ -15,7 +15,7 @@ function start(): void {
 }
 
 /** Welcomes a man before he meets the first cards. */
-const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() {
+export default observer(function ChooseGirlCardStartScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark backdrop="register_bg2">
@@ -42,5 +42,3 @@ const styles = StyleSheet.create({
   start: { alignSelf: 'stretch' },
   small: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });
-
-export default ChooseGirlCardStartScreen;
