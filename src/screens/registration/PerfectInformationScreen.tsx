@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { CountedField } from '../../components/form/CountedField';
 import { askBirthday, askMeasurements, askOnWheel } from '../../components/form/PickerSheet';
 import { ProfileInfoRow } from '../../components/form/ProfileInfoRow';
 import {
@@ -20,7 +21,6 @@ import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { LongText } from './LongText';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -82,6 +82,18 @@ export default observer(function PerfectInformationScreen() {
       onChangeText={(text) => set({ [field]: text })}
     />
   );
+  const text = (label: TextKey, field: 'introduction' | 'signature', placeholder?: string) => (
+    <CountedField
+      dark
+      edge={0}
+      aria-label={translate(label)}
+      placeholder={placeholder}
+      maxLength={longest}
+      value={profile[field] ?? ''}
+      count={profile[field]?.length ?? 0}
+      onChangeText={(typed) => set({ [field]: typed })}
+    />
+  );
   const habit = (label: TextKey, field: 'smoking' | 'drinking', values: ProfileValue[]) =>
     choice(label, values.find(({ key }) => key === profile[field])?.value, () =>
       onWheel(
@@ -123,11 +135,7 @@ export default observer(function PerfectInformationScreen() {
       {choice('sportText', sportNames, askSports)}
 
       <Section title="introductionText" />
-      <LongText
-        label={translate('introductionText')}
-        maxLength={longest}
-        onChange={(introduction) => set({ introduction })}
-      />
+      {text('introductionText', 'introduction')}
 
       <Section title="habits" />
       {input('interests', 'interest', false)}
@@ -135,12 +143,7 @@ export default observer(function PerfectInformationScreen() {
       {habit('drinking', 'drinking', getdring())}
 
       <Section title="signature" />
-      <LongText
-        label={translate('signature')}
-        placeholder={translate('enterSignature')}
-        maxLength={longest}
-        onChange={(signature) => set({ signature })}
-      />
+      {text('signature', 'signature', translate('enterSignature'))}
 
       <Button
         dark
