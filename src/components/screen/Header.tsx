@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   button: { ...row, height: 44 * W },
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
-  text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.words },
+  text: { maxWidth: 160 * W, fontSize: 15 * W, color: colors.words },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
   goldDark: { color: colors.gold },

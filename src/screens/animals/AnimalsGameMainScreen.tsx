@@ -220,7 +220,7 @@ export default observer(function AnimalsGameMainScreen() {
 });
 
 const styles = StyleSheet.create({
-  bar: { ...row, height: 44 * W, gap: 12 * W, paddingHorizontal: 14 * W },
+  bar: { ...row, height: 44 * W, zIndex: 1, gap: 16 * W, paddingHorizontal: 14 * W },
   space: { flex: 1 },
   title: { width: 328 * W, height: 167 * W, alignSelf: 'center', alignItems: 'center' },
   pool: { position: 'absolute', top: 80 * W, left: 14 * W },

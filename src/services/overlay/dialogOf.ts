@@ -16,9 +16,17 @@ export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: T
   cancelString: no && translate(no),
 });
 
-/** Asks before something is done; true when the member wants it. */
-export const isSure = async (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>
-  (await ui.ask(dialogOf(title, content, yes, no))).type === 'confirm';
+/** Asks before something is done; true when the member wants it. `more`: `{ modal: true }` and the like. */
+export async function isSure(
+  title: TextKey,
+  content: Sentence,
+  yes: TextKey,
+  no: TextKey = 'cancel',
+  more?: Partial<Dialog>,
+): Promise<boolean> {
+  const { type } = await ui.ask({ ...dialogOf(title, content, yes, no), ...more });
+  return type === 'confirm';
+}
 
 /** Says that the member's grade is too low for something, and leads to what grades bring. */
 export async function tellGrade(title: TextKey, content: Sentence): Promise<void> {

@@ -24,21 +24,20 @@ enum Traffic {
 interface Manner {
   /** Nobody waits for an answer. */
   noWait?: boolean;
-  /**
-   * When the line breaks before the answer, the event goes out again with the next connection. For what has an id of
-   * its own and costs nothing: whoever has it already won't see it twice.
-   */
-  again?: boolean;
+  /** It costs diamonds: only the member sends it again. */
+  once?: boolean;
 }
 
 /**
  * Sends an event and answers with the service's acknowledgement; while the socket is down, it waits for the
- * connection. The limit counts from the call. A failure is final: sending again is the caller's decision.
+ * connection. When the line breaks before the answer, the event goes out again with the next connection: each has an id
+ * of its own, so whoever has it already won't see it twice. The limit counts from the call. A failure is final: sending
+ * again is the caller's decision.
  */
 export async function socketEmit(
   event: string,
   data: unknown,
-  { noWait, again }: Manner = {},
+  { noWait, once }: Manner = {},
 ): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
@@ -67,7 +66,7 @@ export async function socketEmit(
       });
     };
     const forget =
-      again &&
+      !once &&
       reaction(
         () => appStore.isSocketConnect && isOurs(),
         (isBack) => isBack && emit(),
@@ -89,13 +88,12 @@ export async function socketEmit(
 }
 
 export const sendPrivetMsg = async (chat: Chat) =>
-  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat), { again: true });
-export const sendClubMsg = async (chat: Chat) =>
-  socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat), { again: true });
+  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat));
+export const sendClubMsg = async (chat: Chat) => socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat));
 export const sendWorldMsg = async (chat: Chat) =>
-  socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat));
+  socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat), { once: true });
 export const sendPartyMsg = async (chat: Chat) =>
-  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat), { again: true });
+  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat));
 export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
   socketEmit('worldchat:fetch', { pos, limit }, { noWait: true });
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>
