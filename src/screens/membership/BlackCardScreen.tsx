@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   title: {
     marginBottom: 20 * W,
     paddingHorizontal: side,
-    fontSize: 24 * W,
+    fontSize: 22 * W,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.words,

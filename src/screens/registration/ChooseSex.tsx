@@ -85,7 +85,7 @@ export default observer(function ChooseSex() {
 
 const styles = StyleSheet.create({
   page: { ...centred, flex: 1 },
-  title: { marginBottom: 48 * W, fontSize: 26 * W, fontWeight: '700', color: colors.nightWords },
+  title: { marginBottom: 48 * W, fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   pill: { width },
   figure: { position: 'absolute', top: margin, left: 0 },
   labels: { width, flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 * W },

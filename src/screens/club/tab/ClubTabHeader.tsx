@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   texts: { flex: 1, rowGap: 6 * W },
-  title: { fontSize: 26 * W, fontWeight: '700', color: colors.nightWords },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   tip: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.nightSoftWords },
   go: { minWidth: 100 * W },
 });

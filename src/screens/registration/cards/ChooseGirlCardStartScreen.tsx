@@ -36,7 +36,7 @@ export default observer(function ChooseGirlCardStartScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', paddingHorizontal: wideEdge },
-  title: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
   text: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   slogan: { flex: 1, justifyContent: 'center' },
   start: { alignSelf: 'stretch' },

@@ -33,5 +33,5 @@ export default observer(function SendGiftEndScreen() {
 
 const styles = StyleSheet.create({
   line: { ...row, gap: 12 * W },
-  title: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
 });
