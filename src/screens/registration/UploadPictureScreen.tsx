@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { Style, W } from '../../components/theme';
+import { Style, W, wideEdge } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -41,4 +41,4 @@ export default observer(function UploadPictureScreen() {
   );
 });
 
-const styles = StyleSheet.create({ sample: { marginHorizontal: -28 * W } });
+const styles = StyleSheet.create({ sample: { marginHorizontal: -wideEdge } });
