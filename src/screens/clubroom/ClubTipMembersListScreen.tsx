@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { clubApi } from '../../api/clubApi';
-import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
@@ -29,7 +28,6 @@ export default observer(function ClubTipMembersListScreen({ route }: PageProps<'
           Row={Member}
           rowHeight={rowHeight}
           keyOf={keyOf}
-          empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
         />
       ) : (
         <Waiting failure={failure} onRetry={again} />

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { type Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dot } from '../../components/Badge';
+import { TabBar } from '../../components/controls/TabBar';
 import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { across, centred, colors, row, W } from '../../components/theme';
+import { across, centred, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
@@ -52,37 +53,27 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
     if (currentTab === 'tab3' && newFlag === '1') homeTabStore.setFlagNew('0');
   }, [homeTabStore, currentTab, newFlag]);
 
+  const tabs = feedTabs.map((tab) => {
+    const [name, active, inactive] = headings[tab];
+    const names: PictureName[] = [`${active}${language}`, `${inactive}${language}`];
+    const shown = names[tab === currentTab ? 0 : 1];
+    return {
+      text: translate(name),
+      view: <PictureInTurn names={names} shown={shown} width={52 * W} height={30 * W} />,
+      badge: tab === 'tab3' && newFlag === '1' && <Dot />,
+    };
+  });
   return (
     <View style={[styles.bar, { top }]} pointerEvents="box-none">
-      <View role="tablist" style={styles.tabs}>
-        {feedTabs.map((tab) => {
-          const [name, active, inactive] = headings[tab];
-          const isActive = tab === currentTab;
-          const isNew = tab === 'tab3' && newFlag === '1';
-          const pictures: PictureName[] = [`${active}${language}`, `${inactive}${language}`];
-          return (
-            <Tap
-              key={tab}
-              role="tab"
-              aria-selected={isActive}
-              label={translate(name)}
-              style={styles.tab}
-              onPress={() => homeTabStore.setCurrentTab(tab)}
-            >
-              <PictureInTurn
-                names={pictures}
-                shown={pictures[isActive ? 0 : 1]}
-                width={52 * W}
-                height={30 * W}
-              />
-              {isNew && <Dot corner={[6, 8]} />}
-            </Tap>
-          );
-        })}
-        <Animated.View
-          style={[styles.line, { transform: [{ translateX: Animated.multiply(turned, SLOT) }] }]}
-        />
-      </View>
+      <TabBar
+        tabs={tabs}
+        active={feedTabs.indexOf(currentTab)}
+        onChange={(index) => homeTabStore.setCurrentTab(feedTabs[index])}
+        width={SLOT}
+        line={SLOT - 40 * W}
+        position={turned}
+        style={styles.tabs}
+      />
       <Tap label={translate('chooseWhomToSee')} style={styles.filter} onPress={chooseGender}>
         <Picture name="icon_more" width={20 * W} height={18 * W} tint="rgba(255,255,255,0.85)" />
       </Tap>
@@ -92,17 +83,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
 
 const styles = StyleSheet.create({
   bar: { ...across, height: 58 * W, alignItems: 'center' },
-  tabs: { ...row, height: '100%' },
-  tab: { ...centred, width: SLOT, height: 44 * W },
-  line: {
-    position: 'absolute',
-    left: 20 * W,
-    bottom: 9 * W,
-    width: SLOT - 40 * W,
-    height: 2,
-    borderRadius: 1,
-    backgroundColor: colors.gold,
-  },
+  tabs: { marginTop: 7 * W },
   filter: {
     ...centred,
     position: 'absolute',

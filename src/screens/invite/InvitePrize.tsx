@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, userApi } from '../../api/userApi';
+import { Dot } from '../../components/Badge';
 import { Button } from '../../components/Button';
 import { TabBar } from '../../components/controls/TabBar';
 import { Waiting } from '../../components/list/Waiting';
@@ -39,7 +40,6 @@ export default observer(function InvitePrize() {
     () => screen.open((close) => <InvitePrizeRules onInvite={invite} close={close} />, { kind: 'pull' }),
     [screen],
   );
-  const [loading, setLoading] = useState(false);
   const [page, setPage] = useState(0);
   const [card, setCard] = useState(0);
 
@@ -67,19 +67,13 @@ export default observer(function InvitePrize() {
     if (showsCards) bubbleStore.clearGiveVipCardTabBubble();
   }, [showsCards, bubbleStore]);
 
-  const refresh = async () => {
-    setLoading(true);
-    await again();
-    setLoading(false);
-  };
   const give = () => BlackCardShareUtils.prepareShare((result) => result === 1 && againCards());
 
+  const hasNewCard = bubbleStore.showMainBubble?.profile.giveVipCardTabBubble;
   const tabs = [
     { text: translate('invited') },
     { text: translate('noLogin') },
-    ...(cards.length
-      ? [{ text: translate('vipBlackCard'), dot: bubbleStore.showMainBubble?.profile.giveVipCardTabBubble }]
-      : []),
+    ...(cards.length ? [{ text: translate('vipBlackCard'), badge: hasNewCard && <Dot /> }] : []),
   ];
   return (
     <Screen right={{ text: translate('myInviter').trim(), onPress: () => ui.open('MineInviter') }}>
@@ -103,15 +97,9 @@ export default observer(function InvitePrize() {
                 <RegisteredPage
                   key="registered"
                   list={registered.list as RegisteredInvitee[]}
-                  loading={loading}
-                  onRefresh={refresh}
+                  onRefresh={again}
                 />,
-                <PendingPage
-                  key="pending"
-                  list={pending.list as PendingInvitee[]}
-                  loading={loading}
-                  onRefresh={refresh}
-                />,
+                <PendingPage key="pending" list={pending.list as PendingInvitee[]} onRefresh={again} />,
                 ...(cards.length ? [<InvitationCards key="cards" cards={cards} onCard={setCard} />] : []),
               ]}
             />

@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700' },
   money: { fontSize: 20 * W, lineHeight: 24 * W },
   tip: { fontSize: type.fine },
-  foot: { height: 20 * W, paddingLeft: 12 * W, justifyContent: 'center' },
+  foot: { paddingLeft: 12 * W, paddingVertical: 4 * W },
   kind: { fontSize: type.tiny, fontWeight: '300', color: colors.softWords },
 });
 

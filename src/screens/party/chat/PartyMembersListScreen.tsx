@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { NoContacts } from '../../../components/list/EmptyList';
 import { RowList } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
@@ -36,13 +36,7 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
         initialNumToRender={20}
         keyExtractor={({ user }) => String(user.id)}
         renderItem={({ item }) => <MemberRow user={item.user} onPress={() => choose(item)} />}
-        ListEmptyComponent={
-          members ? (
-            <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
-          ) : (
-            <Waiting failure={failure} onRetry={again} />
-          )
-        }
+        ListEmptyComponent={members ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />}
       />
     </Screen>
   );
