@@ -34,8 +34,12 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await vi.waitFor(() => expect(applicant.stores.appStore.isSocketConnect).toBe(true));
   await vi.waitFor(() => expect(owner.stores.appStore.isSocketConnect).toBe(true));
 
+  applicant.lostAnswer('POST /clubs/apply');
+  await expect(applicant.clubApi.applyJoinClub(club.id, 'I bring cake.')).rejects.toThrow();
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
   await vi.waitFor(() => expect(bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  expect(bubbleStore.mainBubble?.club.messageCenterNum).toBe(1);
 
   await centre.getMessageCenterList(RefreshState.FirstLoad);
   const [entry] = centre.result.list;
