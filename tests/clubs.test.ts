@@ -197,6 +197,18 @@ test('roles and members change in place; a club that was never loaded stays unkn
   expect(secretaries()).toEqual([]);
 });
 
+test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {
+  const { stores, clubApi, lostAnswer } = await phoneOf(leo);
+  const { clubMemberListStore: members, selfStore, appStore } = stores;
+  const { id } = selfStore.createClubList[0];
+  await members.getClubMembersWithApi(id);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  const secretaries = () => members.getClubMembers(id, ClubMemberType.Secretary).map((member) => member.id);
+  lostAnswer('PUT /clubs/set_assi');
+  await expect(clubApi.addClubSecretaries(id, ['10002'])).rejects.toThrow();
+  await vi.waitFor(() => expect(secretaries()).toContain('10002'));
+});
+
 test('a stack of cards never ends, and never holds a card twice', async () => {
   const { stores } = await phoneOf(leo);
   const { clubGameStore: store } = stores;
