@@ -10,7 +10,10 @@ config.resolver.assetExts.push('wasm');
 
 // In a browser, the modules of libraries run when something of them is first used: the sign-in page needs few of them.
 // Our own run in the order of their imports, as some do something then.
-const own = readdirSync('src', { recursive: true }).map((name) => [join(__dirname, 'src', name), true]);
+const own = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) => [
+  join(__dirname, 'src', name),
+  true,
+]);
 config.transformer.getTransformOptions = async (_, { platform, dev }) => ({
   transform: {
     experimentalImportSupport: true,

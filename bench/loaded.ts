@@ -9,7 +9,7 @@ export async function scriptsUntil(page: Page, selector: string): Promise<string
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const isScript = ({ initiatorType, name }: PerformanceResourceTiming) =>
       ['script', 'link'].includes(initiatorType) && name.endsWith('.js');
-    return files.filter(isScript).map(({ name }) => name);
+    return [...new Set(files.filter(isScript).map(({ name }) => name))];
   }, selector);
   return (await found.jsonValue())!;
 }

@@ -24,9 +24,10 @@ const starts: Record<string, Start> = {
 const isKept = (page: Page) =>
   page.evaluate(async () => Boolean(await (await caches.open('app')).match('/')));
 
-/** All asked for at once, in a page that holds nothing else: the app then finds no place to draw in. */
-const loadScripts = (page: Page, scripts: string[]) =>
-  page.evaluate(async (scripts) => {
+/** All asked for at once, in a page with one picture: the app then finds no place to draw in. */
+async function loadOnly(page: Page, origin: string, scripts: string[]): Promise<void> {
+  await page.goto(`${origin}/launch.png`);
+  await page.evaluate(async (scripts) => {
     const loading = scripts.map((src) => {
       const script = Object.assign(document.createElement('script'), { src, async: false });
       document.head.append(script);
@@ -34,6 +35,7 @@ const loadScripts = (page: Page, scripts: string[]) =>
     });
     await Promise.all(loading);
   }, scripts);
+}
 
 test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) => {
   const page = await open();
@@ -47,7 +49,6 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
       await devtools.send('Storage.clearDataForOrigin', { origin, storageTypes: forgets });
       await devtools.send('Network.clearBrowserCache');
     }
-    await page.goto(`${origin}/launch.png`);
   };
   const start = async () => {
     await page.goto(origin, { waitUntil: 'commit' });
@@ -62,7 +63,7 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
     ['-slowed', 4],
   ] as const) {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate });
-    const times = await compared(() => loadScripts(page, scripts), start, { before, runs: 7 });
+    const times = await compared(() => loadOnly(page, origin, scripts), start, { before, runs: 5 });
     print(name + slowed, times, 'x');
   }
 });

@@ -67,3 +67,23 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
   a.kill();
   b.kill();
 });
+
+test('what was on its way when the line broke arrives by itself, in its order', async () => {
+  const a = await open(leo, yueran);
+  const b = await open(yueran, leo);
+  a.config.socket.overtime = 10_000;
+  const before = (await stored(b)).length;
+  const said = Array.from({ length: 60 }, (_, index) => `line ${index}`);
+  for (const [index, text] of said.entries()) {
+    await a.chats.sendText(a.stores.privateChatStore, { text });
+    if (index % 20 === 10) service.control.sockets(leo, 'cut');
+  }
+  await vi.waitFor(async () => expect((await stored(b)).length).toBe(before + said.length), 15_000);
+  const heard = (await stored(b)).map(({ text }) => text);
+  expect(heard.filter((text) => text?.startsWith('line')).reverse()).toEqual(said);
+  await vi.waitFor(async () =>
+    expect((await stored(a)).filter(({ status }) => status !== ChatStatus.Success)).toEqual([]),
+  );
+  a.kill();
+  b.kill();
+});

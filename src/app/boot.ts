@@ -1,6 +1,6 @@
 /**
  * Builds the application stores. Those that a start needs before it knows a member are built here, the others by
- * `members.ts`. Nothing else constructs a store, and nothing below `app` imports these two modules.
+ * `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these two modules.
  */
 import { ofMember } from '../core/memory';
 import { createStores, type Stores } from '../core/registry';
@@ -25,10 +25,8 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
 
 export const stores = createStores();
 
-type Classes = { [Key in keyof Stores]: new () => Stores[Key] };
-
 /** In the order given: a constructor may use the stores above its own line. */
-export function build(classes: Partial<Classes>): void {
+export function build(classes: Record<string, new () => object>): void {
   for (const [key, Store] of Object.entries(classes))
     Object.assign(stores, { [key]: ofMember<object>(new Store(), ofPhone[key as keyof Stores] as []) });
 }
@@ -38,8 +36,6 @@ const first = {
   selfStore: SelfStore,
   authStore: AuthStore,
   renderStore: RenderStore,
-} satisfies Partial<Classes>;
+};
+export type FirstClasses = typeof first;
 build(first);
-
-/** What `members.ts` has to build. */
-export type OtherClasses = Omit<Classes, keyof typeof first>;

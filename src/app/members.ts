@@ -54,7 +54,7 @@ import { WorldChatStore } from '../stores/world/WorldChatStore';
 import { WorldWallNotificationStore } from '../stores/world/WorldWallNotificationStore';
 import { WorldWallPositionStore } from '../stores/world/WorldWallPositionStore';
 import { WorldWallStore } from '../stores/world/WorldWallStore';
-import { build, type OtherClasses } from './boot';
+import { build } from './boot';
 
 export { sockets } from '../platform/socket';
 export { backUpChats } from '../services/entrance/backUpChats';
@@ -66,7 +66,7 @@ export { onSocketEvent } from '../services/socket/onSocketEvent';
 export { hyphenateService } from '../services/support/hyphenateService';
 export { installApp } from './root/installApp';
 
-build({
+const classes = {
   taskhallStore: TaskhallStore,
   homeTabStore: HomeTabStore,
   privateChatStore: PrivateChatStore,
@@ -120,4 +120,6 @@ build({
   lifestyleCollectionStore: LifestyleCollectionStore,
   clubMainscreenStore: ClubMainscreenStore,
   lifestyleDetailStore: LifestyleDetailStore,
-} satisfies OtherClasses);
+};
+export type MemberClasses = typeof classes;
+build(classes);

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import { Picture, type PictureName } from './Picture';
 import { Tap } from './Tap';
 import { colors, goldShine, Style, W } from './theme';
 
@@ -14,6 +15,8 @@ interface Props {
   dialog?: boolean;
   /** Inside a row or beside a title. */
   small?: boolean;
+  /** Before its words. */
+  icon?: PictureName;
   disabled?: boolean;
   /** Something is missing still: it looks so, but a touch says what. */
   dimmed?: boolean;
@@ -30,6 +33,7 @@ export function Button({
   dark = false,
   dialog = false,
   small = false,
+  icon,
   disabled = false,
   dimmed = disabled,
   style,
@@ -43,7 +47,7 @@ export function Button({
       label={text}
       aria-disabled={disabled}
       disabled={disabled}
-      style={[Style.Shared.button, small && styles.small, box, style]}
+      style={[Style.Shared.button, small && styles.small, icon && styles.withIcon, box, style]}
     >
       {shine && (
         <LinearGradient
@@ -53,6 +57,7 @@ export function Button({
           style={[StyleSheet.absoluteFill, styles.shine]}
         />
       )}
+      {icon && <Picture name={icon} size={22 * W} />}
       <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>{text}</Text>
     </Tap>
   );
@@ -117,6 +122,7 @@ const styles = StyleSheet.create({
   },
   wideText: { color: colors.goldInk },
   small: { minHeight: 36 * W },
+  withIcon: { flexDirection: 'row', gap: 10 * W },
   shine: { borderRadius: Style.Shared.button.borderRadius },
   smallText: { fontSize: 15 * W, lineHeight: 19 * W },
 });

@@ -60,6 +60,9 @@ export const colors = {
 /** The three stops of everything that shines, from the top left to the bottom right. */
 export const goldShine = [colors.goldLight, colors.gold, colors.goldDark] as const;
 
+/** For a gradient from the left to the right. */
+export const sideways = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } } as const;
+
 export const type = {
   title: 18 * W,
   body: 15 * W,
@@ -99,6 +102,8 @@ export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: colors.line } as const;
 export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
+/** Over the whole width; where, `top` or `bottom` says. */
+export const across = { position: 'absolute', left: 0, right: 0 } as const;
 export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */
@@ -111,7 +116,12 @@ const button = {
   justifyContent: 'center',
   paddingHorizontal: 12 * W,
 } as const;
-const buttonText = { fontSize: 17 * W, lineHeight: 21 * W, fontWeight: '700', textAlign: 'center' } as const;
+const buttonText = {
+  fontSize: 17 * W,
+  lineHeight: Math.round(21 * W),
+  fontWeight: '700',
+  textAlign: 'center',
+} as const;
 
 const Shared = StyleSheet.create({
   safeAreaView: { flex: 1, backgroundColor: colors.page },

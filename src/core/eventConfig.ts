@@ -130,13 +130,9 @@ export class EventConfig {
     Object.assign(this, event);
   }
 
-  emitApiEvent(type: ApiEvent, params?: unknown, apiParams?: { touristAuthType?: TouristAuthType }): void {
+  emitApiEvent = (type: ApiEvent, params?: unknown, apiParams?: { touristAuthType?: TouristAuthType }) =>
     this.put({ apiEvent: { type, params, apiParams } });
-  }
-
-  clearApiEvent(): void {
-    this.put({ apiEvent: undefined });
-  }
+  clearApiEvent = () => this.put({ apiEvent: undefined });
 
   /** Coupons that arrived wait here until their popup has gone; "remove" drops the one shown. */
   emitCouponChangeEvent(kind: 'add' | 'remove', data?: CouponArrival): void {
@@ -167,73 +163,32 @@ export class EventConfig {
     if (isSelf(userId)) this.put({ webpayBuyCardEvent: { type } });
   }
 
-  emitClubEvent(id: string, type: ClubEvent): void {
-    this.put({ clubEvent: { id, type } });
-  }
-
-  emitWorldChatEvent(reason: string, diamondCostObj?: WorldChatCost): void {
+  emitClubEvent = (id: string, type: ClubEvent) => this.put({ clubEvent: { id, type } });
+  emitWorldChatEvent = (reason: string, diamondCostObj?: WorldChatCost) =>
     this.put({ worldChatEvent: { reason, diamondCostObj } });
-  }
-
-  emitClearCacheEvent(id: string, done: number, total: number): void {
+  emitClearCacheEvent = (id: string, done: number, total: number) =>
     this.put({ clearCacheEvent: { id, done, total } });
-  }
-
-  emitChatIsTipedEvent(type: ChatKind, isNeedTipFlag: boolean, user: Mentioned): void {
+  emitChatIsTipedEvent = (type: ChatKind, isNeedTipFlag: boolean, user: Mentioned) =>
     this.put({ chatIsTipedEvent: { type, isNeedTipFlag, user } });
-  }
-
-  emitCloseChatFooterEvent(): void {
-    this.put({ closeChatFooterEvent: { time: Date.now() } });
-  }
-
-  emitChatMoreButtonStartAni(): void {
-    this.put({ chatMoreButtonStartAni: { time: Date.now() } });
-  }
-
-  emitNotFriendAndLastTaskMsgEvent(id: string): void {
-    this.put({ notFriendAndLastTaskMsgEvent: { id } });
-  }
-
-  emitStopAudioByForeceEvent(): void {
-    this.put({ stopAudioByForeceEvent: { time: Date.now() } });
-  }
-
-  emitAppStateEvent(state: string): void {
-    this.put({ appStateEvent: { state } });
-  }
-
-  emitPartyChatInfoChangeEvent(partyChatInfo: PartyChatInfoDto): void {
+  emitCloseChatFooterEvent = () => this.put({ closeChatFooterEvent: { time: Date.now() } });
+  emitChatMoreButtonStartAni = () => this.put({ chatMoreButtonStartAni: { time: Date.now() } });
+  emitNotFriendAndLastTaskMsgEvent = (id: string) => this.put({ notFriendAndLastTaskMsgEvent: { id } });
+  emitStopAudioByForeceEvent = () => this.put({ stopAudioByForeceEvent: { time: Date.now() } });
+  emitAppStateEvent = (state: string) => this.put({ appStateEvent: { state } });
+  emitPartyChatInfoChangeEvent = (partyChatInfo: PartyChatInfoDto) =>
     this.put({ partyChatInfoChangeEvent: { partyChatInfo } });
-  }
-
-  emitPartyMemberListUIEvent(change: PartyGuestChange): void {
+  emitPartyMemberListUIEvent = (change: PartyGuestChange) =>
     this.put({ partyMemberListUIEvent: { ...change } });
-  }
-
-  emitPartyModifySuccessfully(party: PartyDetail): void {
-    this.put({ partyModifySuccessfully: { party } });
-  }
-
-  emitSetpartyCity(city: string, tab: 'tab1' | 'tab2'): void {
-    this.put({ setpartyCity: { city, tab } });
-  }
-
-  emitClubChangeEvent(club: ClubInfo): void {
-    this.put({ clubChangeEvent: { club } });
-  }
+  emitPartyModifySuccessfully = (party: PartyDetail) => this.put({ partyModifySuccessfully: { party } });
+  emitSetpartyCity = (city: string, tab: 'tab1' | 'tab2') => this.put({ setpartyCity: { city, tab } });
+  emitClubChangeEvent = (club: ClubInfo) => this.put({ clubChangeEvent: { club } });
 
   /** The member has asked to join. */
-  emitClubApplicationEvent(clubId: string): void {
-    this.put({ clubApplicationEvent: { clubId } });
-  }
+  emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
 
   /** A fresh number each time: a repeated one is no news. */
-  emitLiveUpdate(liveUpdate: number): void {
-    this.put({ liveUpdate });
-  }
-
-  emitVideoCallCloseEvent(
+  emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });
+  emitVideoCallCloseEvent = (
     target: string,
     type: VideoCallCloseType,
     isActive: Flag,
@@ -241,45 +196,22 @@ export class EventConfig {
     isRequest: Flag,
     timestamp: number,
     sessionId: string,
-  ): void {
+  ) =>
     this.put({ videoCallCloseEvent: { target, type, isActive, duration, isRequest, timestamp, sessionId } });
-  }
-
-  emitVideoCallGiftAnimateEvent(type: VideoCallGiftAnimateType, videoCallGift: VideoCallGiftStep): void {
+  emitVideoCallGiftAnimateEvent = (type: VideoCallGiftAnimateType, videoCallGift: VideoCallGiftStep) =>
     this.put({ videoCallGiftAnimateEvent: { type, videoCallGift } });
-  }
-
-  emitVideoCallGifZoomEvent(type: 'zoomIn' | 'zoomOut'): void {
-    this.put({ videoCallGifZoomEvent: { type } });
-  }
-
-  emitShowLiveUpdateProgress(type: boolean): void {
-    this.put({ showLiveUpdateProgress: { type } });
-  }
-
-  emitSpaceChatEvent(spaceChat: SpaceChat): void {
-    this.put({ spaceChatEvent: spaceChat });
-  }
-
-  emitUploadEvent(path: string, sent: number, total: number): void {
+  emitVideoCallGifZoomEvent = (type: 'zoomIn' | 'zoomOut') => this.put({ videoCallGifZoomEvent: { type } });
+  emitShowLiveUpdateProgress = (type: boolean) => this.put({ showLiveUpdateProgress: { type } });
+  emitSpaceChatEvent = (spaceChat: SpaceChat) => this.put({ spaceChatEvent: spaceChat });
+  emitUploadEvent = (path: string, sent: number, total: number) =>
     this.put({ uploadEvent: { path, sent, total } });
-  }
-
-  emitUserAlbumPhotoUIEvent(change: AlbumPhotoChange): void {
+  emitUserAlbumPhotoUIEvent = (change: AlbumPhotoChange) =>
     this.put({ userAlbumPhotoUIEvent: { ...change } });
-  }
-
-  emitWorldWallUIEvent(news: WallNews): void {
-    this.put({ worldWallUIEvent: { ...news } });
-  }
-
-  emitClubSecretarySettingEvent(clubId: string, packetAmount: number, day: number): void {
+  emitWorldWallUIEvent = (news: WallNews) => this.put({ worldWallUIEvent: { ...news } });
+  emitClubSecretarySettingEvent = (clubId: string, packetAmount: number, day: number) =>
     this.put({ clubSecretarySettingEvent: { clubId, packetAmount, day } });
-  }
-
-  emitBindAlipayEvent(trueName: string, account: string): void {
+  emitBindAlipayEvent = (trueName: string, account: string) =>
     this.put({ bindAlipayEvent: { trueName, account } });
-  }
 
   /** Arrivals in the order in which their popups appear. */
   get accountChangeData(): AccountChange[] {

@@ -4,6 +4,7 @@
  * before the app knows who is signed in (`userInfo` of `SelfStore`), and before any page of members opens.
  */
 import { noAnswer } from '../platform/http/types';
+import { logError } from './errorLog';
 
 type Members = typeof import('../app/members');
 
@@ -22,9 +23,10 @@ export function loadMembers(): Promise<Members> {
       members = loaded;
       return loaded;
     },
-    (cause) => {
+    (failure) => {
       loading = undefined;
-      throw new Error(noAnswer, { cause });
+      logError('The app for members did not load: ', failure);
+      throw new Error(noAnswer);
     },
   );
   return loading;

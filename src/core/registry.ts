@@ -1,125 +1,14 @@
 /**
  * The one door to the application stores. This module imports types only, so that every layer may use it; the
- * stores are built by `app/boot.ts` and, for members, `app/members.ts`. While a store is constructed, only those built
- * before it are there.
+ * stores are named and built by `app/boot.ts` and, for members, `app/members.ts`. While a store is constructed, only
+ * those built before it are there.
  */
-import type { VideoCallStore } from '../stores/call/VideoCallStore';
-import type { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';
-import type { PrivateChatStore } from '../stores/chat/PrivateChatStore';
-import type { SelfEmoIconStore } from '../stores/chat/SelfEmoIconStore';
-import type { ClubGameStore } from '../stores/club/ClubGameStore';
-import type { ClubInfoStore } from '../stores/club/ClubInfoStore';
-import type { ClubListStore } from '../stores/club/ClubListStore';
-import type { ClubMainscreenStore } from '../stores/club/ClubMainscreenStore';
-import type { ClubMemberListStore } from '../stores/club/ClubMemberListStore';
-import type { ClubMessageStore } from '../stores/club/ClubMessageStore';
-import type { ClubNotificationStore } from '../stores/club/ClubNotificationStore';
-import type { CreateClubStore } from '../stores/club/CreateClubStore';
-import type { ClubChatStore } from '../stores/clubroom/ClubChatStore';
-import type { FinishedMissonStore } from '../stores/clubroom/FinishedMissonStore';
-import type { RankListStore } from '../stores/competition/RankListStore';
-import type { WorldActivityAllStore } from '../stores/competition/WorldActivityAllStore';
-import type { WorldActivityDetailStore } from '../stores/competition/WorldActivityDetailStore';
-import type { WorldActivityStore } from '../stores/competition/WorldActivityStore';
-import type { AnimalGameDailyStore } from '../stores/games/AnimalGameDailyStore';
-import type { AnimalGameHistoryStore } from '../stores/games/AnimalGameHistoryStore';
-import type { AnimalGameRecordStore } from '../stores/games/AnimalGameRecordStore';
-import type { FriendRequestStore } from '../stores/home/FriendRequestStore';
-import type { HomeTabStore } from '../stores/home/HomeTabStore';
-import type { NotificationListRequestStore } from '../stores/home/NotificationListRequestStore';
-import type { LifestyleCollectionStore } from '../stores/lifestyle/LifestyleCollectionStore';
-import type { LifestyleDetailStore } from '../stores/lifestyle/LifestyleDetailStore';
-import type { LifestyleListStore } from '../stores/lifestyle/LifestyleListStore';
-import type { CompressStore } from '../stores/media/CompressStore';
-import type { OfflinePartyInviteStore } from '../stores/party/OfflinePartyInviteStore';
-import type { OfflinePartyTablistStore } from '../stores/party/OfflinePartyTablistStore';
-import type { PartyChatStore } from '../stores/party/PartyChatStore';
-import type { PartyStore } from '../stores/party/PartyStore';
-import type { HomePageStore } from '../stores/profile/HomePageStore';
-import type { RenderStore } from '../stores/render/RenderStore';
-import type { AppStore } from '../stores/shell/AppStore';
-import type { BubbleStore } from '../stores/shell/BubbleStore';
-import type { RedDotStore } from '../stores/shell/RedDotStore';
-import type { SelfStore } from '../stores/shell/SelfStore';
-import type { UserStore } from '../stores/shell/UserStore';
-import type { AuthStore } from '../stores/signin/AuthStore';
-import type { LikedGirlsStore } from '../stores/signin/LikedGirlsStore';
-import type { InvitePrizeStore } from '../stores/tasks/InvitePrizeStore';
-import type { InviteRecordRequestStore } from '../stores/tasks/InviteRecordRequestStore';
-import type { TaskHistoryStore } from '../stores/tasks/TaskHistoryStore';
-import type { TaskhallStore } from '../stores/tasks/TaskhallStore';
-import type { TaskPersonalStore } from '../stores/tasks/TaskPersonalStore';
-import type { TaskRewardListStore } from '../stores/tasks/TaskRewardListStore';
-import type { AlipayListStore } from '../stores/wallet/AlipayListStore';
-import type { GiftStore } from '../stores/wallet/GiftStore';
-import type { PurchaseHistoryStore } from '../stores/wallet/PurchaseHistoryStore';
-import type { SentGiftsRequestStore } from '../stores/wallet/SentGiftsRequestStore';
-import type { SentPocketsRequestStore } from '../stores/wallet/SentPocketsRequestStore';
-import type { WithdrawRatioStore } from '../stores/wallet/WithdrawRatioStore';
-import type { WorldChatStore } from '../stores/world/WorldChatStore';
-import type { WorldWallNotificationStore } from '../stores/world/WorldWallNotificationStore';
-import type { WorldWallPositionStore } from '../stores/world/WorldWallPositionStore';
-import type { WorldWallStore } from '../stores/world/WorldWallStore';
+import type { FirstClasses } from '../app/boot';
+import type { MemberClasses } from '../app/members';
 
-export interface Stores {
-  appStore: AppStore;
-  selfStore: SelfStore;
-  taskhallStore: TaskhallStore;
-  homeTabStore: HomeTabStore;
-  privateChatStore: PrivateChatStore;
-  privateChatHistoryStore: PrivateChatHistoryStore;
-  partyChatStore: PartyChatStore;
-  sentGiftsRequestStore: SentGiftsRequestStore;
-  userStore: UserStore;
-  friendRequestStore: FriendRequestStore;
-  authStore: AuthStore;
-  worldWallNotificationStore: WorldWallNotificationStore;
-  worldWallPositionStore: WorldWallPositionStore;
-  worldWallStore: WorldWallStore;
-  worldActivityStore: WorldActivityStore;
-  worldActivityAllStore: WorldActivityAllStore;
-  clubChatStore: ClubChatStore;
-  worldActivityDetailStore: WorldActivityDetailStore;
-  taskRewardListStore: TaskRewardListStore;
-  taskHistoryStore: TaskHistoryStore;
-  alipayListStore: AlipayListStore;
-  sentPocketsRequestStore: SentPocketsRequestStore;
-  bubbleStore: BubbleStore;
-  worldChatStore: WorldChatStore;
-  taskPersonalStore: TaskPersonalStore;
-  notificationListRequestStore: NotificationListRequestStore;
-  clubMessageStore: ClubMessageStore;
-  renderStore: RenderStore;
-  clubListStore: ClubListStore;
-  clubInfoStore: ClubInfoStore;
-  inviteRecordRequestStore: InviteRecordRequestStore;
-  rankListStore: RankListStore;
-  withdrawRatioStore: WithdrawRatioStore;
-  offlinePartyTablistStore: OfflinePartyTablistStore;
-  partyStore: PartyStore;
-  offlinePartyInviteStore: OfflinePartyInviteStore;
-  animalGameRecordStore: AnimalGameRecordStore;
-  animalGameHistoryStore: AnimalGameHistoryStore;
-  animalGameDailyStore: AnimalGameDailyStore;
-  videoCallStore: VideoCallStore;
-  giftStore: GiftStore;
-  invitePrizeStore: InvitePrizeStore;
-  likedGirlsStore: LikedGirlsStore;
-  finishedMissonStore: FinishedMissonStore;
-  purchaseHistoryStore: PurchaseHistoryStore;
-  homePageStore: HomePageStore;
-  clubGameStore: ClubGameStore;
-  clubNotificationStore: ClubNotificationStore;
-  createClubStore: CreateClubStore;
-  clubMemberListStore: ClubMemberListStore;
-  compressStore: CompressStore;
-  selfEmoIconStore: SelfEmoIconStore;
-  redDotStore: RedDotStore;
-  lifestyleListStore: LifestyleListStore;
-  lifestyleCollectionStore: LifestyleCollectionStore;
-  clubMainscreenStore: ClubMainscreenStore;
-  lifestyleDetailStore: LifestyleDetailStore;
-}
+type Classes = FirstClasses & MemberClasses;
+
+export type Stores = { [Name in keyof Classes]: InstanceType<Classes[Name]> };
 
 const stores = {} as Stores;
 

@@ -39,6 +39,24 @@ test.each(both)('%s: no connection, and a service in trouble, each have a senten
   await page.getByText(text.yourNetworkIsNotStable).waitFor();
 });
 
+test('a page that is opened without a connection can be left, and comes by itself when it is back', async () => {
+  const text = words.en;
+  const page = await j.signIn(leo, 'en');
+  await tab(page, text.filingProfile).click();
+  const settings = page.getByRole('button', { name: text.settings, exact: true });
+  await settings.waitFor();
+  await page.context().setOffline(true);
+  const notice = page.getByText(text.networkUnconnected);
+  await settings.click();
+  await notice.waitFor();
+  await press(page, text.backApp);
+  await notice.waitFor({ state: 'detached' });
+  await settings.click();
+  await notice.waitFor();
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: text.logout, exact: true }).waitFor();
+});
+
 test.each(both)('%s: a guest finds the membership cards on the tabs of members', async (language) => {
   const text = words[language];
   const page = await j.signIn('10043', language);

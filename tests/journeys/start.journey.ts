@@ -29,10 +29,12 @@ test('whoever signs in before the rest of the app has come hears why, and comes 
   await page.getByLabel(words.en.phoneNumber).fill(mobile);
   await page.getByLabel(words.en.passWord, { exact: true }).fill(password);
   const login = page.getByRole('button', { name: words.en.login, exact: true });
+  const toast = page.getByText(words.en.networkUnconnected);
   await login.click();
-  await page.getByText(words.en.networkUnconnected).waitFor();
+  await toast.waitFor();
 
   await j.loseFiles(page);
+  await toast.waitFor({ state: 'hidden' });
   await login.click();
   await page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 });

@@ -25,6 +25,7 @@ test('every page says what it is called, and nothing keeps a finger from its con
     await me.until(name, () => stores.appStore.route?.current === name);
     await settled(me);
     const found = tight(me).map((control) => `no room for a finger: ${control}`);
+    if (me.controls().some((control) => !nameOf(control).trim())) found.push('a control without a name');
     if (hasTicker(name)) {
       if (!tickerOn(me) && !stores.appStore.worldWallCommentFooterShow) found.push('no ticker');
       found.push(...outside(me).map((control) => `covered: ${control}`));

@@ -5,6 +5,7 @@ import { Guarded } from '../../components/Guarded';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
 import { tabNames } from '../tabs/tabNames';
@@ -22,24 +23,24 @@ function loadedOnce(name: string, page: Page): ComponentType<Loose> {
   const load = () =>
     loadPage(page).catch((): { default: ComponentType<Loose> } => {
       loaded.delete(name);
-      return { default: NotLoaded };
+      return { default: ({ again }) => <NotLoaded name={name} again={again} /> };
     });
   const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
   loaded.set(name, known);
   return known;
 }
 
-const NotLoaded = observer(({ again }: { again: () => void }) => {
-  useComeback(true, again);
-  return <Notice text={translate('networkUnconnected')} button={translate('tryAgain')} onPress={again} />;
-});
-
-/** A page that can't be drawn leaves the rest of the app as it is: the member goes back, or tries again. */
-const notDrawn = (again: () => void, isTab: boolean) => (
-  <Screen dark left={isTab ? null : undefined}>
-    <Notice text={translate('pageNotShown')} button={translate('tryAgain')} onPress={again} />
+/** Nothing of a page is there: the rest of the app stays as it is, and the member goes back, or tries again. */
+const missing = (text: TextKey, name: string, again: () => void) => (
+  <Screen dark left={name in tabNames ? null : undefined}>
+    <Notice text={translate(text)} button={translate('tryAgain')} onPress={again} />
   </Screen>
 );
+
+const NotLoaded = observer(({ name, again }: { name: string; again: () => void }) => {
+  useComeback(true, again);
+  return missing('networkUnconnected', name, again);
+});
 
 const nothing = {};
 
@@ -55,7 +56,7 @@ export function PageScreen(props: Loose) {
   const page = pages[name];
   const Loaded = loadedOnce(name, page);
   return (
-    <Guarded item={params} otherwise={(retry) => notDrawn(retry, name in tabNames)}>
+    <Guarded item={params} otherwise={(retry) => missing('pageNotShown', name, retry)}>
       <Awaited fallback={<Blank />}>
         <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
       </Awaited>

@@ -2,7 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { centred, W } from '../../components/theme';
+import { across, centred, W } from '../../components/theme';
 import type { MainTab } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -41,6 +41,6 @@ export const MainTabBar = observer(function MainTabBar({ state, navigation }: Bo
 });
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row' },
+  bar: { ...across, bottom: 0, flexDirection: 'row' },
   tab: { ...centred, flex: 1, height: 50 * W },
 });

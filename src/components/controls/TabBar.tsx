@@ -1,40 +1,87 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { Dot } from '../Badge';
+import { type ReactNode, useEffect } from 'react';
+import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { move, useProgress } from '../motion';
 import { Tap } from '../Tap';
-import { colors, lineBelow, W } from '../theme';
+import { centred, colors, lineBelow, Style, touch, W } from '../theme';
 
-interface Props {
-  tabs: { text: string; dot?: boolean }[];
-  active: number;
-  onChange: (index: number) => void;
+interface Tab {
+  text: string;
+  /** In place of the text. */
+  view?: ReactNode;
+  /** A `Dot` or a `CountBadge`, above its end. */
+  badge?: ReactNode;
 }
 
-/** What the pages below are called; a line marks the one in view. */
-export const TabBar = ({ tabs, active, onChange }: Props) => (
-  <View role="tablist" style={styles.bar}>
-    {tabs.map(({ text, dot }, index) => (
-      <Tap
-        key={text}
-        role="tab"
-        aria-selected={index === active}
-        onPress={() => onChange(index)}
-        style={styles.tab}
-      >
-        <View>
-          <Text style={[styles.text, index === active && styles.active]}>{text}</Text>
-          {dot && <Dot corner={[-2 * W, -10 * W]} />}
-        </View>
-        <View style={[styles.line, index !== active && styles.hidden]} />
-      </Tap>
-    ))}
-  </View>
-);
+interface Props {
+  tabs: Tab[];
+  active: number;
+  onChange: (index: number) => void;
+  /** Of one tab; by default they share the window. */
+  width?: number;
+  /** Of the line. */
+  line?: number;
+  /** Where a `Pager` below stands: the line follows the finger. */
+  position?: Animated.Value;
+  dark?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What the pages below are called; a line slides to the one in view. */
+export function TabBar({ tabs, active, onChange, position, dark = false, style, ...sizes }: Props) {
+  const { width = Style.Constants.windowWidth / tabs.length, line = 36 * W } = sizes;
+  const own = useProgress(active);
+  useEffect(() => move(own, active, 220), [own, active]);
+  return (
+    <View role="tablist" style={[styles.bar, !sizes.width && lineBelow, style]}>
+      {tabs.map(({ text, view, badge }, index) => (
+        <Tap
+          // biome-ignore lint/suspicious/noArrayIndexKey: two may be called the same
+          key={index}
+          role="tab"
+          label={view ? text : undefined}
+          aria-selected={index === active}
+          onPress={() => onChange(index)}
+          style={[styles.tab, { width }]}
+        >
+          <View>
+            {view ?? (
+              <Text
+                numberOfLines={1}
+                style={[
+                  styles.text,
+                  dark && styles.dark,
+                  index === active && [styles.active, dark && styles.gold],
+                ]}
+              >
+                {text}
+              </Text>
+            )}
+            <View style={styles.badge}>{badge}</View>
+          </View>
+        </Tap>
+      ))}
+      <Animated.View
+        pointerEvents="none"
+        style={[
+          styles.line,
+          {
+            width: line,
+            left: (width - line) / 2,
+            transform: [{ translateX: Animated.multiply(position ?? own, width) }],
+          },
+        ]}
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
-  bar: { ...lineBelow, flexDirection: 'row' },
-  tab: { flex: 1, height: 44 * W, alignItems: 'center', justifyContent: 'flex-end', gap: 9 * W },
+  bar: { flexDirection: 'row' },
+  tab: { ...centred, height: touch },
   text: { fontSize: 16 * W, color: colors.softWords },
-  active: { color: colors.goldInk },
-  line: { width: 30 * W, height: 2 * W, backgroundColor: colors.gold },
-  hidden: { opacity: 0 },
+  dark: { color: 'rgba(255,255,255,0.6)' },
+  active: { fontWeight: '600', color: colors.goldInk },
+  gold: { color: colors.gold },
+  badge: { position: 'absolute', left: '100%', bottom: '55%' },
+  line: { position: 'absolute', bottom: 4 * W, height: 2, borderRadius: 1, backgroundColor: colors.gold },
 });

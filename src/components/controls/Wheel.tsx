@@ -10,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { centred, colors, hairline, W } from '../theme';
+import { across, centred, colors, hairline, W } from '../theme';
 
 interface Props {
   items: string[];
@@ -112,10 +112,8 @@ const styles = StyleSheet.create({
   text: { fontSize: 18 * W, color: colors.softWords },
   chosen: { color: colors.words },
   hole: {
-    position: 'absolute',
+    ...across,
     top: (ROW * (ROWS - 1)) / 2,
-    left: 0,
-    right: 0,
     height: ROW,
     borderTopWidth: hairline,
     borderBottomWidth: hairline,

@@ -44,7 +44,6 @@ export const AmountCard = ({ title, error, sign, unit, about, price, buttons, ..
 );
 
 const styles = StyleSheet.create({
-  title: { fontSize: 18 * W, fontWeight: '700', textAlign: 'center', color: colors.words },
   error: {
     minHeight: 20 * W,
     fontSize: 13 * W,
@@ -55,5 +54,4 @@ const styles = StyleSheet.create({
   sign: { fontSize: 20 * W, color: colors.words },
   field: { flex: 1, height: 48 * W, fontSize: 24 * W, fontWeight: '600', textAlign: 'center' },
   wrong: { color: colors.danger },
-  buttons: { flexDirection: 'row', gap: 12 * W, marginTop: 24 * W },
 });

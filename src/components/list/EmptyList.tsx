@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { translate } from '../../i18n/translate';
 import { Picture } from '../Picture';
 import { colors } from '../theme';
 
@@ -57,6 +59,10 @@ export function EmptyList({ type, title, text, tight, dark, children }: Props) {
     </View>
   );
 }
+
+export const NoContacts = observer(() => (
+  <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
+));
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', paddingTop: 120, paddingBottom: 32, paddingHorizontal: 32 },

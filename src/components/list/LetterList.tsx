@@ -4,6 +4,7 @@ import { Guarded } from '../Guarded';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors, type, W } from '../theme';
+import { NoContacts } from './EmptyList';
 
 interface Group<Row> {
   title: string;
@@ -19,8 +20,8 @@ interface Props<Row> {
   header?: ReactElement;
   headerHeight?: number;
   footer?: ReactElement;
-  empty: ReactElement;
-  /** A `RefreshLayout`, for a list that can be pulled down. */
+  empty?: ReactElement;
+  /** What `usePull` answers, for a list that can be pulled down. */
   refreshControl?: ReactElement<RefreshControlProps>;
 }
 
@@ -50,7 +51,16 @@ const heading = ({ section }: { section: { title: string } }) => (
 
 /** Members by their initials, as the service groups them, with an index at the edge. */
 export function LetterList<Row>(props: Props<Row>) {
-  const { Row, rowHeight, keyOf, header, headerHeight = 0, footer, empty, refreshControl } = props;
+  const {
+    Row,
+    rowHeight,
+    keyOf,
+    header,
+    headerHeight = 0,
+    footer,
+    empty = <NoContacts />,
+    refreshControl,
+  } = props;
   const groups = props.groups.filter(({ data }) => data); // an odd one has no rows
   const list = useRef<SectionList<Row, Group<Row>>>(null);
   const draw = useCallback(

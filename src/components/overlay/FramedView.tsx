@@ -158,7 +158,7 @@ export function FramedView({
 
 const styles = StyleSheet.create({
   room: { ...StyleSheet.absoluteFill },
-  middle: { ...centred },
+  middle: centred,
   // It is focused so that reading and Tab start here; a ring around it would only puzzle.
   content: { outlineStyle: 'none' as 'solid' },
   fill: { flex: 1, alignSelf: 'stretch' },

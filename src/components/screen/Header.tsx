@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { translate } from '../../i18n/translate';
 import { Dot } from '../Badge';
 import { Picture, type PictureName } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, edge, Style, touch, W } from '../theme';
+import { centred, colors, edge, row, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
@@ -31,14 +32,17 @@ export interface HeaderProps {
   left?: HeaderButton | null;
   right?: HeaderButton | null;
   dark?: boolean;
+  /** It lies on a picture that reaches to the top of the window. */
+  over?: boolean;
   onPressTitle?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The bar at the top of a page: a title between two buttons, under which it never runs. */
 export const Header = observer(
-  ({ title, children, left, right, dark = false, onPressTitle, style }: HeaderProps) => {
+  ({ title, children, left, right, over = false, dark = over, onPressTitle, style }: HeaderProps) => {
     const screen = useScreen();
+    const { top } = useSafeAreaInsets();
     const back: HeaderButton = {
       icon: dark ? 'icon_white_back' : 'icon_grey_back',
       label: translate('backApp'),
@@ -47,7 +51,7 @@ export const Header = observer(
     const first = left === undefined ? back : left;
     const onlyBack = first === back && !right && !onPressTitle;
     return (
-      <View style={[styles.bar, dark && styles.dark, style]}>
+      <View style={[styles.bar, dark && styles.dark, over && [styles.over, { marginTop: top }], style]}>
         <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View
           style={[styles.middle, onlyBack && styles.wide]}
@@ -116,30 +120,29 @@ const side = 90 * W;
 
 const styles = StyleSheet.create({
   bar: {
+    ...row,
     height: 44 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'space-between',
     backgroundColor: colors.page,
   },
   dark: { backgroundColor: colors.night },
+  over: { backgroundColor: 'transparent' },
   middle: {
+    ...centred,
     position: 'absolute',
     top: 0,
     bottom: 0,
     left: side,
     right: side,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
   /** It can be touched from the edge of the window on. */
-  button: { height: 44 * W, flexDirection: 'row', alignItems: 'center' },
+  button: { ...row, height: 44 * W },
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
-  text: { maxWidth: 130 * W, fontSize: 15 * W, color: colors.words },
+  text: { maxWidth: 160 * W, fontSize: 15 * W, color: colors.words },
   beside: { marginLeft: 6 * W },
   gold: { color: colors.goldInk },
   goldDark: { color: colors.gold },

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TranslateText } from '../Texts';
-import { centred, colors, type, W } from '../theme';
+import { centred, colors, sideways, type, W } from '../theme';
 
 interface VipProps {
   vip: number;
@@ -29,12 +29,7 @@ export const VipShortBadge = ({ style, ...props }: VipProps) => (
 );
 
 const Shine = ({ to, style, children }: { to: string; style: StyleProp<ViewStyle>; children: ReactNode }) => (
-  <LinearGradient
-    colors={['#FFF37E', to]}
-    start={{ x: 0, y: 0 }}
-    end={{ x: 1, y: 0 }}
-    style={[styles.tag, style]}
-  >
+  <LinearGradient colors={['#FFF37E', to]} {...sideways} style={[styles.tag, style]}>
     {children}
   </LinearGradient>
 );

@@ -54,7 +54,7 @@ export const UserNameLine = observer((props: Props) => {
 });
 
 const styles = StyleSheet.create({
-  row: { ...row },
+  row,
   name: { maxWidth: 100 * W, fontSize: 18 * W, color: colors.nightWords },
   vip: { marginLeft: 7 * W },
   line: { marginTop: 8 * W },

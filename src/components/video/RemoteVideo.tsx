@@ -92,7 +92,7 @@ const Film = observer((props: Props) => {
 
 const styles = StyleSheet.create({
   film: { overflow: 'hidden', backgroundColor: colors.night },
-  middle: { ...centred },
+  middle: centred,
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
 });

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { Picture } from '../Picture';
 import { useScreen } from '../screen/useScreen';
 import { Tap } from '../Tap';
-import { centred, colors, touch, type, W } from '../theme';
+import { across, centred, colors, touch, type, W } from '../theme';
 
 /** The way back, on a shade that keeps it visible over any picture. */
 export const TopBar = observer(({ title, corner }: { title?: string; corner?: ReactNode }) => {
@@ -30,15 +30,7 @@ export const TopBar = observer(({ title, corner }: { title?: string; corner?: Re
 });
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    paddingHorizontal: 8 * W,
-  },
+  bar: { ...across, top: 0, flexDirection: 'row', alignItems: 'flex-start', paddingHorizontal: 8 * W },
   button: { ...centred, width: touch, height: touch },
   title: {
     flex: 1,

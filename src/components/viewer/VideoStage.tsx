@@ -10,7 +10,7 @@ import { clockText } from '../../utils/time/durations';
 import { Slider } from '../controls/Slider';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
-import { centred, colors, touch, type, W } from '../theme';
+import { across, centred, colors, touch, type, W } from '../theme';
 import { RemoteVideo } from '../video/RemoteVideo';
 import { TopBar } from './TopBar';
 
@@ -113,16 +113,8 @@ function BottomBar({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   stage: { flex: 1, backgroundColor: colors.night },
-  middle: { ...centred },
-  bottom: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    paddingHorizontal: 8 * W,
-  },
+  middle: centred,
+  bottom: { ...across, bottom: 0, flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 8 * W },
   button: { ...centred, width: touch, height: touch },
   time: {
     minWidth: 40 * W,

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
-import { centred, touch, W } from '../../components/theme';
+import { across, centred, touch, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { animals } from '../../models/games/animals';
 import { animalName, animalPicture } from './AnimalIconRow';
@@ -149,6 +149,6 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden', borderRadius: 12 * W },
-  cell: { ...centred },
-  tap: { position: 'absolute', left: 0, right: 0 },
+  cell: centred,
+  tap: across,
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { VideoSessionStatus } from '../../models/call';
 import type { VideoSession } from '../../services/call/VideoSession';
@@ -23,10 +23,9 @@ export const CallPill = observer(({ session }: { session: VideoSession }) => {
 
 const styles = StyleSheet.create({
   pill: {
+    ...row,
     position: 'absolute', // below the line of the toasts
     alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 8 * W,
     paddingVertical: 8 * W,
     paddingLeft: 8 * W,

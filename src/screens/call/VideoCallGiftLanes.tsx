@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RemotePicture } from '../../components/RemotePicture';
-import { colors, row, type, W } from '../../components/theme';
+import { across, colors, row, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
@@ -86,7 +86,7 @@ const Bubble = observer(({ gift }: { gift: VideoCallGiftStep }) => {
 });
 
 const styles = StyleSheet.create({
-  band: { position: 'absolute', left: 0, right: 0, overflow: 'hidden' },
+  band: { ...across, overflow: 'hidden' },
   away: { height: 0 },
   lane: { ...row, height: 54 * W, gap: 16 * W, paddingLeft: 10 * W },
   bubble: { ...row, gap: 8 * W, padding: 4 * W, borderRadius: 24 * W, backgroundColor: 'rgba(0,0,0,0.5)' },

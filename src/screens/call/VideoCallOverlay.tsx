@@ -8,7 +8,7 @@ import { move, useProgress } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Settling } from '../../components/Settling';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { across, colors, Style, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
 import { eventConfig } from '../../core/eventConfig';
@@ -198,7 +198,7 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
 
 const styles = StyleSheet.create({
   full: { ...StyleSheet.absoluteFill, backgroundColor: colors.nightCard, overflow: 'hidden' },
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 360 * W },
+  shade: { ...across, bottom: 0, height: 360 * W },
   window: {
     position: 'absolute',
     left: 0,
@@ -210,7 +210,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
-  peer: { position: 'absolute', left: 0, right: 0, top: 0, paddingBottom: 72 * W },
+  peer: { ...across, top: 0, paddingBottom: 72 * W },
   zoomOut: { position: 'absolute', left: 16 * W },
   second: {
     position: 'absolute',
@@ -220,7 +220,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.35)',
     overflow: 'hidden',
   },
-  controls: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 18 * W },
+  controls: { ...across, bottom: 0, gap: 18 * W },
   tip: {
     alignSelf: 'center',
     maxWidth: '84%',

@@ -7,7 +7,7 @@ import { LoadingLayer } from '../../components/LoadingBox';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { centred, circle, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -144,32 +144,21 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
 
 const styles = StyleSheet.create({
   cell: {
+    ...centred,
     width: cell,
     height: cell,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRightWidth: hairline,
     borderBottomWidth: hairline,
     borderColor: colors.line,
   },
   mark: { position: 'absolute', top: 5 * W, right: 5 * W },
   free: {
-    width: 18 * W,
-    height: 18 * W,
-    borderRadius: 9 * W,
+    ...circle(18 * W),
     borderWidth: 1,
     borderColor: colors.softWords,
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
-  foot: {
-    height: 50 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16 * W,
-    borderTopWidth: hairline,
-    borderTopColor: colors.line,
-  },
+  foot: { ...row, ...lineAbove, height: 50 * W, justifyContent: 'space-between', paddingHorizontal: 16 * W },
   text: { fontSize: type.body, color: colors.words },
   delete: { fontSize: type.body, fontWeight: '600', color: colors.danger },
   dim: { opacity: 0.5 },

@@ -1,7 +1,7 @@
 import { eventConfig } from '../../core/eventConfig';
 import { type Dialog, type DialogResult, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { dialogOf } from '../../services/overlay/dialogOf';
+import { dialogOf, type Sentence } from '../../services/overlay/dialogOf';
 
 let isAsking = false;
 
@@ -23,5 +23,5 @@ export const askInChat = async (dialog: Dialog): Promise<boolean> =>
   (await answerInChat(dialog)).type === 'confirm';
 
 /** The usual question: what it is about, a sentence, and two buttons. */
-export const confirmInChat = (title: TextKey, content: string, yes: TextKey, no: TextKey = 'cancel') =>
-  askInChat(dialogOf(title, { text: content }, yes, no));
+export const confirmInChat = (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>
+  askInChat(dialogOf(title, content, yes, no));

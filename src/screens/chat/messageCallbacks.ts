@@ -3,7 +3,6 @@ import { FileCacheType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { ChatContentType } from '../../models/chat/enums';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
@@ -29,12 +28,7 @@ export const mentionIn = (type: ChatKind) => async (chat: ShownChat) => {
 export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) => void): ChatCallbacks {
   return {
     async resendMsg(chat) {
-      const confirmed = await confirmInChat(
-        'resendMessage',
-        translate('areYouSureToResendTheMessage'),
-        'yes',
-        'no',
-      );
+      const confirmed = await confirmInChat('resendMessage', 'areYouSureToResendTheMessage', 'yes', 'no');
       if (confirmed) await chatBaseService.resend(store, chat);
     },
 

@@ -107,7 +107,7 @@ export function privateDeals(userId: string) {
       if (!isSubmission(chat)) return;
       const confirmed = await confirmInChat(
         'rejectPersonalTaskAlertTitle',
-        translate('rejectPersonalTaskAlertContent'),
+        'rejectPersonalTaskAlertContent',
         'confirm',
       );
       if (confirmed) {

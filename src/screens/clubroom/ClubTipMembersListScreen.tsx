@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { clubApi } from '../../api/clubApi';
-import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { useLoad } from '../../components/useLoad';
+import { useLoaded } from '../../components/useLoad';
 import { MemberRow, rowHeight } from '../../components/user/MemberRow';
 import { eventConfig } from '../../core/eventConfig';
 import type { PageProps } from '../../core/ui';
@@ -14,28 +13,21 @@ import { translate } from '../../i18n/translate';
 import type { ClubUser } from '../../models/club';
 import { ClubUtil } from '../../utils/ClubUtil';
 
-type Groups = Awaited<ReturnType<typeof clubApi.getFriendListFromApi>>['list'];
-
 const keyOf = ({ id }: ClubUser) => String(id);
 
 /** Whom to mention. The input bar that was left for this page gets the answer. */
 export default observer(function ClubTipMembersListScreen({ route }: PageProps<'ClubTipMembersListScreen'>) {
   const { clubId } = route.params;
-  const [groups, setGroups] = useState<Groups>();
-  const load = useCallback(
-    () => clubApi.getFriendListFromApi(clubId).then(({ list }) => setGroups(list ?? [])),
-    [clubId],
-  );
-  const [failure, again] = useLoad(load);
+  const load = useCallback(() => clubApi.getFriendListFromApi(clubId), [clubId]);
+  const [members, failure, again] = useLoaded(load);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
-      {groups ? (
+      {members ? (
         <LetterList
-          groups={groups.map(({ group, members }) => ({ title: group, data: members }))}
+          groups={(members.list ?? []).map(({ group, members }) => ({ title: group, data: members }))}
           Row={Member}
           rowHeight={rowHeight}
           keyOf={keyOf}
-          empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
         />
       ) : (
         <Waiting failure={failure} onRetry={again} />

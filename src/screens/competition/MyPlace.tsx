@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '../../components/Tap';
-import { colors, edge, row, W } from '../../components/theme';
+import { across, colors, edge, row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
@@ -43,9 +43,7 @@ const Fact = observer(({ name, value }: { name: TextKey; value: number }) => (
 const styles = StyleSheet.create({
   bar: {
     ...row,
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...across,
     bottom: 0,
     columnGap: 14 * W,
     paddingHorizontal: edge,

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { Button } from '../../components/Button';
+import { StyleSheet, Text, View } from 'react-native';
+import { Card } from '../../components/dialog/Card';
+import { Field } from '../../components/form/Field';
 import { registerView } from '../../components/overlay/views';
-import { colors, touch, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { dialogStyles } from './dialogStyles';
 
 interface Addresses {
@@ -30,48 +31,34 @@ const fields = [
 function CustomEndpointDialog({ phpAddress = '', socketAddress = '', webAddress = '', callback }: Props) {
   const [data, setData] = useState({ phpAddress, socketAddress, webAddress });
   return (
-    <View style={dialogStyles.card}>
+    <Card
+      buttons={[
+        { outlined: true, text: '取消', onPress: () => callback({ type: 'cancel' }) },
+        { text: '确定', onPress: () => callback({ type: 'confirm', data }) },
+      ]}
+    >
       {fields.map(([label, name]) => (
         <View key={name} style={styles.line}>
           <Text style={styles.label}>{label}</Text>
-          <TextInput
+          <Field
             aria-label={label}
             autoCapitalize="none"
             autoCorrect={false}
             keyboardType="url"
             value={data[name]}
             onChangeText={(text) => setData({ ...data, [name]: text })}
-            style={styles.input}
+            style={[dialogStyles.input, styles.input]}
           />
         </View>
       ))}
-      <View style={dialogStyles.buttons}>
-        <Button
-          outlined
-          text="取消"
-          onPress={() => callback({ type: 'cancel' })}
-          style={dialogStyles.button}
-        />
-        <Button text="确定" onPress={() => callback({ type: 'confirm', data })} style={dialogStyles.button} />
-      </View>
-    </View>
+    </Card>
   );
 }
 
 registerView('customEndpoint', CustomEndpointDialog, { kind: 'pop', modal: true, backdrop: 0.8 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: row,
+  input: { flex: 1 },
   label: { width: 60 * W, fontSize: type.body, color: colors.words },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: touch,
-    paddingHorizontal: 10 * W,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: 4 * W,
-    fontSize: type.body,
-    color: colors.words,
-  },
 });

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, Style, type, W } from '../../components/theme';
+import { colors, lineBelow, Style, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import {
   canSwitchCustomEnv,
@@ -131,13 +131,7 @@ export default observer(function DebugScreen() {
 });
 
 const styles = StyleSheet.create({
-  row: {
-    ...Style.Shared.item,
-    minHeight: 44 * W,
-    gap: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...Style.Shared.item, ...lineBelow, minHeight: 44 * W, gap: 16 * W },
   label: { fontSize: type.body, color: colors.words },
   value: { flex: 1, fontSize: type.small, textAlign: 'right', color: colors.softWords },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 * W, padding: 16 * W },

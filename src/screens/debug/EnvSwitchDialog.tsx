@@ -1,9 +1,8 @@
-import { Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Card } from '../../components/dialog/Card';
 import { registerView } from '../../components/overlay/views';
 import { config, getEnvDesp, getOtherEnv } from '../../core/config';
 import type { RuntimeEnv } from '../../core/enums';
-import { dialogStyles } from './dialogStyles';
 
 interface Props {
   buttonCallback: (choice: RuntimeEnv | 'cancel') => void;
@@ -17,15 +16,12 @@ declare module '../../core/ui' {
 
 function EnvSwitchDialog({ buttonCallback }: Props) {
   return (
-    <View style={dialogStyles.card}>
-      <Text role="heading" style={dialogStyles.title}>
-        当前环境:{getEnvDesp(config.runTimeEnv)}
-      </Text>
+    <Card title={`当前环境:${getEnvDesp(config.runTimeEnv)}`}>
       {getOtherEnv(config.runTimeEnv).map((env) => (
         <Button key={env} text={getEnvDesp(env) ?? ''} onPress={() => buttonCallback(env)} />
       ))}
       <Button outlined text="取消" onPress={() => buttonCallback('cancel')} />
-    </View>
+    </Card>
   );
 }
 

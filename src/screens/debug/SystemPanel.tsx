@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Field } from '../../components/form/Field';
 import { colors, touch, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { injected } from '../../platform/inject';
+import { dialogStyles } from './dialogStyles';
 
 /** How long the app stays away: long enough to look at what that changes. */
 const absence = 3000;
@@ -31,20 +33,20 @@ export function SystemPanel() {
     <View style={styles.panel}>
       <Text style={styles.title}>模拟系统</Text>
       <View style={styles.line}>
-        <TextInput
+        <Field
           aria-label="推送类型"
           inputMode="numeric"
           value={kind}
           onChangeText={setKind}
-          style={[styles.input, styles.kind]}
+          style={[dialogStyles.input, styles.kind]}
         />
-        <TextInput
+        <Field
           aria-label="推送内容"
           autoCapitalize="none"
           autoCorrect={false}
           value={content}
           onChangeText={setContent}
-          style={[styles.input, styles.content]}
+          style={[dialogStyles.input, styles.content]}
         />
       </View>
       <View style={styles.line}>
@@ -60,15 +62,6 @@ const styles = StyleSheet.create({
   panel: { gap: 10 * W, paddingHorizontal: 16 * W, paddingBottom: 24 * W },
   title: { fontSize: type.body, color: colors.words },
   line: { flexDirection: 'row', gap: 10 * W },
-  input: {
-    height: touch,
-    paddingHorizontal: 10 * W,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: 4 * W,
-    fontSize: type.body,
-    color: colors.words,
-  },
   kind: { width: 64 * W },
   content: { flex: 1, minWidth: 0 },
   button: { flex: 1, minHeight: touch },

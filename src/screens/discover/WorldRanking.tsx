@@ -1,11 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { centred, colors, row, Style, sideways, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -77,15 +78,8 @@ const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
       thumb={config.imgSize.userAvatarSize_414_414}
       style={StyleSheet.absoluteFill}
     />
-    <View style={StyleSheet.absoluteFill}>
-      <Picture name="rankMask" width={width} height={height} resizeMode="stretch" />
-    </View>
-    <LinearGradient
-      colors={['#FFD74C', '#D48500']}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 0 }}
-      style={styles.label}
-    >
+    <Backdrop name="rankMask" width={width} height={height} stretch />
+    <LinearGradient colors={['#FFD74C', '#D48500']} {...sideways} style={styles.label}>
       <Text numberOfLines={1} style={styles.labelText}>
         {translate(label)}
       </Text>
@@ -111,6 +105,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 * W },
   card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.nightField },
   label: {
+    ...centred,
     position: 'absolute',
     top: 11 * W,
     left: 0,
@@ -119,18 +114,15 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6 * W,
     borderTopRightRadius: 4,
     borderBottomRightRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   labelText: { fontSize: type.tiny, color: colors.words },
   champion: {
+    ...row,
     position: 'absolute',
     left: 6 * W,
     right: 6 * W,
     bottom: 6 * W,
     height: 19 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 4 * W,
   },
   name: { flex: 1, fontSize: 14 * W, color: colors.nightWords },

@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SwipeRow } from '../../components/list/SwipeRow';
-import { colors, row, W } from '../../components/theme';
+import { colors } from '../../components/theme';
+import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
-import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
@@ -23,18 +23,15 @@ export const FriendRow = memo(({ friend }: { friend: Friend }) => {
       onAction={isYes(friend.flag_assistant) ? undefined : () => endFriendship(userID)}
       onPress={() => openHomePage(userID)}
     >
-      <View style={styles.row}>
-        <UserAvatar user={{ id: userID }} size={48} />
-        <Text numberOfLines={1} style={styles.name}>
-          {nickname}
-        </Text>
-        <VipShortBadge vip={Number(vip)} />
-      </View>
+      <PersonRow
+        plain
+        user={{ id: userID }}
+        name={nickname}
+        tags={<VipShortBadge vip={Number(vip)} />}
+        style={styles.row}
+      />
     </SwipeRow>
   );
 });
 
-const styles = StyleSheet.create({
-  row: { ...row, height: rowHeight, paddingHorizontal: 16 * W, backgroundColor: colors.page },
-  name: { flexShrink: 1, marginHorizontal: 12 * W, fontSize: 16 * W, color: colors.words },
-});
+const styles = StyleSheet.create({ row: { height: rowHeight, backgroundColor: colors.page } });

@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { LetterList } from '../../components/list/LetterList';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
-import { translate } from '../../i18n/translate';
 import type { Friend } from '../../models/friend';
 import { entryHeight, FriendRequestEntry } from './FriendRequestEntry';
 import { FriendRow, rowHeight } from './FriendRow';
@@ -24,7 +22,6 @@ export const FriendSectionList = observer(() => {
       header={<FriendRequestEntry />}
       headerHeight={entryHeight}
       footer={<View style={{ height: 50 + 52 * W }} />} // as high as the tabs
-      empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
     />
   );
 });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { NoticeRecord } from '../../api/userApi';
+import { Button } from '../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
@@ -48,9 +49,7 @@ const PermissionTip = observer(() => {
         <Picture name="worldwall_close_black_icon" size={12 * W} tint={colors.gold} />
       </Tap>
       <Text style={styles.tipText}>{translate('messageCenterNotificationTip')}</Text>
-      <Tap style={styles.turnOn} onPress={() => permissions.openSettings()}>
-        <Text style={styles.turnOnText}>{translate('openPermission2')}</Text>
-      </Tap>
+      <Button small text={translate('openPermission2')} onPress={() => permissions.openSettings()} />
     </View>
   );
 });
@@ -103,13 +102,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.nightField,
   },
   tipText: { flex: 1, fontSize: type.fine, lineHeight: 16 * W, color: colors.goldLight },
-  turnOn: {
-    paddingVertical: 6 * W,
-    paddingHorizontal: 12 * W,
-    borderRadius: 14 * W,
-    backgroundColor: colors.gold,
-  },
-  turnOnText: { fontSize: type.fine, fontWeight: '600', color: colors.onGold },
 
   row: { ...lineBelow, flexDirection: 'row', marginHorizontal: 16 * W, paddingVertical: 16 * W },
   picture: { ...circle(48 * W) },

@@ -4,12 +4,13 @@ import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StrangerInfo } from '../../api/girlApi';
+import { Backdrop } from '../../components/Backdrop';
 import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { ComplexTranslateText } from '../../components/Texts';
-import { colors, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { NewUserTag, VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -80,9 +81,7 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
   return (
     <View style={[styles.card, { height: appStore.realHeight }]}>
       {picture}
-      <View style={StyleSheet.absoluteFill} pointerEvents="none">
-        <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
-      </View>
+      <Backdrop name="homeTabItemBg" height={appStore.realHeight} stretch />
       <Tap label={card.nickname} rest={REST} style={StyleSheet.absoluteFill} onPress={openMember} />
       <View style={[styles.online, { top: top + 66 * W }]} pointerEvents="none">
         <OnlineStateTag card={card} />
@@ -172,24 +171,22 @@ const styles = StyleSheet.create({
   beyond: { flex: 1, overflow: 'hidden' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
+    ...row,
     position: 'absolute',
     left: 16 * W,
     right: 16 * W,
     bottom: footerBottom,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 12 * W,
   },
   who: { flex: 1, gap: 6 * W },
-  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 8 * W },
+  nameLine: { ...row, gap: 8 * W },
   name: { flexShrink: 1, fontSize: 24 * W, fontWeight: '700', color: colors.nightWords },
   place: { fontSize: 14 * W, color: colors.nightWords },
   add: {
+    ...row,
     height: 36 * W,
     paddingHorizontal: 16 * W,
     borderRadius: 18 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 6 * W,
     backgroundColor: colors.danger,
   },

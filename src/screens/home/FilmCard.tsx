@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { ProgressLine } from '../../components/ProgressLine';
 import { Tap } from '../../components/Tap';
-import { Style, W } from '../../components/theme';
+import { across, Style, W } from '../../components/theme';
 import { BreathingPlayButton } from '../../components/video/BreathingPlayButton';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { createStores } from '../../core/registry';
@@ -117,5 +117,5 @@ const FilmProgress = observer(({ film: { time, duration } }: { film: Film }) => 
 
 const styles = StyleSheet.create({
   film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // its own colours go on around it
-  progress: { position: 'absolute', left: 0, right: 0, bottom: 42 * W },
+  progress: { ...across, bottom: 42 * W },
 });

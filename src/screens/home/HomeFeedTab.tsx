@@ -14,7 +14,8 @@ import { steadyNow } from '../../core/steadyNow';
 import { translate } from '../../i18n/translate';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { HomeFeedCard } from './HomeFeedCard';
+import { CardFrame, CardPicture, type CardProps } from './CardFrame';
+import { FilmCard } from './FilmCard';
 import { cardAfterDrag, type DragPoint } from './snapping';
 
 const { isAndroid, isIphoneX } = Style.Constants;
@@ -24,6 +25,14 @@ const snapping = { style: { scrollSnapType: 'y mandatory' } };
 /** Only a foot that says something: a list that rests on its foot follows it down when cards come. */
 const speaking = new Set([RefreshState.Failure, RefreshState.NoMoreData]);
 const snapsAtEnd = { scrollSnapAlign: 'end' } as ViewStyle;
+
+/** One member over the whole window: a film, or a picture. */
+const HomeFeedCard = (props: CardProps) =>
+  props.card.certify_video?.video ? (
+    <FilmCard {...props} />
+  ) : (
+    <CardFrame {...props} picture={<CardPicture uri={props.card.avatar} />} />
+  );
 
 type CardRow = ComponentType<{ item: StrangerInfo; index: number }>;
 const rows = Object.fromEntries(

@@ -1,49 +1,25 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { type Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Dot } from '../../components/Badge';
+import { TabBar } from '../../components/controls/TabBar';
 import { Picture, PictureInTurn, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { colors, W } from '../../components/theme';
+import { across, centred, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 
-interface Heading {
-  name: TextKey;
-  active: PictureName;
-  inactive: PictureName;
-  activeEn: PictureName;
-  inactiveEn: PictureName;
-}
-
-const headings: Record<FeedTab, Heading> = {
-  tab1: {
-    name: 'Nearest',
-    active: 'home_header_nearest',
-    inactive: 'home_header_nearestInactive',
-    activeEn: 'home_header_nearest_en',
-    inactiveEn: 'home_header_nearestInactive_en',
-  },
-  tab2: {
-    name: 'recentActive',
-    active: 'home_header_recentActive',
-    inactive: 'home_header_recentInactive',
-    activeEn: 'home_header_recentActive_en',
-    inactiveEn: 'home_header_recentInactive_en',
-  },
-  tab3: {
-    name: 'latestMembers',
-    active: 'home_header_latestMembers',
-    inactive: 'home_header_latestMembersInactive',
-    activeEn: 'home_header_latestMembers_en',
-    inactiveEn: 'home_header_latestMembersInactive_en',
-  },
-};
+/** Each has its words drawn in both languages. */
+const headings = {
+  tab1: ['Nearest', 'home_header_nearest', 'home_header_nearestInactive'],
+  tab2: ['recentActive', 'home_header_recentActive', 'home_header_recentInactive'],
+  tab3: ['latestMembers', 'home_header_latestMembers', 'home_header_latestMembersInactive'],
+} as const satisfies Record<FeedTab, [name: TextKey, active: PictureName, inactive: PictureName]>;
 
 /** One heading with the room on both its sides. */
 const SLOT = 74 * W;
@@ -70,43 +46,34 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
   const { homeTabStore } = createStores();
   const { currentTab, newFlag } = homeTabStore;
   const { top } = useSafeAreaInsets();
+  const language = inChinese() ? '' : '_en';
 
   useScreen({ onFocus: () => homeTabStore.getHasNewGirl() });
   useEffect(() => {
     if (currentTab === 'tab3' && newFlag === '1') homeTabStore.setFlagNew('0');
   }, [homeTabStore, currentTab, newFlag]);
 
+  const tabs = feedTabs.map((tab) => {
+    const [name, active, inactive] = headings[tab];
+    const names: PictureName[] = [`${active}${language}`, `${inactive}${language}`];
+    const shown = names[tab === currentTab ? 0 : 1];
+    return {
+      text: translate(name),
+      view: <PictureInTurn names={names} shown={shown} width={52 * W} height={30 * W} />,
+      badge: tab === 'tab3' && newFlag === '1' && <Dot />,
+    };
+  });
   return (
     <View style={[styles.bar, { top }]} pointerEvents="box-none">
-      <View role="tablist" style={styles.tabs}>
-        {feedTabs.map((tab) => {
-          const { name, active, inactive, activeEn, inactiveEn } = headings[tab];
-          const isActive = tab === currentTab;
-          const isNew = tab === 'tab3' && newFlag === '1';
-          const pictures = inChinese() ? [active, inactive] : [activeEn, inactiveEn];
-          return (
-            <Tap
-              key={tab}
-              role="tab"
-              aria-selected={isActive}
-              label={translate(name)}
-              style={styles.tab}
-              onPress={() => homeTabStore.setCurrentTab(tab)}
-            >
-              <PictureInTurn
-                names={pictures}
-                shown={pictures[isActive ? 0 : 1]}
-                width={52 * W}
-                height={30 * W}
-              />
-              {isNew && <Dot corner={[6, 8]} />}
-            </Tap>
-          );
-        })}
-        <Animated.View
-          style={[styles.line, { transform: [{ translateX: Animated.multiply(turned, SLOT) }] }]}
-        />
-      </View>
+      <TabBar
+        tabs={tabs}
+        active={feedTabs.indexOf(currentTab)}
+        onChange={(index) => homeTabStore.setCurrentTab(feedTabs[index])}
+        width={SLOT}
+        line={SLOT - 40 * W}
+        position={turned}
+        style={styles.tabs}
+      />
       <Tap label={translate('chooseWhomToSee')} style={styles.filter} onPress={chooseGender}>
         <Picture name="icon_more" width={20 * W} height={18 * W} tint="rgba(255,255,255,0.85)" />
       </Tap>
@@ -115,25 +82,14 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
 });
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, height: 58 * W, alignItems: 'center' },
-  tabs: { flexDirection: 'row', height: '100%', alignItems: 'center' },
-  tab: { width: SLOT, height: 44 * W, alignItems: 'center', justifyContent: 'center' },
-  line: {
-    position: 'absolute',
-    left: 20 * W,
-    bottom: 9 * W,
-    width: SLOT - 40 * W,
-    height: 2,
-    borderRadius: 1,
-    backgroundColor: colors.gold,
-  },
+  bar: { ...across, height: 58 * W, alignItems: 'center' },
+  tabs: { marginTop: 7 * W },
   filter: {
+    ...centred,
     position: 'absolute',
     right: 8 * W,
     top: 7 * W,
     width: 44 * W,
     height: 44 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
 });

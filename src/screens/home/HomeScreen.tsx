@@ -1,10 +1,10 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HeardHeading } from '../../components/Heading';
 import { Pager } from '../../components/Pager';
 import { colors } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -30,32 +30,25 @@ function onBack(): boolean {
 }
 
 /** What the member is told on entering, and whenever the app comes back to the front. */
-function startPopups(): () => void {
-  const { appStore } = createStores();
-  const popups = new StartUpPopups();
-  welcomeNewMember().catch(() => {});
-  popups.run();
-  const stop = reaction(
-    () => appStore.appState,
-    (state) => {
-      if (state === 'active') popups.run();
-    },
-  );
-  return () => {
-    stop();
-    popups.stop();
-  };
+function useStartUpPopups(): void {
+  const [popups] = useState(() => new StartUpPopups());
+  useEffect(() => {
+    welcomeNewMember().catch(() => {});
+    popups.run();
+    return () => popups.stop();
+  }, [popups]);
+  useChange(createStores().appStore, 'appState', (state) => state === 'active' && popups.run());
 }
 
 /** The feed of members' cards and, beside it, the page of the member whose card is in view. */
-const HomeScreen = observer(() => {
+export default observer(function HomeScreen() {
   const { homeTabStore, worldActivityStore } = createStores();
 
   useEffect(() => {
     homeTabStore.open().then(() => preload('ChatMain', 'SendGiftScreen'));
     worldActivityStore.getCompetitionInfo(); // its pictures are there before anybody goes to see it
   }, [homeTabStore, worldActivityStore]);
-  useEffect(startPopups, []);
+  useStartUpPopups();
   useEffect(() => backButton.listen(onBack), []);
 
   return (
@@ -73,5 +66,3 @@ const HomeScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.night } });
-
-export default HomeScreen;

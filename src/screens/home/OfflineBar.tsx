@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
-import { colors, row, type, W } from '../../components/theme';
+import { across, colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
@@ -23,9 +23,7 @@ export const OfflineBar = observer(() => {
 const styles = StyleSheet.create({
   bar: {
     ...row,
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...across,
     minHeight: 38 * W,
     paddingHorizontal: 16 * W,
     justifyContent: 'center',

@@ -14,7 +14,6 @@ import { translate } from '../../i18n/translate';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from '../signin/PhoneField';
-import { ShareButton } from './ShareButton';
 
 const { windowWidth } = Style.Constants;
 const column = windowWidth - 46;
@@ -74,7 +73,12 @@ export default observer(function InviteOtherScreen() {
             onPress={() => attempt(onSubmit)}
             style={styles.send}
           />
-          <ShareButton text={translate('inviteWeChatFriend')} onPress={() => ui.open('WechatShareScreen')} />
+          <Button
+            dark
+            outlined
+            text={translate('inviteWeChatFriend')}
+            onPress={() => ui.open('WechatShareScreen')}
+          />
         </View>
       </PageScroll>
     </Screen>

@@ -5,12 +5,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, userApi } from '../../api/userApi';
+import { Dot } from '../../components/Badge';
 import { Button } from '../../components/Button';
 import { TabBar } from '../../components/controls/TabBar';
 import { Waiting } from '../../components/list/Waiting';
 import { Pager } from '../../components/Pager';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, lineAbove, row, type, W } from '../../components/theme';
 import { useLoad, useLoaded } from '../../components/useLoad';
@@ -21,27 +23,23 @@ import { tooLate } from '../../platform/http/types';
 import { BlackCardShareUtils } from '../../services/share/BlackCardShareUtils';
 import { Diamonds } from './Diamonds';
 import { InvitationCards } from './InvitationCards';
+import { InvitePrizeRules } from './InvitePrizeRules';
 import { PendingPage, RegisteredPage } from './InvitePrizeTabPage';
 
 const cardPage = 2;
 
 const invite = () => ui.show('inviteQr', {});
 
-async function showRules(): Promise<void> {
-  let invites = false;
-  const onInvite = () => {
-    invites = true;
-  };
-  await ui.show('inviteRules', { onInvite });
-  if (invites) invite();
-}
-
 /** Whom the member invited, what that earned, and the ways to invite more. */
 export default observer(function InvitePrize() {
   const { invitePrizeStore, bubbleStore, selfStore } = createStores();
   const { registered, pending } = invitePrizeStore;
   const { bottom } = useSafeAreaInsets();
-  const [loading, setLoading] = useState(false);
+  const screen = useScreen();
+  const showRules = useCallback(
+    () => screen.open((close) => <InvitePrizeRules onInvite={invite} close={close} />, { kind: 'pull' }),
+    [screen],
+  );
   const [page, setPage] = useState(0);
   const [card, setCard] = useState(0);
 
@@ -59,7 +57,7 @@ export default observer(function InvitePrize() {
         bubbleStore.clickInvitePrize();
       }
     }
-  }, [invitePrizeStore, bubbleStore]);
+  }, [invitePrizeStore, bubbleStore, showRules]);
   const [failure, again] = useLoad(load);
   const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
   const cards = owned?.total ? owned.list : [];
@@ -69,19 +67,13 @@ export default observer(function InvitePrize() {
     if (showsCards) bubbleStore.clearGiveVipCardTabBubble();
   }, [showsCards, bubbleStore]);
 
-  const refresh = async () => {
-    setLoading(true);
-    await again();
-    setLoading(false);
-  };
   const give = () => BlackCardShareUtils.prepareShare((result) => result === 1 && againCards());
 
+  const hasNewCard = bubbleStore.showMainBubble?.profile.giveVipCardTabBubble;
   const tabs = [
     { text: translate('invited') },
     { text: translate('noLogin') },
-    ...(cards.length
-      ? [{ text: translate('vipBlackCard'), dot: bubbleStore.showMainBubble?.profile.giveVipCardTabBubble }]
-      : []),
+    ...(cards.length ? [{ text: translate('vipBlackCard'), badge: hasNewCard && <Dot /> }] : []),
   ];
   return (
     <Screen right={{ text: translate('myInviter').trim(), onPress: () => ui.open('MineInviter') }}>
@@ -105,15 +97,9 @@ export default observer(function InvitePrize() {
                 <RegisteredPage
                   key="registered"
                   list={registered.list as RegisteredInvitee[]}
-                  loading={loading}
-                  onRefresh={refresh}
+                  onRefresh={again}
                 />,
-                <PendingPage
-                  key="pending"
-                  list={pending.list as PendingInvitee[]}
-                  loading={loading}
-                  onRefresh={refresh}
-                />,
+                <PendingPage key="pending" list={pending.list as PendingInvitee[]} onRefresh={again} />,
                 ...(cards.length ? [<InvitationCards key="cards" cards={cards} onCard={setCard} />] : []),
               ]}
             />

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
-import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, edge, row, Style, type, W } from '../../components/theme';
@@ -17,12 +16,12 @@ const rewards = [
 ] as const;
 
 /** What an invitation earns: a page of its own above the one that asks. */
-export default function InvitePrizeRules({ onInvite, close }: ViewProps<'inviteRules'>) {
+export function InvitePrizeRules({ onInvite, close }: { onInvite: () => void; close: () => void }) {
   const { top, bottom } = useSafeAreaInsets();
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const invite = () => {
-    onInvite();
     close();
+    onInvite();
   };
   return (
     <ScrollView
@@ -75,8 +74,8 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end', paddingVertical: 16 * W },
   title: {
     marginBottom: 24 * W,
-    fontSize: 24 * W,
-    lineHeight: 32 * W,
+    fontSize: 22 * W,
+    lineHeight: 29 * W,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.words,

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { EmptyList } from '../../components/list/EmptyList';
-import { RefreshLayout } from '../../components/list/RefreshLayout';
+import { usePull } from '../../components/list/usePull';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -18,17 +18,16 @@ import { InviteeRow } from './InviteeRow';
 
 interface Props<Row> {
   list?: Row[];
-  loading: boolean;
-  onRefresh: () => void;
+  onRefresh: () => Promise<void>;
 }
 
 function page<Row extends object>(keyOf: (row: Row) => string, draw: (row: Row) => React.ReactElement) {
-  return ({ list, loading, onRefresh }: Props<Row>) => (
+  return ({ list, onRefresh }: Props<Row>) => (
     <FlashList
       data={list}
       keyExtractor={keyOf}
       renderItem={({ item }) => draw(item)}
-      refreshControl={<RefreshLayout refreshing={loading} onRefresh={onRefresh} />}
+      refreshControl={usePull(onRefresh)}
       ListEmptyComponent={<NoFriends />}
     />
   );

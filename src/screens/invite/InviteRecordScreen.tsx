@@ -7,15 +7,15 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { W } from '../../components/theme';
+import { colors, lineBelow, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
+import { PersonRow } from '../../components/user/PersonRow';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Diamonds } from './Diamonds';
 import { Inviter } from './Inviter';
-import { Person, styles } from './Person';
 
 /** Who introduced the member, and whom the member introduced. */
 export default observer(function InviteRecordScreen() {
@@ -67,19 +67,25 @@ function openSecond({ introduce_id, user }: IntroduceRecord): void {
 }
 
 const Record = observer(({ item }: { item: IntroduceRecord }) => (
-  <Person
+  <PersonRow
     user={{ ...item.user, id: item.user.user_id }}
-    note={item.introduce_status === -1 ? translate('unbundling') : undefined}
+    vip="right"
+    tags={item.introduce_status === -1 && <Text style={styles.note}>{translate('unbundling')}</Text>}
+    end={
+      item.status === 0 ? (
+        <Text style={styles.note}>{translate('waitingToAccept')}</Text>
+      ) : (
+        item.status === 1 && (
+          <>
+            <Diamonds plus num={item.rewards} />
+            <Picture name="arrow_right_grey_icon" size={14 * W} />
+          </>
+        )
+      )
+    }
     onPress={item.status === 1 ? () => openSecond(item) : undefined}
-  >
-    {item.status === 0 && <Text style={styles.note}>{translate('waitingToAccept')}</Text>}
-    {item.status === 1 && (
-      <View style={own.end}>
-        <Diamonds plus num={item.rewards} />
-        <Picture name="arrow_right_grey_icon" size={14 * W} />
-      </View>
-    )}
-  </Person>
+    style={lineBelow}
+  />
 ));
 
-const own = StyleSheet.create({ end: { flexDirection: 'row', alignItems: 'center', gap: 8 * W } });
+const styles = StyleSheet.create({ note: { fontSize: type.small, color: colors.softWords } });

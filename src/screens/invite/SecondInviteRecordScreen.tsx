@@ -1,17 +1,19 @@
 import { observer } from 'mobx-react-lite';
+import type { ComponentProps } from 'react';
 import { useEffect } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { SecondIntroduceList } from '../../api/inviteApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
-import { W } from '../../components/theme';
+import { colors, lineBelow, type, W } from '../../components/theme';
+import { PersonRow } from '../../components/user/PersonRow';
+import { VipShortBadge } from '../../components/user/Tags';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Diamonds } from './Diamonds';
-import { Person, styles } from './Person';
 
 const longest = 6;
 
@@ -41,10 +43,8 @@ export default observer(function SecondInviteRecordScreen({ route }: PageProps<'
               text={translate('accumulativeBonus')}
               value={<Diamonds num={secondTotals.total_rewards} />}
             />
-            <Person gradeBeside user={info}>
-              <Diamonds num={secondTotals.rewards} />
-            </Person>
-            <Text style={[styles.note, { padding: 16 * W }]}>{translate('inviteesOfYourInvitees')}</Text>
+            <Introduced user={info} end={<Diamonds num={secondTotals.rewards} />} />
+            <Text style={styles.note}>{translate('inviteesOfYourInvitees')}</Text>
           </View>
         }
       />
@@ -52,8 +52,14 @@ export default observer(function SecondInviteRecordScreen({ route }: PageProps<'
   );
 });
 
-const Record = ({ item }: { item: SecondIntroduceList['list'][number] }) => (
-  <Person gradeBeside user={item.user}>
-    <Diamonds plus num={item.rewards} />
-  </Person>
+const Introduced = ({ user, end }: Pick<ComponentProps<typeof PersonRow>, 'user' | 'end'>) => (
+  <PersonRow user={user} tags={<VipShortBadge vip={Number(user.vip)} />} end={end} style={lineBelow} />
 );
+
+const Record = ({ item }: { item: SecondIntroduceList['list'][number] }) => (
+  <Introduced user={item.user} end={<Diamonds plus num={item.rewards} />} />
+);
+
+const styles = StyleSheet.create({
+  note: { padding: 16 * W, fontSize: type.small, color: colors.softWords },
+});

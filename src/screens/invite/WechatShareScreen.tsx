@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
@@ -10,7 +11,6 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
-import { ShareButton } from './ShareButton';
 
 const width = Style.Constants.windowWidth - 16;
 
@@ -34,12 +34,16 @@ export default observer(function WechatShareScreen() {
           onLoadEnd={() => setLoading(false)}
         />
         <View style={styles.buttons}>
-          <ShareButton
+          <Button
+            dark
+            outlined
             icon="wx_friend"
             text={translate('inviteWeChatFriend')}
             onPress={() => attempt(() => shareInvite('friend'))}
           />
-          <ShareButton
+          <Button
+            dark
+            outlined
             icon="wx_friend_group"
             text={translate('shareToMoments')}
             onPress={() => attempt(() => shareInvite('circle'))}

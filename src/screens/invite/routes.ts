@@ -24,7 +24,6 @@ registerView(
   { load: () => import('./InviteQrOverlay') },
   { kind: 'pop', fill: true, backdrop: 0.8 },
 );
-registerView('inviteRules', { load: () => import('./InvitePrizeRules') }, { kind: 'pull' });
 registerView(
   'introduction',
   { load: () => import('./InvitationMessageAlertComponent') },

@@ -4,10 +4,9 @@ import { StyleSheet, Text } from 'react-native';
 import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
-import { Tap } from '../../components/Tap';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
+import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
-import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import type { LifestyleCollector } from '../../models/lifestyle';
@@ -46,18 +45,15 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
 });
 
 const Person = observer(({ item }: { item: LifestyleCollector }) => (
-  <Tap style={styles.row} onPress={() => openHomePage(item.user_id)}>
-    <UserAvatar user={{ ...item, id: item.user_id }} size={44 * W} />
-    <Text numberOfLines={1} style={styles.name}>
-      {item.nickname}
-    </Text>
-    {item.vip !== undefined && <VipShortBadge vip={item.vip} />}
-  </Tap>
+  <PersonRow
+    plain
+    user={{ ...item, id: item.user_id }}
+    tags={item.vip !== undefined && <VipShortBadge vip={item.vip} />}
+    onPress={() => openHomePage(item.user_id)}
+  />
 ));
 
 const styles = StyleSheet.create({
   title: { padding: 16 * W, fontSize: 22 * W, color: colors.words },
   count: { fontWeight: '700', color: colors.goldInk },
-  row: { ...Style.Shared.item, minHeight: 64 * W, gap: 12 * W },
-  name: { maxWidth: 180 * W, fontSize: type.body, color: colors.words },
 });

@@ -1,12 +1,12 @@
-import { Animated, ScrollView, StyleSheet, Text } from 'react-native';
-import { Tap } from '../../components/Tap';
-import { centred, colors, Style, W } from '../../components/theme';
+import { type Animated, ScrollView, StyleSheet } from 'react-native';
+import { TabBar } from '../../components/controls/TabBar';
+import { Style, W } from '../../components/theme';
 
 interface Props {
   names: string[];
   index: number;
   onIndex: (index: number) => void;
-  /** Where the pager below stands, counted in pages: the line slides along. */
+  /** Where the pager below stands, counted in pages. */
   position: Animated.Value;
 }
 
@@ -16,39 +16,20 @@ const letter = 16 * W;
 
 export function LifestyleTabBar({ names, index, onIndex, position }: Props) {
   const width = (Style.Constants.windowWidth - 8) / Math.min(fitting, names.length);
-  const line = Math.min(width, letter * names[index].length);
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      role="tablist"
       style={styles.bar}
       contentContainerStyle={styles.tabs}
     >
-      {names.map((name, at) => (
-        <Tap
-          // biome-ignore lint/suspicious/noArrayIndexKey: two may be called the same
-          key={at}
-          role="tab"
-          aria-selected={at === index}
-          onPress={() => onIndex(at)}
-          style={[styles.tab, { width }]}
-        >
-          <Text numberOfLines={1} style={[styles.name, at === index && styles.active]}>
-            {name}
-          </Text>
-        </Tap>
-      ))}
-      <Animated.View
-        pointerEvents="none"
-        style={[
-          styles.line,
-          {
-            width: line,
-            marginLeft: (width - line) / 2,
-            transform: [{ translateX: Animated.multiply(position, width) }],
-          },
-        ]}
+      <TabBar
+        tabs={names.map((text) => ({ text }))}
+        active={index}
+        onChange={onIndex}
+        width={width}
+        line={Math.min(width, letter * names[index].length)}
+        position={position}
       />
     </ScrollView>
   );
@@ -57,8 +38,4 @@ export function LifestyleTabBar({ names, index, onIndex, position }: Props) {
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
   tabs: { paddingHorizontal: 4 },
-  tab: { ...centred, height: 44 * W },
-  name: { fontSize: 15 * W, color: colors.softWords },
-  active: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
-  line: { position: 'absolute', left: 4, bottom: 4 * W, height: 2, backgroundColor: colors.gold },
 });

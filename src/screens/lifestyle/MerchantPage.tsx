@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { circle, colors, lineAbove, row, Style, type, W } from '../../components/theme';
+import { across, circle, colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -123,15 +123,7 @@ function Block({ type: kind, value, width, height }: LifestyleContentBlock) {
 const face = (windowWidth - 100) / 6;
 
 const styles = StyleSheet.create({
-  bar: {
-    ...row,
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    height: 44 * W,
-    justifyContent: 'space-between',
-    paddingHorizontal: 16 * W,
-  },
+  bar: { ...row, ...across, height: 44 * W, justifyContent: 'space-between', paddingHorizontal: 16 * W },
   corner: { width: 44, height: 44, justifyContent: 'center' },
   wanted: { paddingHorizontal: 20, marginTop: 20 },
   line: { ...row, gap: 6 * W, minHeight: 44 },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { PagedListView } from '../../components/list/PagedListView';
 import { overlay } from '../../components/overlay/layer';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -27,9 +27,6 @@ const states: Record<number, { text: TextKey; color: string; money: TextKey } | 
 /** Where the member has booked. */
 export default observer(function MyLifestyleScreen() {
   const { myLifestyleList } = createStores().lifestyleListStore;
-  useEffect(() => {
-    myLifestyleList.load();
-  }, [myLifestyleList]);
   return (
     <Screen
       title={translate('mySchedule')}
@@ -43,6 +40,7 @@ export default observer(function MyLifestyleScreen() {
       }}
     >
       <PagedListView
+        loads
         paged={myLifestyleList}
         Row={Order}
         keyOf={({ id }) => id}
@@ -122,9 +120,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           </Tap>
         )}
         <View style={styles.space} />
-        <Tap onPress={() => write(item)} style={styles.assistant}>
-          <Text style={[styles.value, styles.centred]}>{translate('orderAssistant')}</Text>
-        </Tap>
+        <Button small outlined text={translate('orderAssistant')} onPress={() => write(item)} />
       </View>
     </View>
   );
@@ -152,12 +148,4 @@ const styles = StyleSheet.create({
   value: { fontSize: type.small, color: colors.words },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },
-  centred: { textAlign: 'center' },
-  assistant: {
-    paddingHorizontal: 12 * W,
-    paddingVertical: 8 * W,
-    borderRadius: 4 * W,
-    borderWidth: 1,
-    borderColor: colors.line,
-  },
 });

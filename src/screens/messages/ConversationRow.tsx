@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   pinned: { backgroundColor: '#F4F4F4' },
   party: { width: pictureSize, height: pictureSize, borderRadius: 4 },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 3 },
-  line: { ...row },
+  line: row,
   // Chinese letters would otherwise make their rows higher than others.
   name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.words },
   vip: { marginLeft: 6 * W },

@@ -7,6 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, edge, row, Style, type, W } from '../../components/theme';
+import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { type PageProps, ui } from '../../core/ui';
@@ -138,28 +139,24 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
   const ranked = tops[item.ranking ?? 0] ?? 0;
   const stars = ranked || (item.biggest ? 1 : 0);
   return (
-    <View style={styles.row}>
-      <UserAvatar user={item} size={48 * W} onPress={() => openHomePage(item.id)} />
-      <View style={styles.who}>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
-            {item.nickname}
-          </Text>
-          <VipShortBadge vip={item.vip} />
+    <PersonRow
+      user={item}
+      tags={<VipShortBadge vip={item.vip} />}
+      end={
+        <View style={styles.got}>
+          <Text style={styles.money}>{share(item.receive_money)}</Text>
+          <View style={styles.line}>
+            {Array.from({ length: stars }, (_, star) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+              <Picture key={star} name="redPacketTopIcon" />
+            ))}
+            {!ranked && item.biggest && <Text style={styles.lucky}>{translate('luckiest')}</Text>}
+          </View>
         </View>
-        <Text style={styles.time}>{chatTimeShowPipe(Number(item.receive_at))}</Text>
-      </View>
-      <View style={styles.got}>
-        <Text style={styles.money}>{share(item.receive_money)}</Text>
-        <View style={styles.line}>
-          {Array.from({ length: stars }, (_, star) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
-            <Picture key={star} name="redPacketTopIcon" />
-          ))}
-          {!ranked && item.biggest && <Text style={styles.lucky}>{translate('luckiest')}</Text>}
-        </View>
-      </View>
-    </View>
+      }
+    >
+      <Text style={styles.time}>{chatTimeShowPipe(Number(item.receive_at))}</Text>
+    </PersonRow>
   );
 });
 
@@ -192,11 +189,8 @@ const styles = StyleSheet.create({
     fontSize: type.small,
     color: colors.softWords,
   },
-  row: { ...Style.Shared.item, height: 66 * W },
-  who: { flex: 1, marginLeft: 12 * W },
   line: { ...row, gap: 4 * W },
-  name: { maxWidth: 100 * W, fontSize: type.body, color: colors.words },
-  time: { marginTop: 4 * W, fontSize: type.tiny, color: colors.softWords },
+  time: { fontSize: type.tiny, color: colors.softWords },
   got: { alignItems: 'flex-end', gap: 4 * W },
   money: { fontSize: type.body, fontWeight: '600', color: colors.words },
   lucky: { fontSize: type.tiny, color: colors.goldInk },

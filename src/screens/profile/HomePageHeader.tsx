@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, touch, type, W } from '../../components/theme';
+import { circle, colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
@@ -111,12 +111,7 @@ const Approach = observer(({ id }: { id?: string }) => {
     );
   return (
     <Tap onPress={asMember(() => give(false))} rest={500}>
-      <LinearGradient
-        colors={[colors.danger, '#C22A50']}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
-        style={styles.add}
-      >
+      <LinearGradient colors={[colors.danger, '#C22A50']} {...sideways} style={styles.add}>
         <Picture name="icon_add" />
         <Text style={styles.addText}>{translate('addFriend')}</Text>
       </LinearGradient>
@@ -141,22 +136,20 @@ const styles = StyleSheet.create({
   air: { height: 10 },
   presence: { alignSelf: 'flex-end', marginBottom: 6 },
   pill: {
+    ...row,
     height: 18 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     paddingHorizontal: 8 * W,
     borderRadius: 9 * W,
     backgroundColor: 'rgba(255,255,255,0.8)',
   },
-  dot: { width: 5 * W, height: 5 * W, borderRadius: 2.5 * W, marginRight: 4 * W },
+  dot: { ...circle(5 * W), marginRight: 4 * W },
   presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
-  person: { flexDirection: 'row', alignItems: 'center', columnGap: 12 * W },
+  person: { ...row, columnGap: 12 * W },
   actions: { flexDirection: 'row', columnGap: touch - 30 * W },
   add: {
+    ...row,
     height: 32 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 4 * W,
     paddingHorizontal: 13 * W,
     borderRadius: 16 * W,

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, sideways, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -49,12 +49,7 @@ export const MyCenterHeader = observer(() => {
         <Portrait user={user} />
         <View style={styles.buttons}>
           <Tap onPress={() => ui.open('InvitePrize', { beforePage: 'profile' })}>
-            <LinearGradient
-              colors={[colors.danger, '#C22A50']}
-              start={{ x: 0, y: 0 }}
-              end={{ x: 1, y: 0 }}
-              style={styles.invite}
-            >
+            <LinearGradient colors={[colors.danger, '#C22A50']} {...sideways} style={styles.invite}>
               <Text style={styles.buttonText}>{translate('inviteFriends')}</Text>
             </LinearGradient>
             {news > 0 && (
@@ -116,12 +111,11 @@ const styles = StyleSheet.create({
     borderBottomColor: lineColor,
   },
   top: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     justifyContent: 'space-between',
     paddingRight: 14 * W,
   },
-  buttons: { flexDirection: 'row', alignItems: 'center', columnGap: 7 * W },
+  buttons: { ...row, columnGap: 7 * W },
   invite: { paddingVertical: 11 * W, paddingHorizontal: 13 * W, borderRadius: 20 * W },
   edit: {
     paddingVertical: 10 * W,
@@ -132,6 +126,7 @@ const styles = StyleSheet.create({
   },
   buttonText: { fontSize: 14 * W, color: colors.nightWords },
   count: {
+    ...centred,
     position: 'absolute',
     top: -6,
     right: 0,
@@ -139,15 +134,12 @@ const styles = StyleSheet.create({
     height: 16,
     paddingHorizontal: 4,
     borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.page,
   },
   countText: { fontSize: type.fine, lineHeight: 16, color: '#CE3254' },
   name: { flexDirection: 'row', marginTop: 15 * W },
   account: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     paddingTop: 24 * W,
     paddingBottom: 21 * W,
     borderBottomWidth: hairline,

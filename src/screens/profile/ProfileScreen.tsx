@@ -6,7 +6,7 @@ import { Dot } from '../../components/Badge';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
-import { colors, touch, W } from '../../components/theme';
+import { across, centred, colors, row, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -96,16 +96,15 @@ const Entry = ({ icon, label, page, dot }: EntryProps) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  above: { position: 'absolute', left: 0, right: 0 },
+  above: across,
   bar: { backgroundColor: 'transparent' },
   name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
   entries: {
+    ...row,
     position: 'absolute',
     top: 0,
     bottom: 0,
     right: 6 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
   },
-  entry: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  entry: { ...centred, width: touch, height: touch },
 });

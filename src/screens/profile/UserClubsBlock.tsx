@@ -5,7 +5,7 @@ import { clubApi } from '../../api/clubApi';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, type, W } from '../../components/theme';
+import { colors, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
 import { openAbove } from '../../core/ui';
@@ -55,9 +55,8 @@ const styles = StyleSheet.create({
   block: { marginTop: 10 * W, marginBottom: 30 * W, paddingRight: 16 * W },
   title: { fontSize: 13, color: '#A5A5A5' },
   club: {
+    ...row,
     height: 68 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     marginTop: 10,
     paddingHorizontal: 12 * W,
     borderWidth: hairline,
@@ -66,7 +65,7 @@ const styles = StyleSheet.create({
   },
   superClub: { borderColor: '#A6894D' },
   text: { flex: 1, marginLeft: 12 * W, rowGap: 5 * W },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: 6 * W },
+  line: { ...row, columnGap: 6 * W },
   name: { maxWidth: 180 * W, flexShrink: 1, fontSize: 16 * W, color: colors.nightWords },
   daily: { fontSize: type.fine, color: '#DDDDDD' },
   amount: { fontSize: type.fine, color: colors.gold },

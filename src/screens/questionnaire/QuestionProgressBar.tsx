@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { sideways } from '../../components/theme';
 
 interface Props {
   /** The question on screen. */
@@ -25,12 +26,7 @@ export function QuestionProgressBar({ progress, total, width }: Props) {
       style={[styles.track, { width }]}
     >
       <Animated.View style={{ width: Animated.multiply(shown, width) }}>
-        <LinearGradient
-          colors={['#E7BB26', '#F5DE11']}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
-          style={styles.fill}
-        />
+        <LinearGradient colors={['#E7BB26', '#F5DE11']} {...sideways} style={styles.fill} />
       </Animated.View>
     </View>
   );

@@ -8,6 +8,7 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, lineBelow, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
+import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
@@ -114,28 +115,34 @@ function Place({ person, place, arrow, onPress }: PlaceProps) {
   const { user_id, nickname, avatar, intimacy, packet_money } = person;
   const medal = place === undefined ? undefined : medals[place];
   return (
-    <Tap role="link" label={nickname} onPress={onPress} style={styles.place}>
-      <View style={styles.rank}>
-        {medal && <Picture name={medal} style={styles.medal} />}
-        <Text style={[styles.caption, medal && styles.onMedal]}>{place === undefined ? '-' : place + 1}</Text>
-      </View>
-      <UserAvatar user={{ id: user_id, nickname, avatar }} size={50} onPress={() => openHomePage(user_id)} />
-      <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.name}>
-          {nickname}
-        </Text>
-        <Text style={styles.grey}>
-          <Text style={[styles.match, { color: metals[place ?? 3] ?? colors.words }]}>{intimacy}</Text>{' '}
-          {translate('matchPercentNew')}
-        </Text>
-      </View>
-      {place !== undefined && packet_money > 0 && (
-        <Text numberOfLines={1} style={styles.money}>
-          {yuan(packet_money)}
-        </Text>
-      )}
-      {arrow && <Picture name="icon_grey_right" size={14 * W} />}
-    </Tap>
+    <PersonRow
+      user={{ id: user_id, nickname, avatar }}
+      before={
+        <View style={styles.rank}>
+          {medal && <Picture name={medal} style={styles.medal} />}
+          <Text style={[styles.caption, medal && styles.onMedal]}>
+            {place === undefined ? '-' : place + 1}
+          </Text>
+        </View>
+      }
+      end={
+        <>
+          {place !== undefined && packet_money > 0 && (
+            <Text numberOfLines={1} style={styles.money}>
+              {yuan(packet_money)}
+            </Text>
+          )}
+          {arrow && <Picture name="icon_grey_right" size={14 * W} />}
+        </>
+      }
+      onPress={onPress}
+      style={styles.place}
+    >
+      <Text style={styles.grey}>
+        <Text style={[styles.match, { color: metals[place ?? 3] ?? colors.words }]}>{intimacy}</Text>{' '}
+        {translate('matchPercentNew')}
+      </Text>
+    </PersonRow>
   );
 }
 
@@ -146,11 +153,10 @@ const styles = StyleSheet.create({
   caption: { fontSize: type.body, fontWeight: '600', color: colors.words },
   grey: { fontSize: type.fine, color: colors.softWords },
   toggle: { ...centred, height: 52 },
-  place: { ...row, ...lineBelow, minHeight: 96, gap: 12 * W, marginLeft: 16 * W, paddingRight: 16 * W },
+  place: { ...lineBelow, minHeight: 96 },
   rank: { ...centred, width: 28 * W, height: 30 * W },
   medal: { position: 'absolute' },
   onMedal: { color: colors.nightWords },
-  words: { flex: 1, gap: 4 * W },
   match: { fontSize: type.title, fontWeight: '600' },
   money: { maxWidth: 107 * W, fontSize: 20 * W, color: colors.words },
 });

@@ -1,10 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
-import { move, useProgress } from '../../components/motion';
+import { TabBar } from '../../components/controls/TabBar';
 import { Picture, type PictureName } from '../../components/Picture';
-import { Tap } from '../../components/Tap';
-import { centred, colors, W } from '../../components/theme';
+import { W } from '../../components/theme';
 import { inChinese, translate } from '../../i18n/translate';
 
 const tabs = [
@@ -12,51 +9,16 @@ const tabs = [
   { name: 'powerRank', picture: 'Fortune' },
 ] as const;
 
-const width = 68 * W;
-const gap = 40 * W;
-
 interface Props {
   index: number;
   onIndex: (index: number) => void;
 }
 
 export const RankTabBar = observer(({ index, onIndex }: Props) => {
-  const at = useProgress();
-  useEffect(() => move(at, index, 220), [at, index]);
-  const translateX = at.interpolate({ inputRange: [0, 1], outputRange: [0, width + gap] });
-  return (
-    <View role="tablist" style={styles.bar}>
-      {tabs.map(({ name, picture }, tab) => (
-        <Tap
-          key={name}
-          role="tab"
-          label={translate(name).trim()}
-          aria-selected={tab === index}
-          onPress={() => onIndex(tab)}
-          style={styles.tab}
-        >
-          <Picture
-            name={
-              `icTab${inChinese() ? 'Zh' : 'En'}${picture}${tab === index ? 'Active' : 'InActive'}` as PictureName
-            }
-            width={width}
-          />
-        </Tap>
-      ))}
-      <Animated.View style={[styles.line, { transform: [{ translateX }] }]} />
-    </View>
-  );
-});
-
-const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', columnGap: gap },
-  tab: { ...centred, width, height: 44 * W },
-  line: {
-    position: 'absolute',
-    left: 10 * W,
-    bottom: 4 * W,
-    width: width - 20 * W,
-    height: 1.5,
-    backgroundColor: colors.gold,
-  },
+  const language = inChinese() ? 'Zh' : 'En';
+  const drawn = tabs.map(({ name, picture }, at) => {
+    const icon = `icTab${language}${picture}${at === index ? 'Active' : 'InActive'}` as PictureName;
+    return { text: translate(name).trim(), view: <Picture name={icon} width={68 * W} /> };
+  });
+  return <TabBar tabs={drawn} active={index} onChange={onIndex} width={108 * W} line={48 * W} />;
 });

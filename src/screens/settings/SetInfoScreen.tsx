@@ -17,7 +17,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
-import { dialogOf } from '../../services/overlay/dialogOf';
+import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/UserUtil';
@@ -42,11 +42,7 @@ export default observer(function SetInfoScreen() {
   });
 
   const clearCache = async () => {
-    const { type: answer } = await ui.ask({
-      ...dialogOf('clearCache', 'sureClearCache', 'clear', 'cancel'),
-      modal: true,
-    });
-    if (answer !== 'confirm') return;
+    if (!(await isSure('clearCache', 'sureClearCache', 'clear', 'cancel', { modal: true }))) return;
     const isHere = pageInFront();
     const clearing = await underLoading(() => fileCache.clearAllCache()).catch(() => undefined);
     if (!clearing?.total) return;

@@ -7,7 +7,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
-import { dialogOf } from '../../services/overlay/dialogOf';
+import { isSure } from '../../services/overlay/dialogOf';
 import { UserUtil } from '../../services/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
@@ -60,19 +60,15 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   const num = what.threshold();
   const tooLow = format(translate(what.tooLow[1]), { num });
   const explain = async () => {
-    const { type } = await ui.ask({
-      ...dialogOf(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel'),
-      modal: true,
-    });
-    if (type === 'confirm') ui.open('RankPrivilegeScreen');
+    if (await isSure(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel', { modal: true }))
+      ui.open('RankPrivilegeScreen');
   };
 
   const vip = createStores().selfStore.userInfo?.vip ?? 0;
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  const { type } = await ui.ask({ ...dialogOf(title, content, button, 'cancel'), modal: true });
-  if (type !== 'confirm') return;
+  if (!(await isSure(title, content, button, 'cancel', { modal: true }))) return;
   try {
     await what.save(hide ? hidden : shown);
   } catch (failure) {

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
-import { colors, row, Style, type, W } from '../../components/theme';
+import { across, colors, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 
@@ -155,9 +155,7 @@ const styles = StyleSheet.create({
   long: { height: 8, backgroundColor: colors.line },
   none: { opacity: 0 },
   veils: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...across,
     bottom: 20,
     flexDirection: 'row',
     alignItems: 'flex-end',

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { Tap } from '../../components/Tap';
-import { centred, colors, hairline, row, type, W } from '../../components/theme';
+import { colors, hairline, row, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
@@ -36,14 +36,15 @@ export const TaskRow = observer(({ task, isSelf, first, onDo }: Props) => {
           <Text style={styles.small}>X {task.reward}</Text>
         </View>
       </View>
-      <Tap
+      <Button
+        small
+        outlined
+        dark
         rest={1000}
         disabled={!open}
+        text={isSelf ? translate('editTask') : stateOf(task)}
         onPress={isSelf ? () => editTask(task) : onDo}
-        style={[styles.button, !open && styles.done]}
-      >
-        <Text style={styles.buttonText}>{isSelf ? translate('editTask') : stateOf(task)}</Text>
-      </Tap>
+      />
     </View>
   );
 });
@@ -55,15 +56,4 @@ const styles = StyleSheet.create({
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.nightWords },
   line: { ...row, gap: 4 * W },
   small: { fontSize: type.small, color: colors.nightSoftWords },
-  button: {
-    ...centred,
-    minWidth: 70 * W,
-    minHeight: 34 * W,
-    paddingHorizontal: 10 * W,
-    borderRadius: 17 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  done: { borderColor: 'transparent', opacity: 0.5 },
-  buttonText: { fontSize: type.small, color: colors.goldLight },
 });

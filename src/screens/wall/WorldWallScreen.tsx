@@ -8,7 +8,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
-import { centred, circle, colors, row, touch, W } from '../../components/theme';
+import { across, centred, circle, colors, row, touch, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
@@ -34,7 +34,7 @@ const labelStays = 5000;
 const openNotices = () => ui.open('WorldWallNotificationScreen');
 
 /** The posts of all members. The page stays alive below the tabs, and keeps its place between visits. */
-const WorldWallScreen = observer(() => {
+export default observer(function WorldWallScreen() {
   const { worldWallStore, bubbleStore } = createStores();
   const posts = worldWallStore.result;
   const list = useRef<FlashListRef<WorldWallPost>>(null);
@@ -189,7 +189,5 @@ const styles = StyleSheet.create({
   face: { ...circle(24 * W) },
   count: { fontSize: 13 * W, color: colors.nightWords },
   list: { flex: 1 },
-  label: { position: 'absolute', top: 8 * W, left: 0, right: 0, alignItems: 'center' },
+  label: { ...across, top: 8 * W, alignItems: 'center' },
 });
-
-export default WorldWallScreen;

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { ViewProps } from '../../components/overlay/views';
 import { LocalPicture, Picture } from '../../components/Picture';
-import { colors, row, Style, W } from '../../components/theme';
+import { across, colors, row, Style, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     fontSize: 16 * W,
     color: colors.gold,
   },
-  sum: { ...row, position: 'absolute', top: 115 * W, left: 0, right: 0, justifyContent: 'center', gap: 5 },
+  sum: { ...row, ...across, top: 115 * W, justifyContent: 'center', gap: 5 },
   taken: {
     position: 'absolute',
     top: card.height + 12 * W,

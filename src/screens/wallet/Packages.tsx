@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, hairline, row, Style, type, W } from '../../components/theme';
+import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
 
@@ -56,11 +56,10 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
   },
   cell: {
+    ...centred,
     width: cell,
     paddingTop: 21 * W, // the badge's place
     paddingBottom: 13 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 8 * W,
     borderWidth: hairline,
     borderColor: colors.line,

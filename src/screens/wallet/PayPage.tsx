@@ -8,9 +8,8 @@ import { Header } from '../../components/screen/Header';
 import { colors, Style } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
-import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { dialogOf } from '../../services/overlay/dialogOf';
+import { isSure } from '../../services/overlay/dialogOf';
 
 /** The payment service's own page. It ends by going to the address that was agreed on. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
@@ -29,11 +28,8 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
     if (!page.current?.goBack()) close();
   };
   const onError = async () => {
-    const { type } = await ui.ask({
-      ...dialogOf('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp'),
-      modal: true,
-    });
-    if (type !== 'confirm') return close();
+    if (!(await isSure('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp', { modal: true })))
+      return close();
     setLoading(true);
     setAttempt((last) => last + 1);
   };

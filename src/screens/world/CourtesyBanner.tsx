@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { move, useProgress } from '../../components/motion';
-import { colors, type, W } from '../../components/theme';
+import { across, colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
@@ -28,10 +28,8 @@ export const CourtesyBanner = observer(() => {
 
 const styles = StyleSheet.create({
   banner: {
-    position: 'absolute',
+    ...across,
     top: 0,
-    left: 0,
-    right: 0,
     paddingHorizontal: 20 * W,
     paddingVertical: 10 * W,
     backgroundColor: 'rgba(0,0,0,0.92)',

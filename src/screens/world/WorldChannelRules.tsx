@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '../../components/Button';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Card } from '../../components/dialog/Card';
 import type { ViewProps } from '../../components/overlay/views';
 import { colors, Style, type, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
@@ -20,12 +20,15 @@ const rules: TextKey[] = [
 ];
 
 export default observer(function WorldChannelRules({ close }: ViewProps<'worldRules'>) {
+  const greeting = translate('HonoredMembersOfCorvida'); // only one language has one
   return (
-    <View style={styles.card}>
-      <Text role="heading" style={styles.title}>
-        {translate('rulesOfWorldChannel')}
-      </Text>
-      <Text style={styles.text}>{translate('HonoredMembersOfCorvida')}</Text>
+    <Card
+      dark
+      title={translate('rulesOfWorldChannel')}
+      buttons={[{ text: translate('gotIt'), onPress: close }]}
+      style={styles.card}
+    >
+      {!!greeting && <Text style={styles.text}>{greeting}</Text>}
       <ScrollView style={styles.rules}>
         {rules.map((rule) => (
           <Text key={rule} style={styles.text}>
@@ -33,26 +36,12 @@ export default observer(function WorldChannelRules({ close }: ViewProps<'worldRu
           </Text>
         ))}
       </ScrollView>
-      <Button dark text={translate('gotIt')} onPress={close} />
-    </View>
+    </Card>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    width: 0.875 * windowWidth,
-    maxHeight: Math.min(windowHeight - 50, 560),
-    padding: 24 * W,
-    borderRadius: 14 * W,
-    backgroundColor: colors.night,
-  },
-  title: {
-    marginBottom: 14 * W,
-    textAlign: 'center',
-    fontSize: type.title,
-    fontWeight: '700',
-    color: colors.goldLight,
-  },
-  rules: { flexShrink: 1, marginBottom: 18 * W },
+  card: { width: 0.875 * windowWidth, maxHeight: Math.min(windowHeight - 50, 560) },
+  rules: { flexShrink: 1 },
   text: { marginBottom: 10 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.nightSoftWords },
 });

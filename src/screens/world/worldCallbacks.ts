@@ -17,12 +17,8 @@ import { openPacket } from '../chat/openPacket';
 import { answerQuestionnaire } from './answerQuestionnaire';
 
 async function report({ socketPos }: Chat): Promise<void> {
-  const confirmed = await confirmInChat(
-    'reportMsgModalTitle',
-    translate('reportMsgModalContent'),
-    'reportMsgModalConfirmBtnText',
-  );
-  if (!confirmed) return;
+  if (!(await confirmInChat('reportMsgModalTitle', 'reportMsgModalContent', 'reportMsgModalConfirmBtnText')))
+    return;
   try {
     await chatService.reportMsg({ pos: socketPos! });
     ui.toast(translate('reportSuccessfully'), 'success');

@@ -132,6 +132,19 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
 }, 30_000);
 
+test('what is said of a call while the line breaks is said again', async () => {
+  const [a, b] = [await phone(leo), await phone(lin)];
+  await a.calls.request(lin);
+  await rings(b);
+  b.calls.response(true);
+  service.control.sockets(lin, 'cut');
+  await until(() => expect(a.store.session?.status).toBe(VideoSessionStatus.Call));
+
+  a.calls.hangup();
+  service.control.sockets(leo, 'cut');
+  await until(() => expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no }));
+}, 30_000);
+
 test('a call stands in the chat of a member whose app ended with it', async () => {
   let [a, b] = [await phone(leo), await phone(lin)];
   await a.calls.request(lin);

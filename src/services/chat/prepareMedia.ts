@@ -1,5 +1,9 @@
+import { when } from 'mobx';
+import { config } from '../../core/config';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
+import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
@@ -14,10 +18,34 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat> {
   return keepContent(store, chat, { videoPath: compressPath });
 }
 
+/** A broken line stops files on their way. They go on with the next connection, which words wait for, too. */
+async function overBreaks<Result>(work: (isFirst: boolean) => Promise<Result>): Promise<Result> {
+  const { appStore } = createStores();
+  const isWhole = () => appStore.isNetConnect && appStore.isSocketConnect;
+  const end = steadyNow() + config.socket.overtime;
+  const comeback = (is: () => boolean) => when(is, { timeout: Math.max(1, end - steadyNow()) });
+  await comeback(() => appStore.isNetConnect); // a try in vain would ask the member to try again
+  for (let isFirst = true; ; isFirst = false)
+    try {
+      return await work(isFirst);
+    } catch (error) {
+      if (isWhole()) throw error;
+      await comeback(isWhole);
+    }
+}
+
+const withFiles = [ChatContentType.Audio, ChatContentType.Image, ChatContentType.Video];
+
 /** Makes a message's files ready for others: nothing when that failed. Texts need nothing. */
 export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
+  if (!withFiles.includes(chat.contentType)) return chat;
   try {
-    return await uploadMedia(store, await compressed(store, chat));
+    return await overBreaks(async (isFirst) => {
+      // What is stored knows which files have arrived; and it may be gone, or the member.
+      const message = isFirst ? chat : await chatDao.queryById(chat.id, chat.owner);
+      if (!message || message.sender !== createStores().selfStore.userInfo?.id) return undefined;
+      return uploadMedia(store, await compressed(store, message));
+    });
   } catch (error) {
     logError(`sendChat${ChatContentType[chat.contentType]}Error:`, error);
     return undefined;

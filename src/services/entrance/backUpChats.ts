@@ -9,15 +9,11 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
-import { dialogOf } from '../overlay/dialogOf';
+import { isSure } from '../overlay/dialogOf';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
 export async function backUpChats(): Promise<boolean> {
-  const { type } = await ui.ask({
-    ...dialogOf('backChat', 'backChatContent', 'startBack', 'cancel'),
-    modal: true,
-  });
-  if (type !== 'confirm') return false;
+  if (!(await isSure('backChat', 'backChatContent', 'startBack', 'cancel', { modal: true }))) return false;
 
   const copy = `${files.cache}/backup.db`;
   const progress = ui.show('backupProgress', {});

@@ -115,6 +115,9 @@ async function reached(isAwaited: () => boolean): Promise<void> {
   await untilDone(getSetting, isAwaited, lookAgain);
 }
 
+/** Without an answer it is asked for again. */
+const askAreaCode = () => userApi.getAreaCode().catch(() => undefined);
+
 /** The gate of every start: nobody gets in with a version that may not run, or with a half-loaded state. */
 export const startGate = {
   async open(): Promise<void> {
@@ -141,6 +144,7 @@ export const startGate = {
 
   async check(): Promise<void> {
     const { appStore } = createStores();
+    const areaCode = askAreaCode(); // needed next, and the same in every environment
     let entry: VersionEntry | undefined;
     try {
       const fallback = await getDefaultEnv();
@@ -150,15 +154,15 @@ export const startGate = {
       return this.retry(failure, () => this.check());
     }
     await textsReady();
-    if (!entry || mayEnter(entry)) return this.enter(1);
+    if (!entry || mayEnter(entry)) return this.enter(1, areaCode);
     launchImage.hide();
     await this.forceUpdate(updateUrl(entry));
   },
 
-  async enter(attempt: number): Promise<void> {
+  async enter(attempt: number, areaCode = askAreaCode()): Promise<void> {
     const { appStore, selfStore } = createStores();
     try {
-      const areaCodes = this.loadAreaCodes();
+      const areaCodes = this.loadAreaCodes(areaCode);
       await selfStore.checkLogin().catch(async (failure) => {
         if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
         throw failure;
@@ -174,12 +178,12 @@ export const startGate = {
   },
 
   /** The built-in code serves until the answer comes, and stays if somebody has chosen one meanwhile. */
-  async loadAreaCodes(): Promise<void> {
+  async loadAreaCodes(asked: ReturnType<typeof askAreaCode>): Promise<void> {
     const { authStore } = createStores();
     const { codeArea } = authStore;
     const isOpen = () => authStore.codeArea === codeArea;
     const load = async () => {
-      const { area_code } = await userApi.getAreaCode();
+      const { area_code } = (await asked) ?? (await userApi.getAreaCode());
       if (isOpen()) authStore.chooseCodeArea(String(area_code));
     };
     await within(config.startGate.sideLimit, untilDone(load, isOpen));

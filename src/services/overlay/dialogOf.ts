@@ -2,7 +2,10 @@ import { type Dialog, type RichText, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
-type Sentence = TextKey | { text: RichText };
+export type Sentence = TextKey | { text: RichText };
+
+/** Some texts bring a blank for the words beside them. */
+const alone = (key: TextKey) => translate(key).trim();
 
 /**
  * The usual dialog: what it is about, a sentence and a button, or two when there is a way out. All are keys of texts;
@@ -10,15 +13,23 @@ type Sentence = TextKey | { text: RichText };
  */
 export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: TextKey): Dialog => ({
   type: no ? 2 : 1,
-  title: translate(title).trim(),
+  title: alone(title),
   content: typeof content === 'string' ? translate(content) : content.text,
-  btnString: translate(yes),
-  cancelString: no && translate(no),
+  btnString: alone(yes),
+  cancelString: no && alone(no),
 });
 
-/** Asks before something is done; true when the member wants it. */
-export const isSure = async (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>
-  (await ui.ask(dialogOf(title, content, yes, no))).type === 'confirm';
+/** Asks before something is done; true when the member wants it. `more`: `{ modal: true }` and the like. */
+export async function isSure(
+  title: TextKey,
+  content: Sentence,
+  yes: TextKey,
+  no: TextKey = 'cancel',
+  more?: Partial<Dialog>,
+): Promise<boolean> {
+  const { type } = await ui.ask({ ...dialogOf(title, content, yes, no), ...more });
+  return type === 'confirm';
+}
 
 /** Says that the member's grade is too low for something, and leads to what grades bring. */
 export async function tellGrade(title: TextKey, content: Sentence): Promise<void> {

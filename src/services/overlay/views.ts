@@ -118,8 +118,6 @@ declare module '../../core/ui' {
     wechatGroupShare: Record<never, never>;
     /** The own invitation, to be saved or shared. */
     inviteQr: Record<never, never>;
-    /** What an invitation earns. */
-    inviteRules: { onInvite: () => void };
     /** The offer of the membership cards, over the whole window. */
     buyCards: { showDismiss: boolean };
   }

@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { reaction, when } from 'mobx';
 import { config } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
@@ -21,13 +21,27 @@ enum Traffic {
   Acknowledged = '3',
 }
 
+interface Manner {
+  /** Nobody waits for an answer. */
+  noWait?: boolean;
+  /** It costs diamonds: only the member sends it again. */
+  once?: boolean;
+}
+
 /**
  * Sends an event and answers with the service's acknowledgement; while the socket is down, it waits for the
- * connection. The limit counts from the call. A failure is final: sending again is the caller's decision.
+ * connection. When the line breaks before the answer, the event goes out again with the next connection: each has an id
+ * of its own, so whoever has it already won't see it twice. The limit counts from the call. A failure is final: sending
+ * again is the caller's decision.
  */
-export async function socketEmit(event: string, data: unknown, noWait = false): Promise<unknown> {
+export async function socketEmit(
+  event: string,
+  data: unknown,
+  { noWait, once }: Manner = {},
+): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
+  const isOurs = () => selfStore.userInfo?.id === sender; // nothing goes out in the next member's name
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
   const end = steadyNow() + config.socket.overtime;
@@ -35,24 +49,39 @@ export async function socketEmit(event: string, data: unknown, noWait = false): 
   try {
     if (!appStore.socket) throw disconnected;
     await when(() => appStore.isSocketConnect, { timeout: config.socket.overtime });
-    if (selfStore.userInfo?.id !== sender) throw disconnected; // it would go out in the next member's name
+    if (!isOurs()) throw disconnected;
   } catch {
     record(Traffic.NotSent);
     throw disconnected;
   }
 
-  // Read only now: while this call waited, the app may have replaced a socket that had gone silent.
-  const socket = appStore.socket!;
-  record(Traffic.Emitted);
   return new Promise((resolve, reject) => {
-    const limit = setTimeout(() => reject(new Error(tooLate)), end - steadyNow());
-    socket.emit(event, data, (answer) => {
+    const emit = () => {
+      record(Traffic.Emitted);
+      // Read only now: meanwhile, the app may have replaced a socket that had gone silent.
+      appStore.socket!.emit(event, data, (answer) => {
+        stop();
+        record(Traffic.Acknowledged, answer);
+        resolve(answer);
+      });
+    };
+    const forget =
+      !once &&
+      reaction(
+        () => appStore.isSocketConnect && isOurs(),
+        (isBack) => isBack && emit(),
+      );
+    const stop = () => {
       clearTimeout(limit);
-      record(Traffic.Acknowledged, answer);
-      resolve(answer);
-    });
+      if (forget) forget();
+    };
+    const limit = setTimeout(() => {
+      stop();
+      reject(new Error(tooLate));
+    }, end - steadyNow());
+    emit();
     if (noWait) {
-      clearTimeout(limit);
+      stop();
       resolve(undefined);
     }
   });
@@ -62,10 +91,10 @@ export const sendPrivetMsg = async (chat: Chat) =>
   socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat));
 export const sendClubMsg = async (chat: Chat) => socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat));
 export const sendWorldMsg = async (chat: Chat) =>
-  socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat));
+  socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat), { once: true });
 export const sendPartyMsg = async (chat: Chat) =>
   socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat));
 export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
-  socketEmit('worldchat:fetch', { pos, limit }, true);
+  socketEmit('worldchat:fetch', { pos, limit }, { noWait: true });
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>
   socketEmit('space msg', { from, to, msg });

@@ -1,4 +1,3 @@
-import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
@@ -6,9 +5,7 @@ import { chatBuilder } from '../../models/chat/chatBuilder';
 import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
 import type { Transaction } from '../../platform/database/types';
 import { changeGift } from '../../services/chat/gifts';
-import { ChatStore } from './ChatStore';
-
-const history = () => createStores().privateChatHistoryStore;
+import { ListedChatStore } from './ListedChatStore';
 
 const statusByNotice: Partial<Record<ChatSystemMsgType, ChatGiftStatus>> = {
   [ChatSystemMsgType.PrivateOhterOpenGift]: ChatGiftStatus.Unwrapped,
@@ -24,30 +21,14 @@ function giftNews(chat: Chat) {
   return status ? [{ id, owner, target, status }] : [];
 }
 
-export class PrivateChatStore extends ChatStore {
+export class PrivateChatStore extends ListedChatStore {
   constructor() {
     super(ChatType.Private);
   }
 
-  protected override unReadOf(target: string): number {
-    return history().getUnReadNumByTarget(target, ChatType.Private);
-  }
-
-  protected override markRead(target: string): void {
-    history()
-      .reset(target, ChatType.Private)
-      .catch(() => {}); // the next opening does it
-  }
-
   protected override async countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {
-    await history().batchUpdateHistory(sql, chats, isInOrder, this.message?.target);
+    await super.countHandle(sql, chats, isInOrder);
     await this.batchHandleSystemMsgAboutGift(sql, chats);
-  }
-
-  protected override listHandle(): void {
-    history()
-      .reload()
-      .catch(() => {}); // the next change reloads again
   }
 
   /** Gifts on the screen show what has become of them. */
@@ -57,20 +38,10 @@ export class PrivateChatStore extends ChatStore {
     if (gifts.length) this.updateList(gifts.filter((gift) => gift !== undefined));
   }
 
-  protected changeHandle(chats: Chat[]): void {
-    history()
-      .refreshHistory(chats)
-      .catch(() => {}); // the next change reads the rows again
-  }
-
-  protected removeHandle(target: string): void {
-    history().removeHistory(target, ChatType.Private);
-  }
-
   protected override clearHandle(target: string | undefined): void {
     const self = this.userInfo?.id;
     if (target && self) chatDao.resetVideoCallTip(self, target, ChatType.Private).catch(() => {});
-    history().syncHistory();
+    super.clearHandle(target);
   }
 
   /**

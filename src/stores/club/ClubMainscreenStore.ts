@@ -9,18 +9,14 @@ export class ClubMainscreenStore {
   showFooterViewMaskFlag = false;
 
   constructor() {
-    observed(this, 'setShowScaleViewClubId', 'setShowScaleViewFlag', 'setShowFooterViewMaskFlag');
+    observed(this, 'set');
   }
 
-  setShowScaleViewClubId(clubId: string): void {
-    this.showScaleViewClubId = clubId;
+  private set(fields: Partial<ClubMainscreenStore>): void {
+    Object.assign(this, fields);
   }
 
-  setShowScaleViewFlag(flag: boolean): void {
-    this.showScaleViewFlag = flag;
-  }
-
-  setShowFooterViewMaskFlag(flag: boolean): void {
-    this.showFooterViewMaskFlag = flag;
-  }
+  setShowScaleViewClubId = (clubId: string) => this.set({ showScaleViewClubId: clubId });
+  setShowScaleViewFlag = (flag: boolean) => this.set({ showScaleViewFlag: flag });
+  setShowFooterViewMaskFlag = (flag: boolean) => this.set({ showFooterViewMaskFlag: flag });
 }

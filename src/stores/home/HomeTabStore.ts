@@ -59,7 +59,7 @@ export class HomeTabStore {
   private isPlaceAsked = false;
 
   constructor() {
-    observed(this, 'setGender', 'setCurrentTab', 'setNewFlag', 'setOutIndex', 'setUserID', 'setHotTip');
+    observed(this, 'set');
     reaction(
       () => this.result[this.currentTab].userId,
       (userId) => {
@@ -68,21 +68,14 @@ export class HomeTabStore {
     );
   }
 
-  setGender(gender: string | null): void {
-    this.gender = gender;
+  private set(fields: Partial<HomeTabStore>): void {
+    Object.assign(this, fields);
   }
 
-  setOutIndex(index: 0 | 1): void {
-    this.outIndex = index;
-  }
-
-  setUserID(id: string): void {
-    this.userID = id;
-  }
-
-  setHotTip(progress: { current: number; total: number }): void {
-    this.hotTip = progress;
-  }
+  setGender = (gender: string | null) => this.set({ gender });
+  setOutIndex = (index: 0 | 1) => this.set({ outIndex: index });
+  setUserID = (id: string) => this.set({ userID: id });
+  setHotTip = (progress: { current: number; total: number }) => this.set({ hotTip: progress });
 
   // ── Feeds ─────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -98,9 +91,7 @@ export class HomeTabStore {
     );
   }
 
-  setCurrentTab(tab: FeedTab): void {
-    this.currentTab = tab;
-  }
+  setCurrentTab = (tab: FeedTab) => this.set({ currentTab: tab });
 
   getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> =>
     this.result[tab].paged.ask(this.gender, state);
@@ -138,13 +129,9 @@ export class HomeTabStore {
 
   // ── New members ───────────────────────────────────────────────────────────────────────────────────────────
 
-  private setNewFlag(flag: '0' | '1'): void {
-    this.newFlag = flag;
-  }
-
   private async keepNewFlag(flag: '0' | '1', since: number | string): Promise<void> {
     await kept.hasNewMembers.note(flag === '1');
-    this.setNewFlag(flag);
+    this.set({ newFlag: flag });
     await kept.newMembersSince.note(Number(since));
   }
 
@@ -152,7 +139,7 @@ export class HomeTabStore {
   async getHasNewGirl(): Promise<void> {
     try {
       if (await kept.hasNewMembers.get()) {
-        this.setNewFlag('1');
+        this.set({ newFlag: '1' });
         return;
       }
       const since = (await kept.newMembersSince.get()) ?? TimeUtils.now();

@@ -5,18 +5,14 @@ import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
-import { createStores } from '../../core/registry';
 import { partyChatInfoDao } from '../../db/partyChatInfoDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
 import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
-import type { Transaction } from '../../platform/database/types';
 import { sameId } from '../../utils/sameId';
-import { ChatStore } from '../chat/ChatStore';
-
-const history = () => createStores().privateChatHistoryStore;
+import { ListedChatStore } from '../chat/ListedChatStore';
 
 export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
 
@@ -24,7 +20,7 @@ export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?:
 const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
 /** The party group chats, and what is known of each party that the member belongs to. */
-export class PartyChatStore extends ChatStore {
+export class PartyChatStore extends ListedChatStore {
   partyChatInfoList: PartyChatInfoDto[] = [];
   /** Applications to all of the member's parties that the member has not looked at. */
   sumUnReadApplyNum = 0;
@@ -165,43 +161,9 @@ export class PartyChatStore extends ChatStore {
 
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
 
-  protected override unReadOf(target: string): number {
-    return history().getUnReadNumByTarget(target, ChatType.Party);
-  }
-
-  protected override markRead(target: string): void {
-    history()
-      .reset(target, ChatType.Party)
-      .catch(() => {});
-  }
-
   /** The party comes first: without it the list has no row for its messages. */
   protected override async prepareHandle(chats: Chat[]): Promise<void> {
     for (const chat of chats)
       await this.follow(chat).catch((failure) => logError('party chat error:', failure));
-  }
-
-  protected override countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {
-    return history().batchUpdateHistory(sql, chats, isInOrder, this.message?.target);
-  }
-
-  protected override listHandle(): void {
-    history()
-      .reload()
-      .catch(() => {}); // the next change reloads again
-  }
-
-  protected changeHandle(chats: Chat[]): void {
-    history()
-      .refreshHistory(chats)
-      .catch(() => {});
-  }
-
-  protected removeHandle(target: string): void {
-    history().removeHistory(target, ChatType.Party);
-  }
-
-  protected override clearHandle(): void {
-    history().syncHistory();
   }
 }

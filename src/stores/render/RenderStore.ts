@@ -33,16 +33,11 @@ export class RenderStore {
   partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
 
   constructor() {
-    observed(
-      this,
-      'showLoading',
-      'hideLoading',
-      'setChatActionWrapShow',
-      'setChatIndex',
-      'setChatRecordAudioType',
-      'setPartyTabIndex',
-      'setPauseVideo',
-    );
+    observed(this, 'set', 'showLoading', 'hideLoading');
+  }
+
+  private set(fields: Partial<RenderStore>): void {
+    Object.assign(this, fields);
   }
 
   private get page(): string | undefined {
@@ -75,23 +70,11 @@ export class RenderStore {
     if (this.loading.isShow) this.loading = { isShow: false };
   }
 
-  setChatActionWrapShow(flag: boolean, actionList?: ChatAction[], isTop?: boolean, style?: object): void {
-    this.chatActionWrapShow = { flag, actionList, isTop, style };
-  }
-
-  setChatIndex(index: number): void {
-    this.chatTabsInitEvent = { index };
-  }
-
-  setChatRecordAudioType(type: AudioRecordingType): void {
-    this.chatRecordAudioType = type;
-  }
-
-  setPartyTabIndex(index: number, refreshTabIndex = ['tab1', 'tab2']): void {
-    this.partyTabsInitEvent = { index, refreshTabIndex };
-  }
-
-  setPauseVideo(flag: boolean): void {
-    this.pauseVideo = flag;
-  }
+  setChatActionWrapShow = (flag: boolean, actionList?: ChatAction[], isTop?: boolean, style?: object) =>
+    this.set({ chatActionWrapShow: { flag, actionList, isTop, style } });
+  setChatIndex = (index: number) => this.set({ chatTabsInitEvent: { index } });
+  setChatRecordAudioType = (type: AudioRecordingType) => this.set({ chatRecordAudioType: type });
+  setPartyTabIndex = (index: number, refreshTabIndex = ['tab1', 'tab2']) =>
+    this.set({ partyTabsInitEvent: { index, refreshTabIndex } });
+  setPauseVideo = (flag: boolean) => this.set({ pauseVideo: flag });
 }

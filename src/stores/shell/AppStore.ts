@@ -286,9 +286,8 @@ export class AppStore {
   }
 
   /** A refusal told a new price. */
-  updateBackendConfig(fields: Partial<BackendConfig>): void {
+  updateBackendConfig = (fields: Partial<BackendConfig>) =>
     this.set({ backendConfig: { ...this.backendConfig, ...fields } as BackendConfig });
-  }
 
   /** Takes frames whose time has passed off every avatar; each expiry is acted on once a device. */
   async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {

@@ -117,9 +117,8 @@ export class SelfStore extends OwnLists {
     if (userInfo) this.set({ userInfo: { ...userInfo, ...fields, id: userInfo.id } });
   }
 
-  updateRegisterInfo(fields: Partial<RegisterInfo>): void {
+  updateRegisterInfo = (fields: Partial<RegisterInfo>) =>
     this.set({ registerInfo: { ...this.registerInfo, ...fields } as RegisterInfo });
-  }
 
   /** The new balance, by whichever name the answer to a payment tells it. One that tells none makes the app ask. */
   takeBalance(answer: object = {}): void {

@@ -8,7 +8,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, row, Style, type } from '../../../components/theme';
-import { useLoad } from '../../../components/useLoad';
+import { useLoaded } from '../../../components/useLoad';
 import { config } from '../../../core/config';
 import { FileCacheType, FileType } from '../../../core/enums';
 import { type PageProps, ui } from '../../../core/ui';
@@ -64,12 +64,11 @@ export default observer(function VideoImageListScreen({
   route: { params },
 }: PageProps<'VideoImageListScreen'>) {
   const { chatStore } = params;
-  const [media, setMedia] = useState<Medium[]>();
   const load = useCallback(
-    async () => setMedia(mediaOf((await chatBaseService.getImageAndVideoChatList(chatStore, 0, -1)).list)),
+    async () => mediaOf((await chatBaseService.getImageAndVideoChatList(chatStore, 0, -1)).list),
     [chatStore],
   );
-  const [failure, again] = useLoad(load);
+  const [media, failure, again] = useLoaded(load);
 
   const thisMonth = translate('nowMonth');
   const rows = useMemo(() => rowsOf(media ?? [], Date.now(), thisMonth), [media, thisMonth]);

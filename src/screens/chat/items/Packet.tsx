@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, hairline, row, type, W } from '../../../components/theme';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
@@ -92,10 +92,9 @@ const styles = StyleSheet.create({
     textShadowRadius: 2,
   },
   band: {
+    ...row,
     height: 70 * W,
     paddingHorizontal: 8 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
     columnGap: 8 * W,
   },
   icon: { width: 52 * W, alignItems: 'center' },
@@ -103,7 +102,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 15 * W, lineHeight: 20 * W, fontWeight: '700' },
   money: { fontSize: 20 * W, lineHeight: 24 * W },
   tip: { fontSize: type.fine },
-  foot: { height: 20 * W, paddingLeft: 12 * W, justifyContent: 'center' },
+  foot: { paddingLeft: 12 * W, paddingVertical: 4 * W },
   kind: { fontSize: type.tiny, fontWeight: '300', color: colors.softWords },
 });
 

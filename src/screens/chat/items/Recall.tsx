@@ -1,16 +1,33 @@
 import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, Style, type, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import { type ItemProps, messageItem } from '../message/item';
-import { Notice } from '../message/Notice';
 
 /** What is left of a message that was taken back. */
 const RecallNotice = observer(({ chatMsg, position }: ItemProps<ChatContentType.Recall>) => {
   const sender = useUser({ id: chatMsg.sender });
   const other = sender ? `"${sender.nickname}" ` : '';
   const who = position === 'right' ? translate('you') : other;
-  return <Notice>{(who + translate('recallHint')).trim()}</Notice>;
+  return (
+    <View style={styles.box}>
+      <Text style={styles.text}>{(who + translate('recallHint')).trim()}</Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: {
+    alignSelf: 'center',
+    maxWidth: 0.672 * Style.Constants.windowWidth,
+    paddingHorizontal: 9 * W,
+    paddingVertical: 4 * W,
+    borderRadius: 4 * W,
+    backgroundColor: colors.card,
+  },
+  text: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.quiet },
 });
 
 export default messageItem(ChatContentType.Recall, RecallNotice);

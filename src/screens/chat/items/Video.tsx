@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
-import { centred, colors, type, W } from '../../../components/theme';
+import { across, centred, colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, ChatStatus } from '../../../models/chat/enums';
 import { videoDurationPipe } from '../../../utils/time/durations';
@@ -76,9 +76,7 @@ const VideoMessageItem = observer((props: Props) => {
 const styles = StyleSheet.create({
   middle: { ...centred, ...StyleSheet.absoluteFill },
   foot: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...across,
     bottom: 0,
     height: 38,
     justifyContent: 'center',

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Picture } from '../../../components/Picture';
+import { sideways } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import type { Position } from './item';
 
@@ -37,12 +38,7 @@ export function ChatBubble(props: Props) {
     return (
       <View>
         {!noTail && <View style={[styles.corner, styles.gold, { [position]: 0 }]} />}
-        <LinearGradient
-          colors={shines[position]}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
-          style={[styles.shape, styles.rim, style]}
-        >
+        <LinearGradient colors={shines[position]} {...sideways} style={[styles.shape, styles.rim, style]}>
           {children}
         </LinearGradient>
         {!noTail && (

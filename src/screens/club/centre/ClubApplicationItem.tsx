@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, lineBelow, row, type, W } from '../../../components/theme';
+import { PersonRow } from '../../../components/user/PersonRow';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
-import { UserAvatar } from '../../../components/user/UserAvatar';
 import { config } from '../../../core/config';
 import { isYes } from '../../../core/enums';
 import { openAbove, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club';
-import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
 import { accept, isSelf, personOf, stateOf, statusOf } from './answers';
@@ -23,37 +23,31 @@ import { ClubMsgReplyList } from './ClubMsgReplyList';
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
   const person = personOf(item);
   const self = isSelf(person?.user_id);
-  const open = () => openHomePage(person?.user_id);
   const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id }, item.club_id);
   return (
     <View style={styles.entry}>
-      <View style={styles.top}>
-        <UserAvatar
-          user={{ id: String(person?.user_id ?? ''), nickname: person?.nickname }}
-          size={46 * W}
-          onPress={open}
-        />
-        <View style={styles.middle}>
-          <View style={styles.line}>
-            <Text numberOfLines={1} onPress={open} style={styles.name}>
-              {person?.nickname}
-            </Text>
+      <PersonRow
+        user={{ ...person, id: person?.user_id }}
+        tags={
+          <>
             <VipShortBadge vip={Number(person?.vip)} />
             {isYes(item.is_new) && !self && <NewUserTag />}
-          </View>
-          <Text numberOfLines={2} style={styles.what}>
-            {whatOf(item, self)}
-            {item.club_name ? (
-              <Text role="link" onPress={openClub} style={styles.club}>
-                {item.club_name}
-              </Text>
-            ) : (
-              translate('endedClub')
-            )}
-          </Text>
-        </View>
-        <State item={item} self={self} />
-      </View>
+          </>
+        }
+        end={<State item={item} self={self} />}
+        style={styles.top}
+      >
+        <Text numberOfLines={2} style={styles.what}>
+          {whatOf(item, self)}
+          {item.club_name ? (
+            <Text role="link" onPress={openClub} style={styles.club}>
+              {item.club_name}
+            </Text>
+          ) : (
+            translate('endedClub')
+          )}
+        </Text>
+      </PersonRow>
       {item.file?.file_url && <ApplicationVideo item={item} />}
       {!!item.msgChatList?.length && <ClubMsgReplyList item={item} />}
     </View>
@@ -71,9 +65,7 @@ const State = observer(({ item, self }: { item: ClubNotificationItem; self: bool
   if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;
   return (
-    <Tap rest={1000} onPress={() => accept(item)} style={styles.accept}>
-      <Text style={styles.acceptText}>{text && translate(text)}</Text>
-    </Tap>
+    <Button small outlined rest={1000} text={text ? translate(text) : ''} onPress={() => accept(item)} />
   );
 });
 
@@ -104,23 +96,10 @@ const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubN
 
 const styles = StyleSheet.create({
   entry: { ...lineBelow, marginHorizontal: 16 * W, paddingVertical: 16 * W, rowGap: 12 * W },
-  top: { ...row },
-  middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 5 * W },
-  line: { ...row, columnGap: 6 * W },
-  name: { flexShrink: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
+  top: { paddingVertical: 0, paddingHorizontal: 0 },
   what: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.softWords },
   club: { fontWeight: '700', color: colors.words },
   state: { fontSize: 13 * W, color: colors.softWords },
-  accept: {
-    ...centred,
-    minWidth: 60 * W,
-    height: 30 * W,
-    paddingHorizontal: 10 * W,
-    borderRadius: 15 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  acceptText: { fontSize: 13 * W, fontWeight: '600', color: colors.goldInk },
 
   video: { ...row, columnGap: 12 * W, marginLeft: 58 * W },
   poster: {

@@ -11,7 +11,7 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
+import { across, colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -103,21 +103,18 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
 });
 
 /** Over the photo, and on black once the photo has gone. */
-const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => {
-  const { top } = useSafeAreaInsets();
-  return (
-    <View style={[styles.title, { paddingTop: top }, solid && styles.solid]}>
-      <Header dark style={styles.bar}>
-        <View style={styles.line}>
-          <Text role="heading" numberOfLines={1} style={styles.clubName}>
-            {club.name}
-          </Text>
-          {isYes(club.flag_super_club) && <Picture name="superClubIcon" />}
-        </View>
-      </Header>
-    </View>
-  );
-};
+const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => (
+  <View style={[styles.title, solid && styles.solid]}>
+    <Header over>
+      <View style={styles.line}>
+        <Text role="heading" numberOfLines={1} style={styles.clubName}>
+          {club.name}
+        </Text>
+        {isYes(club.flag_super_club) && <Picture name="superClubIcon" />}
+      </View>
+    </Header>
+  </View>
+);
 
 const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolean }) => (
   <View>
@@ -197,9 +194,8 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   list: { paddingBottom: 96 * W },
-  title: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
+  title: { ...across, zIndex: 1, top: 0 },
   solid: { backgroundColor: colors.night },
-  bar: { backgroundColor: 'transparent' },
   line: { ...row, columnGap: 6 * W },
   clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
 
@@ -223,9 +219,7 @@ const styles = StyleSheet.create({
 
   footer: {
     ...lineAbove,
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...across,
     bottom: 0,
     paddingTop: 10 * W,
     paddingHorizontal: edge,

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useState } from 'react';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
-import { RefreshLayout } from '../../../components/list/RefreshLayout';
+import { usePull } from '../../../components/list/usePull';
 import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -27,16 +26,10 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
   const screen = useScreen();
   const { clubId } = route.params;
   const [invitations] = useState(() => new Invitations(clubId));
-  const [refreshing, setRefreshing] = useState(false);
   const load = useLoading();
   const { groups, selected } = invitations;
   const [failure, again] = useLoad(invitations.load);
-
-  const refresh = async () => {
-    setRefreshing(true);
-    await again();
-    setRefreshing(false);
-  };
+  const pull = usePull(again);
 
   const invite = () =>
     load(async () => {
@@ -74,8 +67,7 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
             Row={ClubInvitingRow}
             rowHeight={rowHeight}
             keyOf={({ user_id }) => String(user_id)}
-            empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
-            refreshControl={<RefreshLayout refreshing={refreshing} onRefresh={refresh} />}
+            refreshControl={pull}
           />
         </Current.Provider>
       )}

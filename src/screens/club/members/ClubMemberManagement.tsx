@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -8,7 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { UserAvatar } from '../../../components/user/UserAvatar';
+import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -16,7 +16,6 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { ClubUtil } from '../../../utils/ClubUtil';
 import { sameId } from '../../../utils/sameId';
@@ -51,10 +50,6 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         rows: ({ list = [] }) => list.filter(({ id }) => !sameId(id, createStores().selfStore.userInfo?.id)),
       }),
   );
-  useEffect(() => {
-    members.load();
-  }, [members]);
-
   const remove = async ({ id, nickname }: ClubUser) => {
     const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
     if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
@@ -93,6 +88,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
     >
       <Manage.Provider value={{ managing, remove: (member) => alone(() => remove(member)) }}>
         <PagedListView
+          loads
           paged={members}
           Row={ClubMemberRow}
           keyOf={({ id }) => id}
@@ -105,42 +101,33 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
 
 const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
   const { managing, remove } = useContext(Manage);
-  const { id, nickname, type, packet_status, total_receive_money } = member;
+  const { nickname, type, packet_status, total_receive_money } = member;
   const isReceived = Number(packet_status) === ClubPacketStatus.Received;
   return (
-    <View style={styles.row}>
-      <UserAvatar
-        user={member}
-        size={48 * W}
-        role={ClubUtil.changeAvatarTypeByMemberType(type)}
-        onPress={() => openHomePage(id)}
-      />
-      <View style={styles.middle}>
-        <Text numberOfLines={1} style={styles.name}>
-          {nickname}
-        </Text>
-        <View style={styles.line}>
-          <Text style={styles.label}>{translate('totalGet')}</Text>
-          <Roses count={total_receive_money ?? 0} />
-        </View>
+    <PersonRow
+      user={member}
+      role={ClubUtil.changeAvatarTypeByMemberType(type)}
+      end={
+        managing ? (
+          <Tap label={`${translate('moveClub')} ${nickname}`} onPress={() => remove(member)}>
+            <Text style={styles.remove}>{translate('moveClub')}</Text>
+          </Tap>
+        ) : (
+          <Text style={[styles.label, isReceived && styles.received]}>
+            {translate(packets[Number(packet_status)] ?? 'unreceived')}
+          </Text>
+        )
+      }
+    >
+      <View style={styles.line}>
+        <Text style={styles.label}>{translate('totalGet')}</Text>
+        <Roses count={total_receive_money ?? 0} />
       </View>
-      {managing ? (
-        <Tap label={`${translate('moveClub')} ${nickname}`} onPress={() => remove(member)}>
-          <Text style={styles.remove}>{translate('moveClub')}</Text>
-        </Tap>
-      ) : (
-        <Text style={[styles.label, isReceived && styles.received]}>
-          {translate(packets[Number(packet_status)] ?? 'unreceived')}
-        </Text>
-      )}
-    </View>
+    </PersonRow>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { ...row, height: 80 * W, paddingHorizontal: 16 * W },
-  middle: { flex: 1, marginHorizontal: 14 * W, rowGap: 6 * W },
-  name: { fontSize: 16 * W, fontWeight: '600', color: colors.words },
   line: { ...row, columnGap: 6 * W },
   label: { fontSize: type.fine, color: colors.softWords },
   received: { color: colors.goldInk },

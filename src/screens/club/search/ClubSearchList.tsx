@@ -4,10 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
-import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
+import { PersonRow } from '../../../components/user/PersonRow';
 import { NewTag } from '../../../components/user/Tags';
-import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
@@ -56,34 +55,30 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
   const { owner, name, packet_money, member_num, total_packet_money } = club;
   const isSuper = isYes(club.flag_super_club);
   return (
-    <Tap label={name} onPress={() => open(club)} style={styles.row}>
-      <UserAvatar user={{ ...owner, id: String(owner?.id ?? '') }} size={46} />
-      <View style={styles.middle}>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          {isSuper ? <Picture name="superClubIcon" /> : club.isNew && <NewTag />}
+    <PersonRow
+      plain
+      user={{ ...owner }}
+      name={name}
+      tags={isSuper ? <Picture name="superClubIcon" /> : club.isNew && <NewTag />}
+      end={
+        <View style={styles.total}>
+          <Text style={styles.label}>{translate('sentInTotal').trim()}</Text>
+          <Roses count={shortAmount(total_packet_money)} />
         </View>
-        <View style={styles.line}>
-          <Text style={styles.label}>{translate('acceptableEveryday')}</Text>
-          <Roses count={Number(packet_money) * Number(member_num)} />
-        </View>
+      }
+      onPress={() => open(club)}
+    >
+      <View style={styles.line}>
+        <Text style={styles.label}>{translate('acceptableEveryday')}</Text>
+        <Roses count={Number(packet_money) * Number(member_num)} />
       </View>
-      <View style={styles.total}>
-        <Text style={styles.label}>{translate('sentInTotal').trim()}</Text>
-        <Roses count={shortAmount(total_packet_money)} />
-      </View>
-    </Tap>
+    </PersonRow>
   );
 });
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 24 },
-  row: { ...row, height: 76 * W, paddingHorizontal: 16 * W },
-  middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { ...row, columnGap: 6 * W },
-  name: { flexShrink: 1, maxWidth: 150 * W, fontSize: 16 * W, fontWeight: '600', color: colors.words },
   label: { fontSize: type.fine, color: colors.softWords },
   total: { alignItems: 'flex-end', rowGap: 6 * W },
 });

@@ -10,10 +10,10 @@ import { colors, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps, ui } from '../../../core/ui';
+import { openAbove, type PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
-import { dialogOf } from '../../../services/overlay/dialogOf';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -42,11 +42,8 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     });
 
   const confirm = async () => {
-    const answer = await ui.ask({
-      ...dialogOf('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel'),
-      look: 'dark',
-    });
-    if (answer.type !== 'confirm') return;
+    const dark = { look: 'dark' } as const;
+    if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', dark))) return;
     if (type === 'update') await appoint();
     else openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };

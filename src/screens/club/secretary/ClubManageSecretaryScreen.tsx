@@ -1,21 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, row, W } from '../../../components/theme';
 import { useLoading } from '../../../components/useLoading';
-import { UserAvatar } from '../../../components/user/UserAvatar';
+import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
-import { dialogOf } from '../../../services/overlay/dialogOf';
-import { openHomePage } from '../../../services/user/openHomePage';
+import { isSure } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
 import { setRoles, tellSecretaryFailure } from './secretaries';
 
@@ -34,11 +31,8 @@ export default observer(function ClubManageSecretaryScreen({
   }, [clubMemberListStore, clubId]);
 
   const remove = async (id: string) => {
-    const { type } = await ui.ask({
-      ...dialogOf('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel'),
-      look: 'dark',
-    });
-    if (type !== 'confirm') return;
+    if (!(await isSure('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
+      return;
     await load(async () => {
       try {
         const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);
@@ -65,21 +59,14 @@ export default observer(function ClubManageSecretaryScreen({
         data={secretaries}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item: { id, nickname } }) => (
-          <View style={styles.row}>
-            <UserAvatar user={{ id: String(id) }} size={48} onPress={() => openHomePage(id)} />
-            <Text numberOfLines={1} style={styles.name}>
-              {nickname}
-            </Text>
-            <Button small outlined text={translate('backOut')} onPress={() => remove(String(id))} />
-          </View>
+          <PersonRow
+            user={{ id }}
+            name={nickname}
+            end={<Button small outlined text={translate('backOut')} onPress={() => remove(String(id))} />}
+          />
         )}
         ListEmptyComponent={<Nobody clubId={clubId} />}
       />
     </Screen>
   );
-});
-
-const styles = StyleSheet.create({
-  row: { ...row, height: 76 * W, columnGap: 14 * W, paddingHorizontal: 20 * W },
-  name: { flex: 1, fontSize: 16 * W, fontWeight: '600', color: colors.words },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { Countdown } from '../../../components/controls/Countdown';
 import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
@@ -10,7 +11,7 @@ import type { AdventureUser, ClubAdventureGameInfo } from '../../../models/club/
 import { AdvTaskSubmitStatus } from '../../../models/club/enums';
 import { sameId } from '../../../utils/sameId';
 import { oneLine } from '../../../utils/text/text';
-import { CardBox, CardButton, cardText } from './CardBox';
+import { card } from './card';
 import { minutesLeft } from './timeLeft';
 
 interface Props {
@@ -25,7 +26,7 @@ export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) =
   const { adventure_game: game, users_new: players = [] } = info;
   const own = players.find(({ id }) => sameId(id, selfStore.userInfo?.id));
   return (
-    <CardBox>
+    <View style={card.box}>
       <View style={styles.players}>
         {players.map((player, at) => (
           <Player
@@ -36,23 +37,23 @@ export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) =
           />
         ))}
       </View>
-      <View style={cardText.column}>
+      <View style={card.column}>
         <Countdown
           until={Number(game.expiry_time) * 1000}
           onEnd={() => clubChatStore.setOffClubAdventureGame()}
           numberOfLines={1}
-          style={cardText.heading}
+          style={card.heading}
         >
           {minutesLeft}
         </Countdown>
-        <Text numberOfLines={2} style={cardText.body}>
+        <Text numberOfLines={2} style={card.body}>
           {oneLine(game.content)}
         </Text>
       </View>
       {own && own.task_type !== AdvTaskSubmitStatus.Submitted && (
-        <CardButton text={translate('adventureGameSubmit')} onPress={onSubmit} />
+        <Button small rest={1000} text={translate('adventureGameSubmit')} onPress={onSubmit} />
       )}
-    </CardBox>
+    </View>
   );
 });
 

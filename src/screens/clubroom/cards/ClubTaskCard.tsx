@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Button } from '../../../components/Button';
 import { Countdown } from '../../../components/controls/Countdown';
 import { guarded } from '../../../components/Guarded';
 import { FileType } from '../../../core/enums';
@@ -6,7 +7,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { ClubTaskInfo } from '../../../models/club/ClubTask';
 import { oneLine } from '../../../utils/text/text';
-import { CardBox, CardButton, cardText } from './CardBox';
+import { card } from './card';
 import { hoursLeft } from './timeLeft';
 
 interface Props {
@@ -22,20 +23,25 @@ export const ClubTaskCard = guarded(({ info: { task, complation_status }, onSubm
   const kind = kinds[Number(task.content_type)];
   const asks = Number(complation_status) === 0;
   return (
-    <CardBox>
-      <View style={cardText.column}>
-        <Text numberOfLines={1} style={cardText.heading}>
+    <View style={card.box}>
+      <View style={card.column}>
+        <Text numberOfLines={1} style={card.heading}>
           {`${translate('dailyMission')}  `}
-          <Countdown until={task.end_at * 1000} style={cardText.quiet}>
+          <Countdown until={task.end_at * 1000} style={card.quiet}>
             {hoursLeft}
           </Countdown>
         </Text>
-        <Text numberOfLines={2} style={cardText.body}>
+        <Text numberOfLines={2} style={card.body}>
           {kind && `[ ${translate(kind)} ] `}
           {oneLine(task.content)}
         </Text>
       </View>
-      <CardButton text={translate(asks ? 'refer' : 'close')} onPress={asks ? onSubmit : onClose} />
-    </CardBox>
+      <Button
+        small
+        rest={1000}
+        text={translate(asks ? 'refer' : 'close')}
+        onPress={asks ? onSubmit : onClose}
+      />
+    </View>
   );
 });

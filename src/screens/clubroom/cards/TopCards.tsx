@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { W } from '../../../components/theme';
+import { across, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import type { Once } from '../../../utils/oneAtATime';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
@@ -50,5 +50,5 @@ export const TopCards = observer(
 );
 
 const styles = StyleSheet.create({
-  box: { position: 'absolute', top: 0, left: 0, right: 0, padding: 5 * W, rowGap: 5 * W },
+  box: { ...across, top: 0, padding: 5 * W, rowGap: 5 * W },
 });

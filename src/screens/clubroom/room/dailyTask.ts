@@ -52,7 +52,7 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   if (!money || !isHere()) return;
   const agreed = await confirmInChat(
     'sendHongbao2',
-    translate('todayIsDailyMission') + money + translate('hongbaoToTheClub'),
+    { text: translate('todayIsDailyMission') + money + translate('hongbaoToTheClub') },
     'confirmToSend',
   );
   const { clubChatStore } = createStores();

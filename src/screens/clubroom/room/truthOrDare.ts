@@ -48,12 +48,8 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
 
 /** Another packet of the same size makes the card somebody else's. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
-  const agreed = await confirmInChat(
-    'skipIcebreakerTitle',
-    format(translate('skipIcebreakerContent'), { money: packet.total_money }),
-    'skipIcebreakerBtn',
-  );
-  if (!agreed) return;
+  const text = format(translate('skipIcebreakerContent'), { money: packet.total_money });
+  if (!(await confirmInChat('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn'))) return;
   const { clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
   if (!(await payInstead(card, priceOf(packet.total_money)))) return;

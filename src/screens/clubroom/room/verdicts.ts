@@ -1,12 +1,11 @@
-import { type Dialog, ui } from '../../../core/ui';
+import type { Dialog } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
-import { translate } from '../../../i18n/translate';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatService } from '../../../services/chat/chatService';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
-import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { answerLike } from '../../../services/spending/likes';
 import { isAgreed, priceBy, type Question, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
@@ -65,7 +64,8 @@ const asked = (key: RemindSwitch, dialog: Dialog): Question => ({
   dialog: { ...dialog, type: 13, notShowAgain: false },
 });
 
-const conflicts: Record<string, TextKey | undefined> = {
+const taskIsSettled: Refusals = {
+  'Task Is Over': 'missionEnd',
   'owner already like': 'clubOwnerPraisedContent',
   'already like': 'clubMissionPraisedContent',
 };
@@ -81,28 +81,21 @@ export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
 
   async rejectClubTask(chat) {
     if (!isAnswer(chat)) return;
-    const agreed = await confirmInChat('rejectMission', translate('whenYouClickDislike'), 'dislike');
-    if (!agreed) return;
-    const send = () =>
-      underLoading(() => chatService.rejectClubTask(chat)).catch((failure) => {
-        const rows = {
-          'Task Is Over': 'missionEnd',
-        } as const;
-        tellRefusal(failure, rows, ({ status, message }) => {
-          const text = status === 409 ? conflicts[message] : undefined;
-          return text !== undefined && ui.toast(translate(text));
-        });
-      });
-    await once(send);
+    if (!(await confirmInChat('rejectMission', 'whenYouClickDislike', 'dislike'))) return;
+    await once(() =>
+      underLoading(() => chatService.rejectClubTask(chat)).catch((failure) =>
+        tellRefusal(failure, taskIsSettled),
+      ),
+    );
   },
   async rejectClubAdvTask(chat) {
     if (!isGameAnswer(chat)) return;
     const dialog = dialogOf('rejectAdvTitle', 'whenYouRejectAdv', 'rejectAdvConfrimBtnText', 'cancel');
     if (!(await isAgreed(asked('club_adv_task_reject_confirm', dialog)))) return;
-    const send = () =>
-      underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) => {
-        tellRefusal(failure, { 'Has Liked': 'clubMissionPraisedContent' });
-      });
-    await once(send);
+    await once(() =>
+      underLoading(() => chatService.rejectClubAdvTask(chat)).catch((failure) =>
+        tellRefusal(failure, { 'Has Liked': 'clubMissionPraisedContent' }),
+      ),
+    );
   },
 });

@@ -7,7 +7,7 @@ import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, hairline, W } from '../../../components/theme';
+import { colors, edge, lineBelow, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -103,14 +103,7 @@ const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 40 * W },
   confirm: { fontSize: 15 * W, fontWeight: '600', color: colors.goldInk },
   dimmed: { color: colors.softWords },
-  kind: {
-    height: 56 * W,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  kind: { ...row, ...lineBelow, height: 56 * W, columnGap: 12 * W },
   kindText: { fontSize: 16 * W, color: colors.words },
   label: { marginTop: 28 * W, marginBottom: 10 * W, fontSize: 14 * W, color: colors.softWords },
 });

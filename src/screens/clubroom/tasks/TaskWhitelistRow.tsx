@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ApiFailure } from '../../../api/ApiFailure';
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Switch } from '../../../components/controls/Switch';
-import { colors, row, W } from '../../../components/theme';
-import { UserAvatar } from '../../../components/user/UserAvatar';
+import { W } from '../../../components/theme';
+import { PersonRow } from '../../../components/user/PersonRow';
 import { Flag, isYes } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { openHomePage } from '../../../services/user/openHomePage';
 import { ClubUtil } from '../../../utils/ClubUtil';
 
 /** Whoever is excused stays in the club without doing its tasks. The switch turns when the service has agreed. */
@@ -31,22 +30,14 @@ export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; 
     }
   };
   return (
-    <View style={styles.row}>
-      <UserAvatar
-        user={member}
-        size={36 * W}
-        role={ClubUtil.changeAvatarTypeByMemberType(member.type)}
-        onPress={() => openHomePage(id)}
-      />
-      <Text numberOfLines={1} style={styles.name}>
-        {nickname}
-      </Text>
-      <Switch label={nickname} value={isExcused} onValueChange={change} />
-    </View>
+    <PersonRow
+      user={member}
+      size={36 * W}
+      role={ClubUtil.changeAvatarTypeByMemberType(member.type)}
+      end={<Switch label={nickname} value={isExcused} onValueChange={change} />}
+      style={styles.row}
+    />
   );
 });
 
-const styles = StyleSheet.create({
-  row: { ...row, height: 60 * W, columnGap: 12 * W },
-  name: { flex: 1, fontSize: 16 * W, color: colors.words },
-});
+const styles = StyleSheet.create({ row: { paddingHorizontal: 0 } });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { competitionApi } from '../../../api/competitionApi';
+import { Button } from '../../../components/Button';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
@@ -80,9 +81,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
         </View>
       </View>
       {isOwn && !isHidden && (
-        <Tap onPress={() => oneAtATime(hideMe)} style={styles.hide}>
-          <Text style={styles.hideText}>{translate('competitionHide')}</Text>
-        </Tap>
+        <Button small outlined dark text={translate('competitionHide')} onPress={() => oneAtATime(hideMe)} />
       )}
     </View>
   );
@@ -102,12 +101,4 @@ const styles = StyleSheet.create({
   line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },
   likes: { fontSize: type.fine, color: colors.nightSoftWords },
-  hide: {
-    paddingVertical: 6 * W,
-    paddingHorizontal: 10 * W,
-    borderRadius: 14 * W,
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  hideText: { fontSize: type.fine, color: colors.gold },
 });

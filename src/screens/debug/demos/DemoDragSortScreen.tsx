@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { colors } from '../../../components/theme';
+import { centred, colors } from '../../../components/theme';
 import { SortableGrid } from '../../wall/composer/SortableGrid';
 
 const pictures: PictureName[] = ['animal_dog', 'animal_rabbit', 'animal_pig', 'animal_cat', 'animal_monkey'];
@@ -30,12 +30,11 @@ export default function DemoDragSortScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { ...centred, flex: 1 },
   item: {
+    ...centred,
     width: 90,
     height: 90,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderWidth: 1,
     borderRadius: 5,
     backgroundColor: colors.danger,

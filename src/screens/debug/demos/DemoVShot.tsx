@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, type View } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
-import { colors } from '../../../components/theme';
+import { centred, colors } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { viewCapture } from '../../../platform/viewCapture';
 
@@ -26,11 +26,10 @@ export default function DemoVShot() {
 
 const styles = StyleSheet.create({
   button: {
+    ...centred,
     width: 100,
     height: 100,
     margin: 'auto',
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.danger,
   },
   text: { color: colors.nightWords },

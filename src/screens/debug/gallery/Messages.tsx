@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { FileType, Flag, ReadStatus, TranslateStatus } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { VideoCallCloseType } from '../../../models/call/enums';
@@ -104,8 +103,9 @@ const messages = (self: string): Chat[] =>
     ),
   );
 
-export function Messages() {
-  const [chats] = useState(() => messages(createStores().selfStore.userInfo?.id ?? ''));
+/** As a conversation draws them, without its list. */
+export function Conversation({ messages, on }: { messages: () => Chat[]; on: ChatCallbacks }) {
+  const [chats] = useState(messages);
   const [voices] = useState(
     () =>
       new VoiceChain(
@@ -113,11 +113,9 @@ export function Messages() {
         () => {},
       ),
   );
-  return (
-    <View>
-      {chats.map((chat) => (
-        <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />
-      ))}
-    </View>
-  );
+  return chats.map((chat) => <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />);
 }
+
+export const Messages = () => (
+  <Conversation on={on} messages={() => messages(createStores().selfStore.userInfo?.id ?? '')} />
+);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -6,9 +5,8 @@ import { ui } from '../../../core/ui';
 import type { Chat } from '../../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../../models/chat/ChatSystemMsgType';
 import { ChatContentType, ChatStatus, ChatType, PackReceiveFlag, PackType } from '../../../models/chat/enums';
-import { VoiceChain } from '../../chat/list/VoiceChain';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
-import { MessageContent } from '../../chat/message/MessageContent';
+import { Conversation } from './Messages';
 import { people } from './samples';
 
 /** Tells which touch was understood, and with what. */
@@ -124,20 +122,8 @@ function messages(of: keyof typeof samples): Chat[] {
 }
 
 /** What the service tells in conversations. The world channel is dark. */
-export function Notices({ of }: { of: keyof typeof samples }) {
-  const [chats] = useState(() => messages(of));
-  const [voices] = useState(
-    () =>
-      new VoiceChain(
-        () => chats,
-        () => {},
-      ),
-  );
-  return (
-    <View style={{ backgroundColor: of === 'world' ? colors.night : colors.page }}>
-      {chats.map((chat) => (
-        <MessageContent key={chat.id} chat={chat} on={on} voices={voices} />
-      ))}
-    </View>
-  );
-}
+export const Notices = ({ of }: { of: keyof typeof samples }) => (
+  <View style={{ backgroundColor: of === 'world' ? colors.night : colors.page }}>
+    <Conversation on={on} messages={() => messages(of)} />
+  </View>
+);

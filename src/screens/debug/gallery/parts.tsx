@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineBelow, row, type, W } from '../../../components/theme';
 
 /** One state of a component, with its name above it. */
 export const Sample = ({ name, dark, children }: { name: string; dark?: boolean; children: ReactNode }) => (
@@ -13,14 +13,9 @@ export const Sample = ({ name, dark, children }: { name: string; dark?: boolean;
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({
-  sample: {
-    padding: 16 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-    backgroundColor: colors.page,
-  },
+  sample: { ...lineBelow, padding: 16 * W, backgroundColor: colors.page },
   dark: { backgroundColor: colors.night, borderBottomColor: colors.nightLine },
   name: { marginBottom: 10 * W, fontSize: type.tiny, color: colors.softWords },
   nameDark: { color: colors.nightSoftWords },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 * W },
+  row: { ...row, flexWrap: 'wrap', gap: 16 * W },
 });

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, hairline, type, W } from '../../../components/theme';
+import { colors, lineBelow, type, W } from '../../../components/theme';
 
 interface Props<Log> {
   title: string;
@@ -41,13 +41,7 @@ export const LogLine = ({ text, red = false }: { text: string; red?: boolean }) 
 );
 
 const styles = StyleSheet.create({
-  row: {
-    padding: 16 * W,
-    gap: 4 * W,
-    justifyContent: 'center',
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  row: { ...lineBelow, padding: 16 * W, gap: 4 * W, justifyContent: 'center' },
   empty: { paddingTop: 200 * W, fontSize: type.body, textAlign: 'center', color: colors.softWords },
   line: { fontSize: type.small, lineHeight: 20 * W, color: colors.words },
   red: { color: colors.danger },

@@ -3,7 +3,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { colors, H, W } from '../../../components/theme';
+import { centred, colors, H, W } from '../../../components/theme';
 import { FileCacheType } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -28,13 +28,12 @@ export default function ActivityPoster({ url, competition: id, close }: ViewProp
 const styles = StyleSheet.create({
   poster: { width: 321 * W, height: Math.min(550 * W, 700 * H), borderRadius: 10, overflow: 'hidden' },
   close: {
+    ...centred,
     position: 'absolute',
     top: 5 * H,
     right: 5 * H,
     width: 40 * H,
     height: 40 * H,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   link: { position: 'absolute', left: 30 * H, bottom: 30 * H, width: 200 * H, height: 70 * H },
 });

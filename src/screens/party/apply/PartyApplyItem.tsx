@@ -5,12 +5,11 @@ import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, hairline, lineAbove, row, type, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
+import { PersonRow } from '../../../components/user/PersonRow';
 import { NewUserTag } from '../../../components/user/Tags';
-import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
 import { type PartyApplication, PartyApplyStatus } from '../../../models/party';
-import { openHomePage } from '../../../services/user/openHomePage';
 import type { Applications } from './applications';
 
 export const ApplicationsContext = createContext<Applications | null>(null);
@@ -20,23 +19,13 @@ const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'
 /** Somebody who would like to come, with the wishes that came along. */
 export const PartyApplyItem = observer(({ item }: { item: PartyApplication }) => {
   const { user, is_new, remarks, status, be_present_flag } = item;
-  const openHome = () => openHomePage(user.id);
   const arrival = arrivals[be_present_flag - 1];
   const facts = factsOf(user);
   return (
     <View style={styles.card}>
-      <View style={styles.who}>
-        <UserAvatar user={user} size={46 * W} onPress={openHome} />
-        <View style={styles.words}>
-          <View style={styles.line}>
-            <Text numberOfLines={1} onPress={openHome} style={styles.name}>
-              {user.nickname}
-            </Text>
-            {is_new === Flag.yes && <NewUserTag />}
-          </View>
-          {!!facts && <Text style={styles.facts}>{facts}</Text>}
-        </View>
-      </View>
+      <PersonRow user={user} tags={is_new === Flag.yes && <NewUserTag />}>
+        {!!facts && <Text style={styles.facts}>{facts}</Text>}
+      </PersonRow>
       {!!remarks && (
         <View style={styles.bubble}>
           <Text style={styles.remarks}>{remarks}</Text>
@@ -99,10 +88,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
     boxShadow: '0 2px 12px rgba(0,0,0,0.1)',
   },
-  who: { ...row, gap: 12 * W, padding: 16 * W },
-  words: { flex: 1, gap: 4 * W },
-  line: { ...row, gap: 6 * W },
-  name: { flexShrink: 1, fontSize: 17 * W, fontWeight: '600', color: colors.words },
   facts: { fontSize: 13 * W, color: colors.softWords },
   bubble: {
     marginHorizontal: 16 * W,

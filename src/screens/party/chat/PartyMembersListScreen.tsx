@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { NoContacts } from '../../../components/list/EmptyList';
 import { RowList } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { useLoad } from '../../../components/useLoad';
+import { useLoaded } from '../../../components/useLoad';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -23,13 +23,12 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
     eventConfig.emitChatIsTipedEvent('party', false, user);
     screen.close();
   };
-  const [members, setMembers] = useState<PartyMember[]>();
   const load = useCallback(async () => {
     const self = createStores().selfStore.userInfo?.id;
     const { list } = await partyApi.getPartyMemberList({ id: partyId, type: 1 });
-    setMembers(list.filter(({ user }) => user && !sameId(user.id, self)));
+    return list.filter(({ user }) => user && !sameId(user.id, self));
   }, [partyId]);
-  const [failure, again] = useLoad(load);
+  const [members, failure, again] = useLoaded(load);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
       <RowList
@@ -37,13 +36,7 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
         initialNumToRender={20}
         keyExtractor={({ user }) => String(user.id)}
         renderItem={({ item }) => <MemberRow user={item.user} onPress={() => choose(item)} />}
-        ListEmptyComponent={
-          members ? (
-            <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
-          ) : (
-            <Waiting failure={failure} onRetry={again} />
-          )
-        }
+        ListEmptyComponent={members ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />}
       />
     </Screen>
   );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
+import { NoContacts } from '../../../components/list/EmptyList';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
@@ -74,9 +74,7 @@ export default observer(function PartyRemoveMemberScreen({
         renderItem={({ item: { user } }) => (
           <MemberRow user={user} selected={chosen.includes(user.id)} onPress={() => toggle(user.id)} />
         )}
-        ListEmptyComponent={
-          <EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />
-        }
+        ListEmptyComponent={<NoContacts />}
       />
     </Screen>
   );

@@ -7,7 +7,7 @@ import { guarded } from '../../../components/Guarded';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, row, Style, W } from '../../../components/theme';
+import { across, centred, colors, row, Style, sideways, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -64,12 +64,7 @@ export const PartyStatusHeader = guarded(({ partyChatInfo: party, operate }: Pro
         <View style={[styles.fill, styles.shade]} />
         <View style={styles.words}>
           <Text style={styles.title}>{translate(isStarted ? 'partyAlready' : 'partyWaitingBegin')}</Text>
-          <LinearGradient
-            colors={[colors.gold, 'rgba(207,169,72,0)']}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 1, y: 0 }}
-            style={styles.rule}
-          />
+          <LinearGradient colors={[colors.gold, 'rgba(207,169,72,0)']} {...sideways} style={styles.rule} />
           {isStarted ? (
             <Text style={styles.time}>{dateOf(party.appoint_time)}</Text>
           ) : (
@@ -106,7 +101,7 @@ function dateOf(seconds: number): string {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, left: 0, right: 0, padding: 7.5 * W },
+  place: { ...across, top: 0, padding: 7.5 * W },
   card: {
     ...row,
     minHeight: 84 * W,

@@ -4,15 +4,15 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '../../../components/Badge';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
-import { RefreshLayout } from '../../../components/list/RefreshLayout';
 import { RowList } from '../../../components/list/RowList';
+import { usePull } from '../../../components/list/usePull';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
-import { ChoiceRow, MemberRow, rowHeight } from '../../../components/user/MemberRow';
+import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
@@ -66,20 +66,15 @@ const pulled = 1000;
 const Friends = observer(() => {
   const { selfStore } = createStores();
   const groups = selfStore.friendList?.list ?? [];
-  const [refreshing, setRefreshing] = useState(false);
-  const refresh = async () => {
-    setRefreshing(true);
-    await Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]); // without an answer, the known friends stay
-    setRefreshing(false);
-  };
+  // Without an answer, the known friends stay.
+  const pull = usePull(() => Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]));
   return (
     <LetterList
       groups={groups.map(({ group, items }) => ({ title: group, data: items }))}
       Row={PartyInviteFriendRow}
       rowHeight={rowHeight}
       keyOf={({ user_id }) => String(user_id)}
-      empty={<EmptyList type={EmptyListIconType.People} text={translate('noContact').trim()} />}
-      refreshControl={<RefreshLayout refreshing={refreshing} onRefresh={refresh} />}
+      refreshControl={pull}
     />
   );
 });
@@ -110,7 +105,8 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
   const { offlinePartyInviteStore: store, selfStore } = createStores();
   const reason = reasonFor(store.errorClub, club.id);
   return (
-    <ChoiceRow
+    <MemberRow
+      user={{}}
       name={club.name}
       picture={
         <RemotePicture
@@ -119,7 +115,7 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
           style={styles.club}
         />
       }
-      note={
+      tags={
         <View>
           <Text style={styles.count}>
             ({club.member_num}

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, hairline, row, Style, type, W } from '../../../components/theme';
+import { colors, goldShine, hairline, row, Style, sideways, type, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -70,8 +70,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
         </View>
         <LinearGradient
           colors={end ? [colors.softWords, colors.softWords] : [colors.gold, 'rgba(207,169,72,0)']}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
+          {...sideways}
           style={styles.rule}
         />
         <View style={styles.line}>

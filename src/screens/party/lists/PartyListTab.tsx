@@ -6,7 +6,7 @@ import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { edge, W } from '../../../components/theme';
+import { across, edge, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -58,7 +58,7 @@ const NoneOwn = observer(() => (
 const styles = StyleSheet.create({
   page: { flex: 1 },
   footer: { paddingBottom: 70 * W },
-  float: { position: 'absolute', left: 0, right: 0, bottom: 28 * W, alignItems: 'center' },
+  float: { ...across, bottom: 28 * W, alignItems: 'center' },
   create: { borderRadius: 24 * W, boxShadow: '0 4px 16px rgba(0,0,0,0.6)' },
   start: { marginTop: 28 * W, paddingHorizontal: edge },
 });

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { rechargeApi } from '../../../api/rechargeApi';
 import { known } from '../../../components/known';
@@ -8,10 +7,9 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, lineAbove, row, type, W } from '../../../components/theme';
-import { useLoad } from '../../../components/useLoad';
+import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import type { ExchangeOption } from '../../../services/overlay/views';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
@@ -24,9 +22,7 @@ export const shortDiamonds = (count: number): string => {
 
 /** Tickets for diamonds. */
 export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
-  const [options, setOptions] = useState<ExchangeOption[]>([]);
-  const load = useCallback(async () => setOptions(await rechargeApi.getExchanges()), []);
-  const [failed, again] = useLoad(load);
+  const [options = [], failed, again] = useLoaded(rechargeApi.getExchanges);
   return (
     <PaySheetFrame title={translate('ticketsToExchangeDiamonds')} onClose={close}>
       {!options.length && <Waiting tight failure={failed} onRetry={again} />}

@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
   page: { paddingTop: 12 * W, paddingBottom: 32 * W },
   self: { alignItems: 'center', gap: 8 * W, paddingBottom: 20 * W },
   name: { maxWidth: 200 * W, fontSize: 17 * W, fontWeight: '600', color: colors.words },
-  low: { fontSize: type.tiny, color: colors.goldInk },
+  low: { fontSize: type.tiny, color: colors.gold },
 });

@@ -3,7 +3,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { DotPager } from '../../../../components/controls/DotPager';
 import { Tap } from '../../../../components/Tap';
-import { colors, W } from '../../../../components/theme';
+import { centred, colors, W } from '../../../../components/theme';
 import { createStores } from '../../../../core/registry';
 import { bubbleAt, bubbleSize, cellAt, cellSize, edge, perPage } from './places';
 
@@ -113,17 +113,15 @@ const styles = StyleSheet.create({
   page: { height: 170 * W, paddingBottom: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: edge * W },
   cell: {
+    ...centred,
     width: cellSize * W,
     height: cellSize * W,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   bubble: {
+    ...centred,
     position: 'absolute',
     width: bubbleSize.width * W,
     height: (bubbleSize.height - pointerSize / 2) * W,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 10 * W,
     backgroundColor: colors.page,
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.18)',

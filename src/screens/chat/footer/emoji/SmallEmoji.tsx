@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DotPager } from '../../../../components/controls/DotPager';
 import { Picture } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
-import { Style, W } from '../../../../components/theme';
+import { centred, Style, W } from '../../../../components/theme';
 import { createStores } from '../../../../core/registry';
 import { translate } from '../../../../i18n/translate';
 import { getEmojiList } from '../../../../utils/emoji/emoji';
@@ -70,10 +70,9 @@ const styles = StyleSheet.create({
   page: { height: 170 * W, paddingTop: 10, paddingBottom: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: {
+    ...centred,
     width: Style.Constants.windowWidth / 8,
     height: 40 * W,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   emoji: { fontSize: 22 * W, lineHeight: 30 * W },
 });

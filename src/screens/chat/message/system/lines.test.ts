@@ -2,12 +2,11 @@ import { describe, expect, test, vi } from 'vitest';
 import { speak } from '../../../../i18n/testing';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, PackType, RankType } from '../../../../models/chat/enums';
-import { clubLines } from '../../../../services/chat/display/notices/clubLines';
-import { flowing, lineOf } from '../../../../services/chat/display/notices/line';
-import { privateLines } from './privateLines';
+import { flowing } from '../../../../services/chat/display/notices/line';
+import { sentences } from '../../../../services/chat/display/notices/sentences';
+import { sentenceOf } from './sentences';
 import { worldLines } from './worldLines';
 
-const lines = { ...privateLines, ...clubLines, ...worldLines };
 const me = { id: 7, nickname: 'Me' };
 const leo = { id: '8', nickname: 'Leo' };
 const ann = { id: '9', nickname: 'Ann' };
@@ -17,7 +16,7 @@ const packet = { id: 5, total_money: 20 };
 const { OtherReceive, ReceiveOther } = PackReceiveFlag;
 
 const read = (type: Notice, data?: object, on: object = {}) =>
-  lineOf(lines, {
+  sentenceOf({
     notice: { type, data },
     owner: '7',
     on,
@@ -79,8 +78,9 @@ describe('what notices say', () => {
       Notice.OtherJoinAdventureGame,
       Notice.LargeAmountAdventureGame,
       Notice.PacketRefunded,
+      Notice.PrivateRewardPacketExpire,
     ];
-    const telling = Object.entries({ ...clubLines, ...worldLines })
+    const telling = Object.entries({ ...sentences, ...worldLines })
       .filter(([type, say]) => typeof say === 'function' && !mayBeEmpty.includes(Number(type)))
       .filter(([type]) => read(Number(type)));
     expect(telling).toEqual([]);

@@ -4,7 +4,7 @@ import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemM
 import { RankType, TaskType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
 import { sameId } from '../../../../utils/sameId';
-import { line, nickname, registerNotices, somebody } from './noticeTexts';
+import { line, nickname, somebody, type Texts } from './noticeTexts';
 
 const ladders: Record<number, [ladder: TextKey, call: TextKey] | undefined> = {
   [RankType.Male]: ['boyRank', 'giveSupport2'],
@@ -34,7 +34,7 @@ function taskPublished({ task }: Payload): string {
   return line(translate('dailyMissionOfClubHasBeenPublished'), ' ', asked && translate(asked), task?.content);
 }
 
-registerNotices({
+export const clubNotices: Texts = {
   [Notice.ClubMemberRank]: rankReached,
   [Notice.ClubUpdateSuperClub]: ({ user }, { owner }) => {
     if (!user) return '';
@@ -46,4 +46,4 @@ registerNotices({
   [Notice.WorldRoshamboOpen]: ({ user }) =>
     line(nickname(user), translate('inviteYou'), translate('roshamboGameRoom')),
   [Notice.ClubAnimalGameDailyReport]: 'clubAnimalsGameDailyReport',
-});
+};

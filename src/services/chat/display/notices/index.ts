@@ -1,6 +1,31 @@
-import './clubNotices';
-import './partyNotices';
-import './privateNotices';
-import './worldNotices';
+import { translate } from '../../../../i18n/translate';
+import type { SystemContent } from '../../../../models/chat/content';
+import { clubNotices } from './clubNotices';
+import { lineOf, plain } from './line';
+import type { Reading, Texts } from './noticeTexts';
+import { partyNotices } from './partyNotices';
+import { privateNotices } from './privateNotices';
+import { sentences } from './sentences';
+import { worldNotices } from './worldNotices';
 
-export { noticeText, worldNoticeText } from './noticeTexts';
+const inChats: Texts = { ...clubNotices, ...partyNotices, ...privateNotices };
+
+function read<Result>(texts: Texts<Result>, { type, data = {} }: SystemContent, reading: Reading) {
+  const text = texts[type];
+  return typeof text === 'string' ? translate(text) : text?.(data, reading);
+}
+
+/** Some texts begin or end with a blank: one is enough where two of them meet. */
+const tidy = (text: string | undefined) => text?.replace(/ {2,}/g, ' ').trim();
+
+/** What a notice says in the lists of conversations. Empty for kinds that say nothing there. */
+export function noticeText(notice: SystemContent | undefined, reading: Reading): string {
+  if (!notice) return '';
+  const { owner, user: peer } = reading;
+  const line = inChats[notice.type] ? undefined : lineOf(sentences, { notice, owner, on: {}, peer });
+  return tidy(line ? plain(line) : read(inChats, notice, reading)) ?? '';
+}
+
+/** The same for the ticker of the world channel, where some kinds say more. */
+export const worldNoticeText = (notice: SystemContent | undefined, reading: Reading): string | undefined =>
+  tidy(notice && read(worldNotices, notice, reading));

@@ -3,7 +3,7 @@ import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { partyStartTimeShowPipe } from '../../../../utils/time/calendar';
 import { inYuan } from '../../../wallet/amounts';
-import { line, nickname, registerNotices, somebody } from './noticeTexts';
+import { line, nickname, somebody, type Texts } from './noticeTexts';
 
 /** What to do so many hours before a party. */
 const reminders: Record<number, TextKey | undefined> = {
@@ -12,7 +12,7 @@ const reminders: Record<number, TextKey | undefined> = {
   24: 'onTimeToGo3',
 };
 
-registerNotices({
+export const partyNotices: Texts = {
   [Notice.PartyInvite]: ({ party }) =>
     line(
       translate('invitePartySystemText1'),
@@ -59,4 +59,4 @@ registerNotices({
           `(${translate('detailAddress')}${address ?? ''}) `,
         )
       : '',
-});
+};

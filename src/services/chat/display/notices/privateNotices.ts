@@ -2,8 +2,7 @@ import { isYes } from '../../../../core/enums';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
-import { inYuan, yuan } from '../../../wallet/amounts';
-import { filled, line, registerNotices } from './noticeTexts';
+import { filled, line, type Texts } from './noticeTexts';
 
 function orderReminder({ is_cancel, is_tail, money }: Payload): string {
   if (isYes(is_cancel)) return translate('lifestyleCancel');
@@ -11,24 +10,12 @@ function orderReminder({ is_cancel, is_tail, money }: Payload): string {
   return filled(isYes(is_tail) ? 'lifestyleRemainFinish' : 'lifestyleRemainRemind', { money });
 }
 
-registerNotices({
+export const privateNotices: Texts = {
   [Notice.PrivateNotFriend]: 'theOtherIsNotYourFriend',
   [Notice.PrivateBan]: 'theAccountHasBeenBanned',
 
-  [Notice.PrivateRewardTask]: ({ taskApprove }, { user }) =>
-    line(
-      user?.nickname,
-      translate('p2pMsgRewardSystemText1'),
-      yuan(inYuan(taskApprove?.reward)),
-      translate('p2pMsgRewardSystemText2'),
-      taskApprove?.task_context,
-    ),
   [Notice.PrivateReceiveRewardPacket]: 'rewardPacketReceive',
   [Notice.PrivateOtherReceiveRewardPacket]: 'rewardPacketOtherReceive',
-  [Notice.PrivateRewardPacketExpire]: ({ return_diamond: diamonds }) =>
-    Number(diamonds)
-      ? `${translate('rewardPacketOvertimePart1')} ${diamonds} ${translate('rewardPacketOvertimePart2')}`
-      : translate('rewardPacketOvertime'),
   [Notice.PrivateOtherRewardPacketExpire]: 'rewardPacketOtherOvertime',
 
   [Notice.PrivateOhterOpenGift]: 'newGiftHasOpened',
@@ -44,4 +31,4 @@ registerNotices({
   [Notice.PrivateSendOrderParty]: 'hasReceiveYouOrderContent',
   [Notice.PrivateSendOrderTip]: ({ text }) => line(text),
   [Notice.PrivateLifestyleRemainOrder]: orderReminder,
-});
+};

@@ -4,7 +4,7 @@ import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemM
 import { PackType, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
 import { inYuan } from '../../../wallet/amounts';
-import { filled, line, nickname, registerWorldNotices } from './noticeTexts';
+import { filled, line, nickname, type Texts } from './noticeTexts';
 
 const tops: Record<number, TextKey | undefined> = {
   [RankType.Strength]: 'comesToTop1OfPowerRanking',
@@ -16,7 +16,7 @@ const tops: Record<number, TextKey | undefined> = {
 const packetTo = (key: TextKey, { sender, packet }: Payload, place?: Payload): string =>
   filled(key, { nickname: sender?.nickname, total_money: packet?.total_money, name: place?.name });
 
-registerWorldNotices({
+export const worldNotices: Texts<string | undefined> = {
   [Notice.WorldMemberRank]: ({ user, type }) => {
     const top = tops[type];
     return top && line(nickname(user), translate(top));
@@ -60,4 +60,4 @@ registerWorldNotices({
   [Notice.CompetitionWinnerChange]: ({ user }) => `${nickname(user)} ${translate('competitionWinnerChange')}`,
   [Notice.CompetitionChampionBorn]: ({ user }) =>
     [translate('competitionChampionBorn1'), nickname(user), translate('competitionChampionBorn2')].join(' '),
-});
+};

@@ -1,0 +1,33 @@
+import { translate } from '../../../../i18n/translate';
+import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
+import { oneLine } from '../../../../utils/text/text';
+import { inYuan, yuan } from '../../../wallet/amounts';
+import { clubLines } from './clubLines';
+import { type Lines, strong } from './line';
+
+/** What notices say in their conversation and, without what can be touched there, in the lists. */
+export const sentences: Lines = {
+  [Notice.PrivateRewardTask]: ({ taskApprove: task }, { peer }) =>
+    task && {
+      pieces: [
+        peer?.nickname,
+        translate('p2pMsgRewardSystemText1'),
+        yuan(inYuan(task.reward)),
+        translate('p2pMsgRewardSystemText2'),
+        ' ',
+        strong(oneLine(task.task_context)),
+      ],
+    },
+  [Notice.PrivateRewardPacketExpire]: ({ return_diamond: diamonds }) =>
+    Number(diamonds)
+      ? {
+          pieces: [
+            translate('rewardPacketOvertimePart1'),
+            strong(` ${diamonds} `),
+            translate('rewardPacketOvertimePart2'),
+          ],
+        }
+      : { pieces: [translate('rewardPacketOvertime')] },
+
+  ...clubLines,
+};

@@ -1,0 +1,43 @@
+import { createStores } from '../../core/registry';
+import type { Chat } from '../../models/chat/Chat';
+import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
+import type { Transaction } from '../../platform/database/types';
+import { ChatStore } from './ChatStore';
+
+const history = () => createStores().privateChatHistoryStore;
+const ignore = () => {}; // the next opening or change does it
+
+/** Private chats and those of parties: each has its row in the Messages tab. */
+export abstract class ListedChatStore extends ChatStore {
+  constructor(private readonly kind: PrivateChatHistory['type']) {
+    super(kind);
+  }
+
+  protected override unReadOf(target: string): number {
+    return history().getUnReadNumByTarget(target, this.kind);
+  }
+
+  protected override markRead(target: string): void {
+    history().reset(target, this.kind).catch(ignore);
+  }
+
+  protected override countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {
+    return history().batchUpdateHistory(sql, chats, isInOrder, this.message?.target);
+  }
+
+  protected override listHandle(): void {
+    history().reload().catch(ignore);
+  }
+
+  protected changeHandle(chats: Chat[]): void {
+    history().refreshHistory(chats).catch(ignore);
+  }
+
+  protected removeHandle(target: string): void {
+    history().removeHistory(target, this.kind);
+  }
+
+  protected override clearHandle(_target: string | undefined): void {
+    history().syncHistory();
+  }
+}
