@@ -73,8 +73,10 @@ test('a picture that was taken without a line goes out when it is back', async (
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
   await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
-  service.control.faults({ path: '/file', lose: 'request', times: 1 });
+  a.stores.appStore.isNetConnect = false;
   await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
+  a.stores.appStore.isNetConnect = true;
+  service.control.faults({ path: '/file', lose: 'request', times: 1 }); // it is back, and gone again
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }), 10_000);
   await arrived();

@@ -4,12 +4,18 @@ import { pages } from '../screens/routes';
 import { answerOf, endWaiting } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
 
+/** The keyboard goes with the page it belongs to, before the next one asks for it. */
+function go(action: object): void {
+  ui.hideKeyboard();
+  navigation.dispatch(action as never);
+}
+
 /** Connects the door that logic uses with the navigator and the overlay layer. */
 export function installScreen(): void {
   installUi({
     ...overlayUi,
     open(name, ...[params, key]) {
-      const open = () => navigation.dispatch({ type: 'OPEN', payload: { name, params, key } });
+      const open = () => go({ type: 'OPEN', payload: { name, params, key } });
       if (navigation.isReady()) open();
       else navigation.addListener('ready', open);
     },
@@ -24,7 +30,7 @@ export function installScreen(): void {
       const route = navigation.isReady() ? navigation.getCurrentRoute() : undefined;
       return route ? `${route.key} ${pages[route.name]?.id?.(route.params ?? {}) ?? ''}` : '';
     },
-    reset: (type, ...[params]) => navigation.dispatch({ type, params } as never),
+    reset: (type, ...[params]) => go({ type, params }),
   });
   if (__DEV__) {
     // From the browser’s console: corvida.open("Gallery").

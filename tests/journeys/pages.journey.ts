@@ -49,8 +49,16 @@ test('whoever goes back while an answer is out stays where he went', async () =>
   expect(await page.getByText('New Clubs').isVisible()).toBe(true); // the form didn't open over the search
 
   await openClub();
+  const isReady = () =>
+    expect
+      .poll(() => page.evaluate(() => document.activeElement?.getAttribute('aria-label')))
+      .toBe('Be interesting please');
   await apply();
-  await page.getByRole('textbox').last().fill('I read at night.');
+  await isReady();
+  await page.goBack();
+  await apply();
+  await isReady(); // also when the page is there at once
+  await page.keyboard.type('I read at night.');
   const send = () => press(page, 'Send');
   await meanwhile(page, '/clubs/apply', send, async () => void (await page.goBack()));
   await reads(page, 'Waiting for Response'); // the answer didn't close the club's page

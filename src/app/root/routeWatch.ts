@@ -3,7 +3,6 @@ import { runInAction } from 'mobx';
 import { debugRecorder } from '../../core/debugRecorder';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
 
 type State = NavigationState | { index?: number; routes: { name: string; state?: State }[] } | undefined;
 
@@ -24,13 +23,12 @@ let first = true;
 /** The page on screen is the first of its stack. */
 export const isFirstPage = () => first;
 
-/** Tells the stores which page is on screen; keyboard and sound end with the page they belong to. */
+/** Tells the stores which page is on screen; sound ends with the page it belongs to. */
 export function onNavigation(state: NavigationState | undefined): void {
   const next = deepest(state);
   if (!next || next === current) return;
   const previous = current;
   current = next;
-  ui.hideKeyboard();
   eventConfig.emitStopAudioByForeceEvent();
 
   const top = active(state)!;

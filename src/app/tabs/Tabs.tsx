@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Picture } from '../../components/Picture';
 import { mainTabs } from '../../core/navigation';
 import { preload } from '../../screens/routes';
 import { PageScreen } from '../navigation/PageScreen';
@@ -18,13 +19,28 @@ function TabPage({ children }: { children: ReactElement }) {
   );
 }
 
+/** What says that the line is gone. A browser fetches pictures when they are drawn, and then couldn't any more. */
+const signs = ['loading_black_chat', 'loading_white_chat', 'warning_chat', 'gold_loading'] as const;
+const Signs = () => (
+  <View style={styles.signs}>
+    {signs.map((name) => (
+      <Picture key={name} name={name} size={1} />
+    ))}
+  </View>
+);
+
 export function Tabs() {
   useEffect(() => {
     preload(...mainTabs); // the first touch on a tab then shows it at once
   }, []);
   return (
     <Navigator.Navigator
-      tabBar={(props) => <MainTabBar {...props} />}
+      tabBar={(props) => (
+        <>
+          <Signs />
+          <MainTabBar {...props} />
+        </>
+      )}
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
       screenOptions={{ headerShown: false, animation: 'none' }}
     >
@@ -35,4 +51,4 @@ export function Tabs() {
   );
 }
 
-const styles = StyleSheet.create({ tab: { flex: 1 } });
+const styles = StyleSheet.create({ tab: { flex: 1 }, signs: { display: 'none' } });

@@ -10,6 +10,7 @@ interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
   lines?: boolean;
   /** Zero where the page itself keeps its distance from the edge. */
   edge?: number;
+  dark?: boolean;
 }
 
 /** A few sentences in a box. */
@@ -19,19 +20,21 @@ export const CountedField = ({
   maxLength,
   lines,
   count = maxLength && maxLength - value.length,
+  dark,
   ...field
 }: Props) => (
-  <View style={[styles.box, { marginHorizontal: edge }]}>
+  <View style={[styles.box, dark && styles.dark, { marginHorizontal: edge }]}>
     <Field
       multiline
       submitBehavior={lines ? 'newline' : 'blurAndSubmit'}
       returnKeyType={lines ? 'default' : 'done'}
+      dark={dark}
       {...field}
       value={value}
       maxLength={maxLength}
       style={styles.field}
     />
-    {count !== undefined && <Text style={styles.count}>{count}</Text>}
+    {count !== undefined && <Text style={[styles.count, dark && styles.quiet]}>{count}</Text>}
   </View>
 );
 
@@ -44,6 +47,8 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.card,
   },
+  dark: { borderColor: colors.nightLine, backgroundColor: colors.nightCard },
   field: { flex: 1, fontSize: 16 * W, lineHeight: 23 * W },
   count: { textAlign: 'right', fontSize: type.small, color: colors.softWords },
+  quiet: { color: colors.nightSoftWords },
 });

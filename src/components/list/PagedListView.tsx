@@ -5,6 +5,7 @@ import {
   type ReactElement,
   type Ref,
   useCallback,
+  useEffect,
   useImperativeHandle,
   useRef,
 } from 'react';
@@ -20,7 +21,7 @@ import { colors, row } from '../theme';
 import { RefreshLayout } from './RefreshLayout';
 import { Waiting } from './Waiting';
 
-const { Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
+const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
 
 /** What the list reads and asks: a `PagedList`, or a store that behaves like one. */
 export interface Paged<Row> {
@@ -36,6 +37,8 @@ export interface Paged<Row> {
 interface Props<Row extends object>
   extends Omit<FlashListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
   paged: Paged<Row>;
+  /** It asks for its first page by itself as soon as it is shown. */
+  loads?: boolean;
   /** One row. Defined outside the screen, so that it is drawn again only when its item changes. */
   Row: ComponentType<{ item: Row; index: number }>;
   keyOf?: (row: Row) => string | number | undefined;
@@ -58,6 +61,7 @@ const slack = 20;
 /** Every list of the app that comes page by page. */
 function PagedListOf<Row extends object>({
   paged,
+  loads = false,
   Row,
   keyOf,
   empty,
@@ -70,6 +74,9 @@ function PagedListOf<Row extends object>({
   ...rest
 }: Props<Row>) {
   const { list, refreshState } = paged;
+  useEffect(() => {
+    if (loads) paged.load(FirstLoad);
+  }, [paged, loads]);
   const keyFor = (row: Row, index: number) => String(keyOf?.(row) || index);
   const key = useRef(keyFor);
   key.current = keyFor;

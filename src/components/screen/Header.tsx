@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { translate } from '../../i18n/translate';
 import { Dot } from '../Badge';
 import { Picture, type PictureName } from '../Picture';
@@ -31,14 +32,17 @@ export interface HeaderProps {
   left?: HeaderButton | null;
   right?: HeaderButton | null;
   dark?: boolean;
+  /** It lies on a picture that reaches to the top of the window. */
+  over?: boolean;
   onPressTitle?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The bar at the top of a page: a title between two buttons, under which it never runs. */
 export const Header = observer(
-  ({ title, children, left, right, dark = false, onPressTitle, style }: HeaderProps) => {
+  ({ title, children, left, right, over = false, dark = over, onPressTitle, style }: HeaderProps) => {
     const screen = useScreen();
+    const { top } = useSafeAreaInsets();
     const back: HeaderButton = {
       icon: dark ? 'icon_white_back' : 'icon_grey_back',
       label: translate('backApp'),
@@ -47,7 +51,7 @@ export const Header = observer(
     const first = left === undefined ? back : left;
     const onlyBack = first === back && !right && !onPressTitle;
     return (
-      <View style={[styles.bar, dark && styles.dark, style]}>
+      <View style={[styles.bar, dark && styles.dark, over && [styles.over, { marginTop: top }], style]}>
         <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
         <View
           style={[styles.middle, onlyBack && styles.wide]}
@@ -122,6 +126,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   dark: { backgroundColor: colors.night },
+  over: { backgroundColor: 'transparent' },
   middle: {
     ...centred,
     position: 'absolute',

@@ -93,8 +93,13 @@ export function useScreen(hooks: Hooks = {}): Screen {
 }
 
 /** Runs each time the page comes to the front, the first time included. What it returns runs when the page leaves. */
-export function useWhileFront(run: () => undefined | (() => void)): void {
+export function useWhileFront(run: () => unknown): void {
   const latest = useRef(run);
   latest.current = run;
-  useFocusEffect(useCallback(() => latest.current(), []));
+  useFocusEffect(
+    useCallback(() => {
+      const leave = latest.current();
+      return typeof leave === 'function' ? () => leave() : undefined;
+    }, []),
+  );
 }

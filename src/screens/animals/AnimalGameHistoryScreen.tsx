@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { DrawRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -15,12 +14,10 @@ import { Plate } from './Plate';
 /** The past draws. */
 export default observer(function AnimalGameHistoryScreen() {
   const { draws } = createStores().animalGameHistoryStore;
-  useEffect(() => {
-    draws.load();
-  }, [draws]);
   return (
     <GamePage header={<AnimalsGameHeader titleImg="gameHistoryTitle" />}>
       <PagedListView
+        loads
         paged={draws}
         Row={Draw}
         keyOf={({ id }) => id}

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { Picture, type PictureName } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
-import { row, Style, W } from '../../components/theme';
+import { row, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
-import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
 
 interface Props {
@@ -21,7 +21,7 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
   const height = top + 50 * W;
   return (
     <View style={[styles.bar, { height, paddingTop: top }]}>
-      <Ground name="gameRecordBg_header" width={Style.Constants.windowWidth} height={height} />
+      <Backdrop stretch name="gameRecordBg_header" height={height} />
       <View style={styles.side}>
         <PressImageButton
           label={translate('backApp')}

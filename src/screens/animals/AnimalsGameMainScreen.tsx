@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
 import { animalsGameApi, type GameDetail } from '../../api/animalsGameApi';
+import { Backdrop } from '../../components/Backdrop';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
@@ -25,12 +26,11 @@ import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalRulesPanel } from './AnimalRulesPanel';
 import { DigitImageNumber } from './DigitImageNumber';
-import { Ground } from './Ground';
 import { OneKeyBetResultDialog } from './OneKeyBetResultDialog';
 import { PressImageButton } from './PressImageButton';
 import { type FiveReels, Reels } from './Reels';
 
-const { windowWidth, windowHeight } = Style.Constants;
+const { windowWidth } = Style.Constants;
 const refreshTime = 10_000;
 
 const closed = ['has been closed', 'here is no guess today'];
@@ -147,8 +147,7 @@ export default observer(function AnimalsGameMainScreen() {
     screen.open((close) => <AnimalRulesPanel callback={close} />, { kind: 'pop', backdrop: 0.5 });
 
   return (
-    <Screen dark title={translate('creatureRaffle')} header={null}>
-      <Ground cover name="animals_game_bg" width={windowWidth} height={windowHeight} />
+    <Screen dark title={translate('creatureRaffle')} header={null} backdrop="animals_game_bg">
       <View style={[styles.bar, { marginTop: top }]}>
         <PressImageButton
           label={translate('backApp')}
@@ -180,7 +179,7 @@ export default observer(function AnimalsGameMainScreen() {
       </View>
 
       <View style={styles.panel}>
-        <Ground name="animals_game_selectAnimals_bg" width={windowWidth} height={265 * W} />
+        <Backdrop stretch name="animals_game_selectAnimals_bg" height={265 * W} />
         <Reels
           ref={wheels}
           width={66 * W}

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import type { PictureName } from '../../components/Picture';
 import { W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
-import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
 /** A painted card above the page, with its way out in the corner. */
 export const GameCard = ({ name, width, height, onClose, children }: Props) => (
   <View style={{ width, height }}>
-    <Ground name={name} width={width} height={height} />
+    <Backdrop stretch name={name} width={width} height={height} />
     {children}
     <PressImageButton
       label={translate('cancel')}

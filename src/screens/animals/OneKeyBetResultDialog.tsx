@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import { Picture } from '../../components/Picture';
 import { Style, W } from '../../components/theme';
 import { ui } from '../../core/ui';
@@ -7,7 +8,6 @@ import { betPrice } from '../../models/games/animals';
 import { AnimalIconRow } from './AnimalIconRow';
 import { DigitImageNumber } from './DigitImageNumber';
 import { GameCard } from './GameCard';
-import { Ground } from './Ground';
 import { PressImageButton } from './PressImageButton';
 
 const card = Style.Constants.windowWidth - 32 * W;
@@ -43,12 +43,12 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
         </View>
       </View>
       <View style={[styles.box, { height: list }]}>
-        <Ground name={large ? 'animalListBigBg' : 'animalListSmallBg'} width={box} height={list} />
+        <Backdrop stretch name={large ? 'animalListBigBg' : 'animalListSmallBg'} width={box} height={list} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.bets}>
           {data.map((bet, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the same bet may have been placed twice
             <View key={index} style={styles.bet}>
-              <Ground name="animalListItemBg" width={cell} height={row} />
+              <Backdrop stretch name="animalListItemBg" width={cell} height={row} />
               <Text style={styles.number}>{index + 1}</Text>
               <AnimalIconRow data={bet} size={21 * W} />
             </View>

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import type { PictureName } from '../../components/Picture';
 import { row, W } from '../../components/theme';
 import { assetSize } from '../../core/asset';
-import { Ground } from './Ground';
 
 interface Props {
   name: PictureName;
@@ -22,7 +22,7 @@ export const onGround = { color: '#FFE9B0' };
 export function Plate({ name, height = assetSize(name).height * W, children, style }: Props) {
   return (
     <View style={[styles.plate, { height }, style]}>
-      <Ground name={name} width={plateWidth} height={height} />
+      <Backdrop stretch name={name} width={plateWidth} height={height} />
       {children}
     </View>
   );

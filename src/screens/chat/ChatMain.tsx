@@ -32,7 +32,7 @@ function fromBar(userId: string, call: () => void): Omit<ChatFooterProps, 'type'
 }
 
 /** The conversation with one other member. */
-const ChatMain = observer(({ route }: PageProps<'ChatMain'>) => {
+export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
   const userId = String(route.params.userId); // a push may bring a number
   const { privateChatStore } = createStores();
   const [deals] = useState(() => privateDeals(userId));
@@ -72,5 +72,3 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   rest: { ...StyleSheet.absoluteFill },
 });
-
-export default ChatMain;

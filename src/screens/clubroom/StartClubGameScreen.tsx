@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
-import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { colors, Style, W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -23,7 +21,6 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   const { clubId } = route.params;
   const { clubGameStore: game } = createStores();
   const [type, setType] = useState(Risk);
-  const { top } = useSafeAreaInsets();
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;
 
@@ -49,9 +46,8 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   };
 
   return (
-    <Screen dark title={translate('adventureGame')} header={null}>
-      <Picture name="clubGameBg" resizeMode="cover" style={styles.background} />
-      <Header dark style={[styles.header, { marginTop: top }]}>
+    <Screen dark title={translate('adventureGame')} header={null} backdrop="clubGameBg">
+      <Header over>
         <SegmentView
           titles={[translate('bigAdventure'), translate('truthGame')]}
           clickIndex={(at) => changeDeck(decks[at])}
@@ -70,11 +66,7 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   );
 });
 
-const { windowWidth, windowHeight } = Style.Constants;
-
 const styles = StyleSheet.create({
-  header: { backgroundColor: 'transparent' },
-  background: { position: 'absolute', width: windowWidth, height: windowHeight },
   other: { color: colors.nightSoftWords },
   tips: { height: 71 * W, justifyContent: 'center' },
   tip: { fontSize: 13 * W, lineHeight: 19 * W, textAlign: 'center', color: colors.nightSoftWords },

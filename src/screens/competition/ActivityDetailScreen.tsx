@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
-import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
@@ -27,7 +26,6 @@ export default observer(function ActivityDetailScreen({
   const { submit_id, needShare } = params;
   const { worldActivityDetailStore: store } = createStores();
   const page = useScreen();
-  const { top } = useSafeAreaInsets();
   const [hasTip, setHasTip] = useState(false);
   const likes = useLikes({ onLiked: store.updateThisDiamonds, again: true });
 
@@ -39,7 +37,6 @@ export default observer(function ActivityDetailScreen({
     else if (hasOpened.current) store.comeBackTo(submit_id);
     else store.open(submit_id);
     hasOpened.current = true;
-    return undefined;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
@@ -69,19 +66,11 @@ export default observer(function ActivityDetailScreen({
           onScroll={likes.moveOn}
           ListHeaderComponent={<Film />}
         />
-        <View style={styles.shade} pointerEvents="none">
-          <Picture
-            name="detailFill"
-            width={Style.Constants.windowWidth}
-            height={112 * W}
-            resizeMode="stretch"
-          />
-        </View>
-        <View style={[styles.bar, { paddingTop: top }]} pointerEvents="box-none">
+        <Backdrop name="detailFill" height={112 * W} stretch />
+        <View style={styles.bar} pointerEvents="box-none">
           <Header
-            dark
+            over
             title="参赛作品"
-            style={styles.clear}
             right={{ icon: 'icon_share', text: translate('shareText'), onPress: share }}
           />
           {hasTip && <AnimatePopOver />}
@@ -116,9 +105,7 @@ const Film = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  shade: { position: 'absolute', top: 0 },
   bar: { ...across, top: 0 },
-  clear: { backgroundColor: 'transparent' },
   film: {
     height: (496 * Style.Constants.windowWidth) / 375,
     backgroundColor: colors.nightField,

@@ -1,5 +1,4 @@
-import { Animated, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { colors } from '../../components/theme';
 import { End } from './End';
@@ -10,7 +9,6 @@ const darkest = 0.7;
 
 /** Grows dark as the page moves below it, and takes over the countdown. */
 export function CompetitionHeader({ scrolled }: { scrolled: Animated.Value }) {
-  const { top } = useSafeAreaInsets();
   const opacity = scrolled.interpolate({
     inputRange: [0, coverGone * darkest],
     outputRange: [0, darkest],
@@ -22,18 +20,17 @@ export function CompetitionHeader({ scrolled }: { scrolled: Animated.Value }) {
     extrapolate: 'clamp',
   });
   return (
-    <Animated.View style={{ paddingTop: top }}>
+    <View>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]} />
-      <Header dark style={styles.clear}>
+      <Header over>
         <Animated.View style={{ opacity: shown }}>
           <End inLine />
         </Animated.View>
       </Header>
-    </Animated.View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   shade: { backgroundColor: colors.night },
-  clear: { backgroundColor: 'transparent' },
 });

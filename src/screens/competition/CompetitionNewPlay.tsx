@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
@@ -7,9 +8,7 @@ import { translate } from '../../i18n/translate';
 /** After the end, the first place has to be defended. */
 export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => void }) => (
   <View style={styles.card}>
-    <View style={StyleSheet.absoluteFill}>
-      <Picture name="newPlayBg" width={328 * W} height={425 * W} resizeMode="stretch" />
-    </View>
+    <Backdrop name="newPlayBg" width={328 * W} height={425 * W} stretch />
     <View style={styles.title}>
       <Picture name="newPlayTitle" />
     </View>

@@ -36,7 +36,6 @@ export default observer(function WorldActivityAllScreen({
   useWhileFront(() => {
     if (competitionInfo) store.getCompetitionSubList(RefreshState.FirstLoad, competitionInfo.id);
     else ui.toast(translate('outTimeContent'));
-    return undefined;
   });
   useEffect(() => {
     if (needShare && submit_id !== undefined) inviteToShare(submit_id);

@@ -52,7 +52,6 @@ export default observer(function WorldActivityScreen() {
     store.getCompetitionInfo(false);
     store.checkClock();
     load(RefreshState.HeaderRefreshing);
-    return undefined;
   });
   useEffect(() => {
     showRulesOnce(page).catch(() => {});

@@ -30,7 +30,7 @@ function refreshStar() {
 }
 
 /** The way to whatever is not about one member or one club. It shows what the app has heard, and fetches the next pages' lists. */
-const DiscoverScreen = observer(() => {
+export default observer(function DiscoverScreen() {
   const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore, lifestyleListStore } =
     createStores();
   const { top, bottom } = useSafeAreaInsets();
@@ -83,5 +83,3 @@ const styles = StyleSheet.create({
   },
   content: { paddingHorizontal: 30 },
 });
-
-export default DiscoverScreen;

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Backdrop } from '../../components/Backdrop';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -77,9 +78,7 @@ const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
       thumb={config.imgSize.userAvatarSize_414_414}
       style={StyleSheet.absoluteFill}
     />
-    <View style={StyleSheet.absoluteFill}>
-      <Picture name="rankMask" width={width} height={height} resizeMode="stretch" />
-    </View>
+    <Backdrop name="rankMask" width={width} height={height} stretch />
     <LinearGradient colors={['#FFD74C', '#D48500']} {...sideways} style={styles.label}>
       <Text numberOfLines={1} style={styles.labelText}>
         {translate(label)}

@@ -56,8 +56,8 @@ export const FieldRow = observer(({ label, value, missing = 'unfilledLong', onPr
   />
 ));
 
-export const PickRow = ({ label, value, ask }: Pick) => (
-  <FieldRow label={label} value={value} missing="unselected" onPress={ask} />
+export const PickRow = ({ ask, ...row }: Pick & Partial<FieldProps>) => (
+  <FieldRow missing="unselected" onPress={ask} {...row} />
 );
 
 /** What both pages ask for first. Only women are asked for their weight and measurements. */

@@ -5,8 +5,8 @@ import { W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { inChinese, translate } from '../../i18n/translate';
-import type { SelfInfo, Sport } from '../../models/user';
+import { translate } from '../../i18n/translate';
+import type { SelfInfo } from '../../models/user';
 import { BodyRows, DraftScreen, FieldRow, PickRow } from './DraftScreen';
 import { useDraft } from './useDraft';
 import { usePickers } from './usePickers';
@@ -27,7 +27,6 @@ export default observer(function EditProfileScreen() {
   const draft = useDraft();
   const pick = usePickers(draft);
   const { record, change } = draft;
-  const sports = (record.sports ?? []) as Sport[];
 
   const textRow = (field: keyof typeof texts) => {
     const [label, type] = texts[field];
@@ -38,14 +37,6 @@ export default observer(function EditProfileScreen() {
       if (text !== undefined) change({ [field]: text });
     };
     return <FieldRow label={label} value={value} onPress={edit} />;
-  };
-  const editPet = async () => {
-    const pet = await ui.choose('EditPetScreen', { petType: record.pet_type, petName: record.pet_name });
-    if (pet) change({ pet_type: pet.petType, pet_name: pet.petName });
-  };
-  const editSports = async () => {
-    const chosen = await ui.choose('EditSportScreen', { sports });
-    if (chosen) change({ sports: chosen });
   };
 
   return (
@@ -73,17 +64,9 @@ export default observer(function EditProfileScreen() {
         {textRow('interest')}
         <PickRow {...pick.choice('smoking', 'smoking')} />
         <PickRow {...pick.choice('drinking', 'drinking')} />
-        <FieldRow
-          label="petText"
-          value={record.pet_name && `${record.pet_type} ${record.pet_name}`}
-          onPress={editPet}
-        />
+        <PickRow {...pick.pet} missing="unfilledLong" />
         {textRow('introduction')}
-        <FieldRow
-          label="sportText"
-          value={sports.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title)).join(' ')}
-          onPress={editSports}
-        />
+        <PickRow {...pick.sports} missing="unfilledLong" />
       </Group>
     </DraftScreen>
   );

@@ -1,11 +1,11 @@
 import { askBirthday, askMeasurements, askOnWheel } from '../../components/form/PickerSheet';
 import { getSimpleDataArray } from '../../components/form/profileValueLists';
 import { useScreen } from '../../components/screen/useScreen';
+import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
+import { Gender, type SelfInfo, type Sport } from '../../models/user';
 import { type Choice, choiceAt, choices, choiceText } from './fields';
-import type { Draft } from './useDraft';
 
 const noBirthday = '0000-00-00';
 const heights = { [Gender.man]: [150, 210, 165], [Gender.woman]: [140, 190, 155] };
@@ -13,11 +13,11 @@ const heights = { [Gender.man]: [150, 210, 165], [Gender.woman]: [140, 190, 155]
 const isDate = (birthday: string | null | undefined): birthday is string =>
   !!birthday && birthday !== noBirthday;
 
+/** "1982-09-01", as one writes it here. */
 function birthdayText(birthday: string | null | undefined): string {
   if (!isDate(birthday)) return '';
-  if (!inChinese()) return birthday;
   const [year, month, day] = birthday.split('-');
-  return `${year}年${month}月${day}日`;
+  return translate('formatDate').replace('YYYY', year).replace('MM', month).replace('DD', day);
 }
 
 /** A value, and how the member is asked for another one. */
@@ -29,12 +29,17 @@ export interface Pick {
 }
 export type Pickers = ReturnType<typeof usePickers>;
 
-/** What is chosen on wheels: each row says what it shows and how it asks. */
-export function usePickers({ record, change }: Draft) {
+interface Record {
+  record: Partial<SelfInfo>;
+  change: (fields: Partial<SelfInfo>) => void;
+}
+
+/** What is chosen and not typed: each row says what it shows and how it asks. */
+export function usePickers({ record, change }: Record) {
   const screen = useScreen();
   const wheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) => () =>
     askOnWheel(screen, { label: translate(label), items, start, onConfirm });
-  const numbers = (
+  const number = (
     label: TextKey,
     field: 'stature' | 'weight',
     from: number,
@@ -51,7 +56,18 @@ export function usePickers({ record, change }: Draft) {
   };
   const [lowest, highest, usual] = heights[record.gender as Gender] ?? [140, 210, 155];
 
+  const askPet = async () => {
+    const pet = await ui.choose('EditPetScreen', { petType: record.pet_type, petName: record.pet_name });
+    if (pet) change({ pet_type: pet.petType, pet_name: pet.petName });
+  };
+  const sports = (record.sports ?? []) as Sport[];
+  const askSports = async () => {
+    const chosen = await ui.choose('EditSportScreen', { sports });
+    if (chosen) change({ sports: chosen });
+  };
+
   return {
+    number,
     birthday: {
       label: 'dateOfBirth' as const,
       value: birthdayText(record.birthday),
@@ -60,12 +76,22 @@ export function usePickers({ record, change }: Draft) {
           change({ birthday }),
         ),
     },
-    stature: numbers('peopleHeight', 'stature', lowest, highest, usual),
-    weight: numbers('weight', 'weight', 35, 60, 45),
+    stature: number('peopleHeight', 'stature', lowest, highest, usual),
+    weight: number('weight', 'weight', 35, 60, 45),
     bwh: {
       label: 'bwh' as const,
       value: record.bwh ?? '',
       ask: () => askMeasurements(screen, record.bwh || '85-65-85', (bwh) => change({ bwh })),
+    },
+    pet: {
+      label: 'petText' as const,
+      value: record.pet_name ? `${record.pet_type} ${record.pet_name}` : '',
+      ask: askPet,
+    },
+    sports: {
+      label: 'sportText' as const,
+      value: sports.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title)).join(' '),
+      ask: askSports,
     },
     choice(label: TextKey, field: Choice): Pick {
       const values = choices[field]();

@@ -4,6 +4,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StrangerInfo } from '../../api/girlApi';
+import { Backdrop } from '../../components/Backdrop';
 import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -80,9 +81,7 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
   return (
     <View style={[styles.card, { height: appStore.realHeight }]}>
       {picture}
-      <View style={StyleSheet.absoluteFill} pointerEvents="none">
-        <Picture name="homeTabItemBg" width={windowWidth} height={appStore.realHeight} resizeMode="stretch" />
-      </View>
+      <Backdrop name="homeTabItemBg" height={appStore.realHeight} stretch />
       <Tap label={card.nickname} rest={REST} style={StyleSheet.absoluteFill} onPress={openMember} />
       <View style={[styles.online, { top: top + 66 * W }]} pointerEvents="none">
         <OnlineStateTag card={card} />

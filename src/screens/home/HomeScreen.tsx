@@ -41,7 +41,7 @@ function useStartUpPopups(): void {
 }
 
 /** The feed of members' cards and, beside it, the page of the member whose card is in view. */
-const HomeScreen = observer(() => {
+export default observer(function HomeScreen() {
   const { homeTabStore, worldActivityStore } = createStores();
 
   useEffect(() => {
@@ -66,5 +66,3 @@ const HomeScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.night } });
-
-export default HomeScreen;

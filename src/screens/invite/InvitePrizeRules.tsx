@@ -74,8 +74,8 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end', paddingVertical: 16 * W },
   title: {
     marginBottom: 24 * W,
-    fontSize: 24 * W,
-    lineHeight: 32 * W,
+    fontSize: 22 * W,
+    lineHeight: 29 * W,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.words,

@@ -94,11 +94,9 @@ const noWords = { refreshing: '', noMoreData: '' };
 
 const LifestyleTabList = observer(({ type }: { type: string | number }) => {
   const list = createStores().lifestyleListStore.listOf(type);
-  useEffect(() => {
-    list.load();
-  }, [list]);
   return (
     <PagedListView
+      loads
       paged={list}
       Row={LifestyleMerchantCard}
       keyOf={({ id }) => id}

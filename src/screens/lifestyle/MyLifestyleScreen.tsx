@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -28,9 +27,6 @@ const states: Record<number, { text: TextKey; color: string; money: TextKey } | 
 /** Where the member has booked. */
 export default observer(function MyLifestyleScreen() {
   const { myLifestyleList } = createStores().lifestyleListStore;
-  useEffect(() => {
-    myLifestyleList.load();
-  }, [myLifestyleList]);
   return (
     <Screen
       title={translate('mySchedule')}
@@ -44,6 +40,7 @@ export default observer(function MyLifestyleScreen() {
       }}
     >
       <PagedListView
+        loads
         paged={myLifestyleList}
         Row={Order}
         keyOf={({ id }) => id}

@@ -23,7 +23,7 @@ const known = {
 } as const;
 
 /** The card that a code was good for. */
-const ActivateCodeScreen = observer(function ActivateCodeScreen({ route }: PageProps<'ActivateCodeScreen'>) {
+export default observer(function ActivateCodeScreen({ route }: PageProps<'ActivateCodeScreen'>) {
   const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
   const { card, tip } = known[grade as keyof typeof known] ?? {};
   const insets = useSafeAreaInsets();
@@ -72,5 +72,3 @@ const styles = StyleSheet.create({
   plain: { borderRadius: 12 * W, backgroundColor: colors.off },
   tip: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.softWords },
 });
-
-export default ActivateCodeScreen;

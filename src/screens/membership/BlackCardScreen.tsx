@@ -34,7 +34,7 @@ async function reserveBlackCard(): Promise<void> {
 }
 
 /** A new man chooses his membership card. */
-const BlackCardScreen = observer(function BlackCardScreen() {
+export default observer(function BlackCardScreen() {
   const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
   const { offers, current, choose, failed, again } = useOffers(loadRegistrationOffers);
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   title: {
     marginBottom: 20 * W,
     paddingHorizontal: side,
-    fontSize: 24 * W,
+    fontSize: 22 * W,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.words,
@@ -189,5 +189,3 @@ const styles = StyleSheet.create({
   more: { marginTop: 3 * W, fontSize: type.tiny, color: colors.softWords },
   bar: { ...lineAbove, paddingTop: 12 * W, paddingHorizontal: side, backgroundColor: colors.page },
 });
-
-export default BlackCardScreen;

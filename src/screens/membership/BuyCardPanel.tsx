@@ -131,7 +131,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
 
 const styles = StyleSheet.create({
   panel: { flex: 1 },
-  title: { fontSize: 26 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
+  title: { fontSize: 22 * W, fontWeight: '700', textAlign: 'center', color: colors.goldLight },
   tip: {
     marginTop: 10 * W,
     paddingHorizontal: wideEdge,

@@ -19,7 +19,7 @@ const bold = (text: string | number) => ({ text: String(text), bold: true });
 const plain = (key: TextKey) => ({ text: translate(key) });
 
 /** What a higher VIP grade brings, and how one gets there. */
-const RankPrivilegeScreen = observer(function RankPrivilegeScreen() {
+export default observer(function RankPrivilegeScreen() {
   const { bottom } = useSafeAreaInsets();
   const [limits, failure, again] = useLoaded(userApi.getFriendsRestrict);
   const [features] = useState(getMoreFunctionData);
@@ -189,5 +189,3 @@ const styles = StyleSheet.create({
   },
   featureText: { fontSize: type.body, lineHeight: 20 * W, color: colors.words },
 });
-
-export default RankPrivilegeScreen;

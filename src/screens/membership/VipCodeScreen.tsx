@@ -11,7 +11,7 @@ import { RegistrationPage } from '../registration/RegistrationPage';
 import { redeemCode } from './redeemCode';
 
 /** Somebody gave the member a card: its code. */
-const VipCodeScreen = observer(function VipCodeScreen({
+export default observer(function VipCodeScreen({
   route,
 }: PageProps<'VipCodeScreen' | 'AppRouteVipCodeScreen'>) {
   const [code, setCode] = useState('');
@@ -61,5 +61,3 @@ const styles = StyleSheet.create({
   },
   next: { marginTop: 40 * W },
 });
-
-export default VipCodeScreen;

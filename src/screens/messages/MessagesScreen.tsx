@@ -15,7 +15,7 @@ const approved = 2;
 const pages = [ConversationList, FriendSectionList];
 
 /** A member's conversations and friends. Whoever isn't a member yet is offered to become one. */
-const MessagesScreen = observer(() => {
+export default observer(function MessagesScreen() {
   const { selfStore, renderStore, privateChatHistoryStore } = createStores();
   const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);
   const [seen, setSeen] = useState([shown]);
@@ -45,5 +45,3 @@ const MessagesScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: 'none' } });
-
-export default MessagesScreen;

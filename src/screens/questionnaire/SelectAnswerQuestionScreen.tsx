@@ -194,8 +194,8 @@ export default observer(function SelectAnswerQuestionScreen({
 const styles = StyleSheet.create({
   title: {
     width,
-    fontSize: 24 * W,
-    lineHeight: 32 * W,
+    fontSize: 22 * W,
+    lineHeight: 29 * W,
     fontWeight: '600',
     textAlign: 'center',
     color: colors.nightWords,

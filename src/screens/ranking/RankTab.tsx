@@ -20,7 +20,6 @@ export default function RankTab({ route: { params } }: PageProps<'RankTab'>) {
     createStores()
       .homeTabStore.getHasNewGirl()
       .catch(() => {});
-    return undefined;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the prize is told once, when the page opens
   useEffect(() => {

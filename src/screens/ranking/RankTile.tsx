@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 import type { RankListRow } from '../../api/userApi';
+import { Backdrop } from '../../components/Backdrop';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -41,9 +42,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
         thumb={isFirst || Number(row.vip) > sharpFrom ? large : small}
         style={StyleSheet.absoluteFill}
       />
-      <View style={StyleSheet.absoluteFill}>
-        <Picture name="rankMask" {...size} resizeMode="stretch" />
-      </View>
+      <Backdrop name="rankMask" {...size} stretch />
       <LinearGradient
         colors={['#FFD74C', '#D48500']}
         start={{ x: 0, y: 0 }}

@@ -15,7 +15,7 @@ import { LeaveOrAsk } from './LeaveOrAsk';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The application was refused: why, and the way to mend it. */
-const AuditRejectedScreen = observer(function AuditRejectedScreen() {
+export default observer(function AuditRejectedScreen() {
   const [reason, setReason] = useState('');
   const loading = useLoading();
 
@@ -67,5 +67,3 @@ const styles = StyleSheet.create({
     color: colors.nightSoftWords,
   },
 });
-
-export default AuditRejectedScreen;

@@ -11,7 +11,7 @@ import { basicInformationFault, saveBasicInformation } from './basicInformation'
 import { RegistrationPage } from './RegistrationPage';
 
 /** What the new member is called, and the account by which it can be verified. */
-const BasicInformationScreen = observer(function BasicInformationScreen() {
+export default observer(function BasicInformationScreen() {
   const [nickname, setNickname] = useState('');
   const [wechat, setWechat] = useState('');
   const second = useRef<TextInput>(null);
@@ -73,5 +73,3 @@ const styles = StyleSheet.create({
   },
   tip: { marginTop: 4 * W, fontSize: type.small, lineHeight: 19 * W, color: colors.nightSoftWords },
 });
-
-export default BasicInformationScreen;

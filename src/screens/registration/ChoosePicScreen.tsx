@@ -16,7 +16,7 @@ import { mostPhotos, photosFault, pickPhotos, sendPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */
-const ChoosePicScreen = observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
+export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
   const loading = useLoading();
   const oneAtATime = useOneAtATime();
@@ -75,5 +75,3 @@ const styles = StyleSheet.create({
   photo: { ...tile, borderRadius: 10 },
   close: { position: 'absolute', top: 8 * W, right: 8 * W },
 });
-
-export default ChoosePicScreen;

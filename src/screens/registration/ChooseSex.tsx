@@ -23,7 +23,7 @@ const figure = 64 * W;
 const margin = 4 * W;
 
 /** The first question of all. */
-const ChooseSex = observer(function ChooseSex() {
+export default observer(function ChooseSex() {
   const [gender, setGender] = useState(Gender.man);
   const place = useProgress();
   const loading = useLoading();
@@ -85,7 +85,7 @@ const ChooseSex = observer(function ChooseSex() {
 
 const styles = StyleSheet.create({
   page: { ...centred, flex: 1 },
-  title: { marginBottom: 48 * W, fontSize: 26 * W, fontWeight: '700', color: colors.nightWords },
+  title: { marginBottom: 48 * W, fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   pill: { width },
   figure: { position: 'absolute', top: margin, left: 0 },
   labels: { width, flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 * W },
@@ -94,5 +94,3 @@ const styles = StyleSheet.create({
   chosen: { color: colors.goldLight, fontWeight: '700' },
   tip: { fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });
-
-export default ChooseSex;

@@ -13,7 +13,7 @@ import { recordCode, sendVideo } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The recording, to be looked over: it is sent, or made again with the same code. It goes with this page. */
-const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: PageProps<'CommitPhotoScreen'>) {
+export default observer(function CommitPhotoScreen({ route }: PageProps<'CommitPhotoScreen'>) {
   const { code } = route.params;
   const [path, setPath] = useState(route.params.path);
   const [paused, setPaused] = useState(false);
@@ -50,5 +50,3 @@ const CommitPhotoScreen = observer(function CommitPhotoScreen({ route }: PagePro
     </RegistrationPage>
   );
 });
-
-export default CommitPhotoScreen;

@@ -35,7 +35,7 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: (hasBar ? 16 : 48) * W }]}
+        contentContainerStyle={[styles.content, { paddingTop: hasBar ? 0 : 44 * W }]}
       >
         {title && <Heading text={title} edge={0} dark />}
         {children}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
-import { Style, W } from '../../components/theme';
+import { Style, W, wideEdge } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -14,7 +14,7 @@ import { RegistrationPage } from './RegistrationPage';
 const { windowWidth } = Style.Constants;
 
 /** Shows what a good picture looks like, and opens the album. */
-const UploadPictureScreen = observer(function UploadPictureScreen() {
+export default observer(function UploadPictureScreen() {
   const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
   const oneAtATime = useOneAtATime();
 
@@ -41,6 +41,4 @@ const UploadPictureScreen = observer(function UploadPictureScreen() {
   );
 });
 
-const styles = StyleSheet.create({ sample: { marginHorizontal: -28 * W } });
-
-export default UploadPictureScreen;
+const styles = StyleSheet.create({ sample: { marginHorizontal: -wideEdge } });

@@ -15,7 +15,7 @@ import { newVideoCode, recordCode } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** Explains the verification video by one, and opens the recorder with a fresh code. */
-const UploadVideoScreen = observer(function UploadVideoScreen() {
+export default observer(function UploadVideoScreen() {
   const [playing, setPlaying] = useState(true);
   const code = useRef<string>(undefined);
   const oneAtATime = useOneAtATime();
@@ -78,5 +78,3 @@ const styles = StyleSheet.create({
   film: { height: 320 * W },
   tip: { fontSize: type.small, lineHeight: 18 * W, textAlign: 'center', color: colors.nightSoftWords },
 });
-
-export default UploadVideoScreen;

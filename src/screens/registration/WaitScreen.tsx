@@ -14,7 +14,7 @@ import { RegistrationPage } from './RegistrationPage';
 const usualPlace = 375;
 
 /** Everything is sent: the member waits for the decision, which leads on by itself. */
-const WaitScreen = observer(function WaitScreen() {
+export default observer(function WaitScreen() {
   const { authStore } = createStores();
   const stop = useRef<() => void>(undefined);
   useWhileFront(() => {
@@ -49,5 +49,3 @@ const styles = StyleSheet.create({
   place: { marginVertical: 12 * W, fontSize: 72 * W, fontWeight: '200', color: colors.nightWords },
   people: { fontSize: 20 * W, fontWeight: '700' },
 });
-
-export default WaitScreen;

@@ -7,7 +7,7 @@ import { colors, type } from '../../components/theme';
 import { eventConfig } from '../../core/eventConfig';
 import { translate } from '../../i18n/translate';
 
-const BackupProgress = observer(function BackupProgress() {
+export default observer(function BackupProgress() {
   const { uploadEvent } = eventConfig;
   const [earlier] = useState(uploadEvent);
   const { sent, total } = (uploadEvent !== earlier && uploadEvent) || { sent: 0, total: 1 };
@@ -23,5 +23,3 @@ const BackupProgress = observer(function BackupProgress() {
 const styles = StyleSheet.create({
   percent: { textAlign: 'center', fontSize: type.body, color: colors.goldInk },
 });
-
-export default BackupProgress;

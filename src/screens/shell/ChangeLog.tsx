@@ -26,7 +26,7 @@ async function goHomePage(): Promise<void> {
 }
 
 /** What is new, shown once after an update. */
-const ChangeLog = observer(function ChangeLog() {
+export default observer(function ChangeLog() {
   const [page, setPage] = useState(0);
   const news = changeLogs.map(({ title, title_en, info, info_en, img, img_en }) =>
     inChinese() ? { title, info, img } : { title: title_en, info: info_en, img: img_en },
@@ -62,5 +62,3 @@ const styles = StyleSheet.create({
   picture: { marginTop: 30, width: (windowWidth * 303) / 375, aspectRatio: pictureShape },
   foot: { height: 80 * W, paddingHorizontal: 30 * W, justifyContent: 'flex-end' },
 });
-
-export default ChangeLog;

@@ -19,7 +19,7 @@ const curves = [Easing.sin, Easing.poly(4), Easing.poly(5)].flatMap((curve) => [
 ]);
 
 /** The new version is installed already; while the bar runs, the member reads what comes. Then the app restarts. */
-const LiveUpdate = observer(function LiveUpdate() {
+export default observer(function LiveUpdate() {
   const isShown = eventConfig.showLiveUpdateProgress?.type === true;
   const progress = useProgress();
 
@@ -67,5 +67,3 @@ const styles = StyleSheet.create({
     color: colors.nightSoftWords,
   },
 });
-
-export default LiveUpdate;

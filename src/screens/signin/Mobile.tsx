@@ -10,7 +10,7 @@ import { PhoneField } from './PhoneField';
 import { Step } from './Step';
 
 /** Forgotten password, first step: whose it is. */
-const Mobile = observer(function Mobile({ route }: PageProps<'Mobile'>) {
+export default observer(function Mobile({ route }: PageProps<'Mobile'>) {
   const { authStore, appStore } = createStores();
   const [mobile, setMobile] = useState(route.params?.mobile ?? '');
   const loading = useLoading();
@@ -41,5 +41,3 @@ const Mobile = observer(function Mobile({ route }: PageProps<'Mobile'>) {
     </Step>
   );
 });
-
-export default Mobile;

@@ -7,7 +7,7 @@ import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Tap } from '../../components/Tap';
-import { colors, type, W } from '../../components/theme';
+import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -66,14 +66,7 @@ const SignIn = observer(function SignIn() {
       <>
         {isPhone ? <View style={styles.noArrow} /> : <Back onPress={() => goTo('phone')} />}
         {page === 'code' ? (
-          <View style={styles.code}>
-            <SmsCodeInput
-              ref={codeInput}
-              mobile={mobile}
-              type={CaptchaType.SignIn}
-              nextCallBack={proveCode}
-            />
-          </View>
+          <SmsCodeInput ref={codeInput} mobile={mobile} type={CaptchaType.SignIn} nextCallBack={proveCode} />
         ) : (
           <>
             <Title />
@@ -179,8 +172,7 @@ const Country = observer(function Country() {
 const styles = StyleSheet.create({
   fill: { flex: 1, minHeight: 24 * W },
   noArrow: { height: 44 * W },
-  bar: { backgroundColor: 'transparent', paddingHorizontal: 0 },
-  code: { marginTop: 62 * W },
+  bar: { backgroundColor: 'transparent', marginHorizontal: -wideEdge },
   title: { marginTop: 40 * W, marginBottom: 36 * W },
   name: { fontSize: 44 * W, fontWeight: '800', letterSpacing: 1, color: colors.goldLight },
   promise: { marginTop: 6 * W, fontSize: 17 * W, color: colors.nightSoftWords },

@@ -26,7 +26,7 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
   const { userID, isSelf = false } = route.params;
   const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();
   // The store holds one member's tasks: a page above this one may have shown another's.
-  useWhileFront(() => void store.getPersonalTask(userID));
+  useWhileFront(() => store.getPersonalTask(userID));
   useEffect(() => {
     if (!isSelf) taskRewardListStore.rewards.load();
   }, [taskRewardListStore, isSelf]);

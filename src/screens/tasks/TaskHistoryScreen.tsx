@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { Button } from '../../components/Button';
@@ -32,12 +31,10 @@ const thumb = config.imgSize.worldWallThumbSize_133_n;
 /** The proofs that others have sent: each is rewarded or not. */
 export default observer(function TaskHistoryScreen() {
   const { proofs } = createStores().taskHistoryStore;
-  useEffect(() => {
-    proofs.load();
-  }, [proofs]);
   return (
     <Screen dark backdrop="task_bg" title={translate('taskHistory')}>
       <PagedListView
+        loads
         paged={proofs}
         Row={Proof}
         keyOf={({ id }) => id}

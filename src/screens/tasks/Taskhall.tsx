@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
@@ -19,13 +18,10 @@ import { TaskCard } from './TaskCard';
 /** Everybody's small challenges. */
 export default observer(function Taskhall() {
   const { taskhallStore: store } = createStores();
-  useEffect(() => {
-    store.tasks.load();
-  }, [store]);
   return (
     <Screen dark backdrop="task_bg" title={translate('missionLobby')}>
       <Counters progress={store.progress} />
-      <PagedListView paged={store.tasks} Row={HostedTask} keyOf={({ id }) => id} />
+      <PagedListView loads paged={store.tasks} Row={HostedTask} keyOf={({ id }) => id} />
     </Screen>
   );
 });

@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../components/Backdrop';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
-import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
@@ -27,13 +27,13 @@ import { afterDeletion, filesOf } from './pages';
 
 type Params = Routes['MediaPreview'];
 
-const { windowWidth, windowHeight, isIphoneX } = Style.Constants;
+const { isIphoneX } = Style.Constants;
 
 const timeText = (seconds: number) =>
   dayjs(seconds * 1000).format(inChinese() ? 'YYYY年MM月DD日 HH:mm' : 'YYYY-MM-DD HH:mm');
 
 /** All pictures and films of a list of posts over the whole screen, one after the other. */
-const MediaPreview = observer(({ route: { params } }: PageProps<'MediaPreview'>) => {
+export default observer(function MediaPreview({ route: { params } }: PageProps<'MediaPreview'>) {
   const { canSave = true, thumbSize, cacheType } = params;
   const { posts, index, setIndex } = usePosts(params);
   const [hasBars, setHasBars] = useState(true);
@@ -97,16 +97,9 @@ const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) 
   };
   return (
     <View style={[StyleSheet.absoluteFill, styles.bars]} pointerEvents="box-none">
-      <View style={StyleSheet.absoluteFill} pointerEvents="none">
-        <Picture
-          name={isIphoneX ? 'worldWallDetailMask_x' : 'worldWallDetailMask'}
-          width={windowWidth}
-          height={windowHeight}
-          resizeMode="stretch"
-        />
-      </View>
-      <View style={{ paddingTop: top }}>
-        <Header dark title={timeText(post.created_at)} style={styles.head} />
+      <Backdrop name={isIphoneX ? 'worldWallDetailMask_x' : 'worldWallDetailMask'} stretch />
+      <View>
+        <Header over title={timeText(post.created_at)} />
         <Text style={[styles.place, { top }]}>{place}</Text>
       </View>
       <View style={[styles.foot, { paddingBottom: bottom + 20 * W }]}>
@@ -135,7 +128,6 @@ const styles = StyleSheet.create({
   /** A finger that begins here goes back, and turns no page. */
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '6%' },
   bars: { justifyContent: 'space-between' },
-  head: { backgroundColor: 'transparent' },
   place: {
     position: 'absolute',
     right: 16 * W,
@@ -149,5 +141,3 @@ const styles = StyleSheet.create({
   summary: { ...row, flexShrink: 1, columnGap: 6 * W },
   likes: { fontSize: 13 * W, color: colors.nightSoftWords },
 });
-
-export default MediaPreview;

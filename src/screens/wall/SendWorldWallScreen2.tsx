@@ -24,7 +24,9 @@ const longestFilm = 60_000;
 const cell = 105 * W;
 
 /** Where a post is written, around pictures that were picked before. */
-const SendWorldWallScreen2 = observer(({ route: { params } }: PageProps<'SendWorldWallScreen'>) => {
+export default observer(function SendWorldWallScreen2({
+  route: { params },
+}: PageProps<'SendWorldWallScreen'>) {
   const film = params.type === 'video' ? params.sources[0] : undefined;
   const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);
   const [text, setText] = useState('');
@@ -188,5 +190,3 @@ const styles = StyleSheet.create({
   },
   placeText: { flex: 1, fontSize: 15 * W, color: colors.words },
 });
-
-export default SendWorldWallScreen2;

@@ -26,7 +26,9 @@ import { offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
 /** One post with all its comments, and a field that is always open. */
-const WorldWallDetailScreen = observer(({ route: { params } }: PageProps<'WorldWallDetailScreen'>) => {
+export default observer(function WorldWallDetailScreen({
+  route: { params },
+}: PageProps<'WorldWallDetailScreen'>) {
   const { itemId, messageItem } = params;
   const { post, failure, again } = usePost(itemId);
   const [answered, setAnswered] = useState<CommentDetail['user']>();
@@ -129,5 +131,3 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { paddingTop: 15 * W },
 });
-
-export default WorldWallDetailScreen;

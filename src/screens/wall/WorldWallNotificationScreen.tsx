@@ -31,7 +31,7 @@ function open(notice: Notice): void {
 }
 
 /** Who liked and commented the member's own posts. Whoever looks at them has read them. */
-const WorldWallNotificationScreen = observer(() => {
+export default observer(function WorldWallNotificationScreen() {
   const { bubbleStore, worldWallNotificationStore } = createStores();
   useEffect(() => {
     bubbleStore.clearMyWorldWallMsgNum();
@@ -103,5 +103,3 @@ const styles = StyleSheet.create({
   time: { fontSize: type.tiny, color: '#A5A5A5' },
   picture: { ...centred, width: 70 * W, height: 70 * W },
 });
-
-export default WorldWallNotificationScreen;

@@ -34,7 +34,7 @@ const labelStays = 5000;
 const openNotices = () => ui.open('WorldWallNotificationScreen');
 
 /** The posts of all members. The page stays alive below the tabs, and keeps its place between visits. */
-const WorldWallScreen = observer(() => {
+export default observer(function WorldWallScreen() {
   const { worldWallStore, bubbleStore } = createStores();
   const posts = worldWallStore.result;
   const list = useRef<FlashListRef<WorldWallPost>>(null);
@@ -191,5 +191,3 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   label: { ...across, top: 8 * W, alignItems: 'center' },
 });
-
-export default WorldWallScreen;

@@ -23,17 +23,22 @@ async function overBreaks<Result>(work: (isFirst: boolean) => Promise<Result>): 
   const { appStore } = createStores();
   const isWhole = () => appStore.isNetConnect && appStore.isSocketConnect;
   const end = steadyNow() + config.socket.overtime;
+  const comeback = (is: () => boolean) => when(is, { timeout: Math.max(1, end - steadyNow()) });
+  await comeback(() => appStore.isNetConnect); // a try in vain would ask the member to try again
   for (let isFirst = true; ; isFirst = false)
     try {
       return await work(isFirst);
     } catch (error) {
       if (isWhole()) throw error;
-      await when(isWhole, { timeout: Math.max(1, end - steadyNow()) });
+      await comeback(isWhole);
     }
 }
 
+const withFiles = [ChatContentType.Audio, ChatContentType.Image, ChatContentType.Video];
+
 /** Makes a message's files ready for others: nothing when that failed. Texts need nothing. */
 export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
+  if (!withFiles.includes(chat.contentType)) return chat;
   try {
     return await overBreaks(async (isFirst) => {
       // What is stored knows which files have arrived; and it may be gone, or the member.

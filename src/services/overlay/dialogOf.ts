@@ -4,16 +4,19 @@ import { translate } from '../../i18n/translate';
 
 export type Sentence = TextKey | { text: RichText };
 
+/** Some texts bring a blank for the words beside them. */
+const alone = (key: TextKey) => translate(key).trim();
+
 /**
  * The usual dialog: what it is about, a sentence and a button, or two when there is a way out. All are keys of texts;
  * a sentence that was put together comes as `{ text }`.
  */
 export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: TextKey): Dialog => ({
   type: no ? 2 : 1,
-  title: translate(title).trim(),
+  title: alone(title),
   content: typeof content === 'string' ? translate(content) : content.text,
-  btnString: translate(yes),
-  cancelString: no && translate(no),
+  btnString: alone(yes),
+  cancelString: no && alone(no),
 });
 
 /** Asks before something is done; true when the member wants it. `more`: `{ modal: true }` and the like. */

@@ -5,6 +5,7 @@ import { type DialogResult, installUi, type Ui } from '../../core/ui';
 import { speak } from '../../i18n/testing';
 import { ActionSheetUtil } from './ActionSheetUtil';
 import { ConfirmUtil } from './ConfirmUtil';
+import { dialogOf } from './dialogOf';
 import { OverlayUtil } from './OverlayUtil';
 import type { PaySheet } from './views';
 
@@ -40,6 +41,13 @@ beforeEach(() => {
     open: (name: string) => void toasts.push([name]),
     hideKeyboard: () => {},
   } as unknown as Ui);
+});
+
+test('texts that bring blanks for their neighbours stand alone in a dialog', () => {
+  expect(dialogOf('leaveConfirmation', 'profileEditedHasNotBeenSaved', 'cancel', 'leave')).toMatchObject({
+    title: 'Changes Not Saved',
+    cancelString: 'Leave',
+  });
 });
 
 test('one purchase panel at a time, and another once the first has gone', async () => {

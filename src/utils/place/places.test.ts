@@ -8,6 +8,7 @@ test.each([
   ['北京市', '北京市', 'Beijing'],
   ['苏州市', '苏州市', 'Suzhou苏州'],
   ['重庆市', '重庆市', 'Chongqing'],
+  ['上海', '上海', 'Shanghai'],
   ['Geneva ', '日内瓦', 'Geneva '],
   ['Geneva', 'Geneva', 'Geneva'],
   ['蒙特维的亚', '蒙特维的亚', 'Montevideo '],

@@ -103,21 +103,18 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
 });
 
 /** Over the photo, and on black once the photo has gone. */
-const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => {
-  const { top } = useSafeAreaInsets();
-  return (
-    <View style={[styles.title, { paddingTop: top }, solid && styles.solid]}>
-      <Header dark style={styles.bar}>
-        <View style={styles.line}>
-          <Text role="heading" numberOfLines={1} style={styles.clubName}>
-            {club.name}
-          </Text>
-          {isYes(club.flag_super_club) && <Picture name="superClubIcon" />}
-        </View>
-      </Header>
-    </View>
-  );
-};
+const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => (
+  <View style={[styles.title, solid && styles.solid]}>
+    <Header over>
+      <View style={styles.line}>
+        <Text role="heading" numberOfLines={1} style={styles.clubName}>
+          {club.name}
+        </Text>
+        {isYes(club.flag_super_club) && <Picture name="superClubIcon" />}
+      </View>
+    </Header>
+  </View>
+);
 
 const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolean }) => (
   <View>
@@ -199,7 +196,6 @@ const styles = StyleSheet.create({
   list: { paddingBottom: 96 * W },
   title: { ...across, zIndex: 1, top: 0 },
   solid: { backgroundColor: colors.night },
-  bar: { backgroundColor: 'transparent' },
   line: { ...row, columnGap: 6 * W },
   clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -50,10 +50,6 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         rows: ({ list = [] }) => list.filter(({ id }) => !sameId(id, createStores().selfStore.userInfo?.id)),
       }),
   );
-  useEffect(() => {
-    members.load();
-  }, [members]);
-
   const remove = async ({ id, nickname }: ClubUser) => {
     const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
     if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
@@ -92,6 +88,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
     >
       <Manage.Provider value={{ managing, remove: (member) => alone(() => remove(member)) }}>
         <PagedListView
+          loads
           paged={members}
           Row={ClubMemberRow}
           keyOf={({ id }) => id}

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
@@ -21,7 +20,6 @@ const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 /** What a super club may do, and the way to become one. The owner pays, whoever asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
   const { clubId, isCanUpdateClub, isSecretary } = params;
-  const { top } = useSafeAreaInsets();
   const alone = useOneAtATime();
   const screen = useScreen();
 
@@ -65,9 +63,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
         resizeMode="cover"
         style={StyleSheet.absoluteFill}
       />
-      <View style={{ paddingTop: top }}>
-        <Header dark style={styles.bar} />
-      </View>
+      <Header over />
       <View style={styles.foot}>
         <LocalPicture name="superClubPrivilege" />
         <Tap onPress={() => alone(isCanUpdateClub ? upgrade : refuse)} style={styles.button}>
@@ -80,7 +76,6 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
 });
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: 'transparent' },
   foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 36 * W, paddingBottom: 56 * W },
   button: { ...centred, width: 315 * W, height: 48 * W },
   text: { fontSize: 17 * W, fontWeight: '700', color: colors.onGold },

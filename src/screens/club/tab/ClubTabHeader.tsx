@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../../components/Backdrop';
 import { Button } from '../../../components/Button';
-import { Picture } from '../../../components/Picture';
 import { Header } from '../../../components/screen/Header';
 import { colors, edge, Style, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
@@ -22,13 +22,7 @@ export const InvitingHeader = observer(({ isMan, onCreate }: Props) => {
   const height = (windowWidth * 166) / 375 + top;
   return (
     <View style={{ height }}>
-      <Picture
-        name="clubHeaderBg"
-        width={windowWidth}
-        height={height}
-        resizeMode="cover"
-        style={styles.ground}
-      />
+      <Backdrop name="clubHeaderBg" height={height} />
       <View style={[styles.buttons, { marginTop: top + 6 * W }]}>
         <HeaderButtons light onCreate={onCreate} />
       </View>
@@ -65,7 +59,6 @@ export const TitleHeader = observer(({ onCreate }: Pick<Props, 'onCreate'>) => {
 });
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute' },
   buttons: { alignItems: 'flex-end', paddingRight: 10 * W },
   over: { position: 'absolute', right: 0 },
   bar: { height: 48 * W },
@@ -78,7 +71,7 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   texts: { flex: 1, rowGap: 6 * W },
-  title: { fontSize: 26 * W, fontWeight: '700', color: colors.nightWords },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.nightWords },
   tip: { fontSize: 13 * W, lineHeight: 18 * W, color: colors.nightSoftWords },
   go: { minWidth: 100 * W },
 });

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Backdrop } from '../../../components/Backdrop';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -22,9 +23,7 @@ export const CompetitionChristmasItem = observer(() => {
     });
   return (
     <View style={styles.banner}>
-      <View style={StyleSheet.absoluteFill}>
-        <Picture name="christmasItemBg" width={width} height={height} resizeMode="stretch" />
-      </View>
+      <Backdrop name="christmasItemBg" height={height} stretch />
       <View style={styles.left}>
         <Picture name="christmas2019Frame" size={54 * W} />
         {owned ? (

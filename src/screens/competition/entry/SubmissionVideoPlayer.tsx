@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Backdrop } from '../../../components/Backdrop';
 import { Picture } from '../../../components/Picture';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { Tap } from '../../../components/Tap';
@@ -59,9 +60,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
       />
       {paused && (
         <>
-          <View style={StyleSheet.absoluteFill} pointerEvents="none">
-            <Picture name="rankList80shadow" width={width} height={height} resizeMode="stretch" />
-          </View>
+          <Backdrop name="rankList80shadow" height={height} stretch />
           <Tap label={user.nickname} onPress={() => openHomePage(user.id)} style={styles.user}>
             <UserAvatar user={user} size={38 * W} />
             <UserNameLine user={user} hideVip supportAddressHide nameStyle={styles.name} />

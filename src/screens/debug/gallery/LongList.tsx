@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { colors, Style, W } from '../../../components/theme';
@@ -33,12 +33,9 @@ export function LongList() {
   const [paged] = useState(
     () => new PagedList<Member>({ limit: ROWS, load: async () => ({ list: members, total: ROWS }) }),
   );
-  useEffect(() => {
-    paged.load();
-  }, [paged]);
   return (
     <View style={styles.frame}>
-      <PagedListView paged={paged} Row={Row} keyOf={({ id }) => id} />
+      <PagedListView loads paged={paged} Row={Row} keyOf={({ id }) => id} />
     </View>
   );
 }

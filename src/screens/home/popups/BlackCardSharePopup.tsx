@@ -17,7 +17,7 @@ const { windowWidth, windowHeight } = Style.Constants;
 const read = 2000;
 
 /** A membership card has come that the member may give to a friend. */
-const BlackCardSharePopup = observer(({ close }: ViewProps<'blackCard'>) => {
+export default observer(function BlackCardSharePopup({ close }: ViewProps<'blackCard'>) {
   const { userInfo } = createStores().selfStore;
   const { top, bottom } = useSafeAreaInsets();
   const give = () =>
@@ -81,5 +81,3 @@ const styles = StyleSheet.create({
   },
   giveText: { fontSize: 17 * W, fontWeight: '600', color: '#2A1E00' },
 });
-
-export default BlackCardSharePopup;

@@ -17,7 +17,7 @@ const shortDate = (date: Date) =>
   inChinese() ? `${date.getMonth() + 1}月${date.getDate()}日` : `${date.getMonth() + 1}/${date.getDate()}`;
 
 /** The most admired member of the day, and how far the prize is. A touch on the picture opens the member's page. */
-const GlamourStarCard = observer(({ star, today, close }: ViewProps<'glamourStar'>) => {
+export default observer(function GlamourStarCard({ star, today, close }: ViewProps<'glamourStar'>) {
   const { Award: winner, name, img } = star;
   const prize = prizeOf(star, today);
   const openMember = () => {
@@ -139,5 +139,3 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 16 * W },
   amount: { fontSize: 14 * W },
 });
-
-export default GlamourStarCard;

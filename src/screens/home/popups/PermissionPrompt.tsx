@@ -9,7 +9,12 @@ import { permissions } from '../../../platform/permissions';
 import { Video } from '../../../platform/video';
 
 /** Asks for what only the phone's settings can allow, and shows the way there. */
-const PermissionPrompt = observer(({ title, subtitle, film, close }: ViewProps<'permissionPrompt'>) => {
+export default observer(function PermissionPrompt({
+  title,
+  subtitle,
+  film,
+  close,
+}: ViewProps<'permissionPrompt'>) {
   const clip = getI18nAssets(film);
   const turnOn = () => {
     permissions.openSettings().catch(() => {});
@@ -46,5 +51,3 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 17, marginTop: 28 },
   button: { flex: 1, borderRadius: 4 },
 });
-
-export default PermissionPrompt;

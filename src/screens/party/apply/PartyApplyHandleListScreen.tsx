@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Heading } from '../../../components/Heading';
@@ -20,13 +20,11 @@ export default observer(function PartyApplyHandleListScreen({
   route: { params },
 }: PageProps<'PartyApplyHandleListScreen'>) {
   const [applications] = useState(() => new Applications(params.partyId));
-  useEffect(() => {
-    applications.load();
-  }, [applications]);
   return (
     <Screen>
       <ApplicationsContext value={applications}>
         <PagedListView
+          loads
           paged={applications}
           Row={PartyApplyItem}
           keyOf={({ id }) => id}

@@ -68,7 +68,7 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
     partyApi
       .getPartyMemberList({ id: partyId, ...everybody })
       .then(({ list }) => setMembers(list ?? []), tell);
-  useWhileFront(() => void loadMembers()); // who leaves does so on another page
+  useWhileFront(() => loadMembers()); // who leaves does so on another page
   useEffect(() => {
     partyApi
       .getPartyDetail(partyId)

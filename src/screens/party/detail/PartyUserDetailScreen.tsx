@@ -3,13 +3,14 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { partyApi } from '../../../api/partyApi';
+import { Backdrop } from '../../../components/Backdrop';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { centred, circle, colors, edge, goldShine, hairline, row, Style, W } from '../../../components/theme';
+import { centred, circle, colors, edge, goldShine, hairline, row, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
@@ -83,18 +84,10 @@ export default observer(function PartyUserDetailScreen({
 
   return (
     <Screen dark title={user.nickname} header={null}>
-      <View style={styles.fill}>
-        <RemotePicture uri={user.avatar} style={styles.fill} />
-        <Picture
-          name="partyUserCover"
-          width={Style.Constants.windowWidth}
-          height={Style.Constants.windowHeight}
-          resizeMode="stretch"
-        />
-      </View>
+      <RemotePicture uri={user.avatar} style={StyleSheet.absoluteFill} />
+      <Backdrop name="partyUserCover" stretch />
       <Header
-        dark
-        style={[styles.bar, { marginTop: insets.top }]}
+        over
         left={{ text: translate('close'), onPress: () => screen.close() }}
         right={{ icon: 'partyWhiteMoreIcon', label: translate('settings'), onPress: showChoices }}
       />
@@ -131,7 +124,6 @@ const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onP
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
-  bar: { backgroundColor: 'transparent' },
   foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: edge },
   line: { ...row, gap: 12 * W },
   who: { flex: 1 },

@@ -19,7 +19,7 @@ function goOn(): void {
 }
 
 /** Ten women are picked: what happens with them now. */
-const ChooseGirlCardEndScreen = observer(function ChooseGirlCardEndScreen() {
+export default observer(function ChooseGirlCardEndScreen() {
   return (
     <RegistrationPage
       title={translate('youHavePickedGirls')}
@@ -40,5 +40,3 @@ const ChooseGirlCardEndScreen = observer(function ChooseGirlCardEndScreen() {
 const styles = StyleSheet.create({
   text: { marginBottom: 6 * W, fontSize: type.body, lineHeight: 22 * W, color: colors.nightSoftWords },
 });
-
-export default ChooseGirlCardEndScreen;

@@ -28,9 +28,7 @@ const buttons: [kind: Judgement, picture: PictureName, caption: TextKey][] = [
 ];
 
 /** A new man looks at one woman after the other, until he has found ten whom he would like to meet. */
-const ChooseGirlCardScreen = observer(function ChooseGirlCardScreen({
-  route,
-}: PageProps<'ChooseGirlCardScreen'>) {
+export default observer(function ChooseGirlCardScreen({ route }: PageProps<'ChooseGirlCardScreen'>) {
   const { top, bottom } = useSafeAreaInsets();
   const [girls, setGirls] = useState<RecommendedUser[]>([]);
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
@@ -173,5 +171,3 @@ const styles = StyleSheet.create({
   nobodyText: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   retry: { alignSelf: 'stretch', marginTop: 32 * W },
 });
-
-export default ChooseGirlCardScreen;

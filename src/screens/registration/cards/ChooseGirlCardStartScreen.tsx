@@ -15,7 +15,7 @@ function start(): void {
 }
 
 /** Welcomes a man before he meets the first cards. */
-const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() {
+export default observer(function ChooseGirlCardStartScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Screen header={null} dark backdrop="register_bg2">
@@ -36,11 +36,9 @@ const ChooseGirlCardStartScreen = observer(function ChooseGirlCardStartScreen() 
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', paddingHorizontal: wideEdge },
-  title: { fontSize: 28 * W, fontWeight: '700', color: colors.goldLight },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
   text: { marginTop: 8 * W, fontSize: type.body, textAlign: 'center', color: colors.nightSoftWords },
   slogan: { flex: 1, justifyContent: 'center' },
   start: { alignSelf: 'stretch' },
   small: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });
-
-export default ChooseGirlCardStartScreen;

@@ -17,7 +17,7 @@ function goOn(): void {
 }
 
 /** The gifts are on their way. */
-const SendGiftEndScreen = observer(function SendGiftEndScreen() {
+export default observer(function SendGiftEndScreen() {
   return (
     <RegistrationPage footer={<Button dark text={translate('next')} onPress={goOn} />}>
       <View style={styles.line}>
@@ -33,7 +33,5 @@ const SendGiftEndScreen = observer(function SendGiftEndScreen() {
 
 const styles = StyleSheet.create({
   line: { ...row, gap: 12 * W },
-  title: { fontSize: 24 * W, fontWeight: '700', color: colors.goldLight },
+  title: { fontSize: 22 * W, fontWeight: '700', color: colors.goldLight },
 });
-
-export default SendGiftEndScreen;

@@ -14,7 +14,9 @@ import { ComposerPage } from '../composer/ComposerPage';
 const denied = 1;
 
 /** What a new post says about its place: nothing, the city, or words of the member's own. */
-const ChoosePositionScreen = observer(({ route: { params } }: PageProps<'ChoosePositionScreen'>) => {
+export default observer(function ChoosePositionScreen({
+  route: { params },
+}: PageProps<'ChoosePositionScreen'>) {
   const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
   const [city, setCity] = useState(params?.city);
@@ -80,5 +82,3 @@ const styles = StyleSheet.create({
     color: colors.softWords,
   },
 });
-
-export default ChoosePositionScreen;

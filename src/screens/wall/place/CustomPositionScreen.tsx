@@ -10,7 +10,7 @@ import { ComposerPage } from '../composer/ComposerPage';
 const longest = 40;
 
 /** A place in the member's own words. */
-const CustomPositionScreen = observer(() => {
+export default observer(function CustomPositionScreen() {
   const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
   const [text, setText] = useState(place.position ?? '');
@@ -35,5 +35,3 @@ const CustomPositionScreen = observer(() => {
     </ComposerPage>
   );
 });
-
-export default CustomPositionScreen;

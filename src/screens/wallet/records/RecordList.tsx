@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactElement, useEffect } from 'react';
+import type { ComponentType, ReactElement } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { known } from '../../../components/known';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -8,7 +8,6 @@ import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, lineBelow, row, type, W } from '../../../components/theme';
-import { RefreshState } from '../../../stores/paging/PagedList';
 
 interface Props<Record extends object> {
   title: string;
@@ -24,12 +23,10 @@ interface Props<Record extends object> {
 /** A page of records: a sum, and what it is made of. */
 export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
   const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
-  useEffect(() => {
-    paged.load(RefreshState.FirstLoad);
-  }, [paged]);
   return (
     <Screen title={title} right={right ?? null}>
       <PagedListView
+        loads
         paged={paged}
         Row={Row}
         ListHeaderComponent={total && <Total {...total} />}
