@@ -58,6 +58,26 @@ test("the day's task stands in the room until it is answered, and comes back whe
   expect(task()).toBeUndefined();
 });
 
+test('a like counts once, also when the own record can not be read at that moment', async () => {
+  await vi.waitFor(() => expect(room(member).clubTaskInfo?.task).toBeDefined());
+  const task = room(member).clubTaskInfo!.task;
+  await member.chats.sendImage(room(member), picked('desk.png'), { task, status: ClubTaskStatus.NoComment });
+  const answer = () => room(member).message!.list.findLast(({ sender }) => sender === yueran)!;
+  await vi.waitFor(() => expect(answer()?.status).toBe(ChatStatus.Success));
+
+  service.control.faults({ path: '/users/info', status: 500 });
+  const content = {
+    ...{ message_id: answer().id, club_task_praise_diamond: 10 },
+    ...{ user: { id: leo, nickname: 'Leo' }, defriend_user_id: yueran },
+  };
+  const message = { type: 19, content };
+  service.control.event({ to: yueran, event: 'club_system_message', data: { club_id: club, message } });
+  await vi.waitFor(() => expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } }));
+  service.control.sockets(yueran, 'cut');
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]), 5000);
+  expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } });
+});
+
 test('a truth-or-dare game waits for the video of who took its packet, also over a restart', async () => {
   const players = (client: Client) =>
     room(client).clubAdventureGameInfo?.users_new?.map(({ id }) => String(id));
