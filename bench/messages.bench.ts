@@ -39,8 +39,11 @@ function message(friends: number) {
 const batch = (count: number, friends: number) =>
   Array.from({ length: count }, () => message(friends)).reverse();
 
-const empty = () =>
+/** The journal is put away, too, or whoever writes next would do it for both. */
+function empty() {
   app.bare.exec('delete from Chat; delete from SocketEvent; delete from PrivateChatHistory');
+  app.bare.pragma('wal_checkpoint(truncate)');
+}
 
 test('10,000 messages of an absence, from the payload to the lists', async () => {
   const { bare, deliver } = app;

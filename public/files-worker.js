@@ -28,13 +28,16 @@ const isCode = (path) => /\.(js|wasm)$/.test(path);
 /** Without a network, the pictures in a chat say what has become of a message. */
 const isNeeded = (path) => isCode(path) || /\/assets\/chat\/[^/]+$/.test(path);
 
+/** For a file that it no longer has, a server may send the page itself. */
+const isFile = ({ status, headers }) => status === 200 && !headers.get('content-type')?.includes('html');
+
 async function kept(request, path) {
   const app = await caches.open('app');
   const known = await app.match(path);
   if (known) return known;
   const response = await fetch(request);
   // Pictures are kept when they have been seen, and there is room; the page and its code only as a whole.
-  if (response.status === 200 && path !== '/' && !isCode(path))
+  if (isFile(response) && path !== '/' && !isCode(path))
     await app.put(path, response.clone()).catch(() => {});
   return response;
 }
@@ -47,7 +50,7 @@ async function wholeVersion(app, page) {
     let code = await app.match(name);
     if (!code) {
       code = await fetch(name);
-      if (!code.ok) throw new Error(`${name}: ${code.status}`);
+      if (!isFile(code)) throw new Error(`${name}: ${code.status}`);
       await app.put(name, code.clone());
     }
     if (name.endsWith('.js'))

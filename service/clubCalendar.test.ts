@@ -58,6 +58,9 @@ test('a club that its owner cannot pay for is frozen, until he can', async () =>
   const owner = await Device.signIn(service, leo);
   const own = async () => ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0];
   const { id } = await own();
+  const { now } = service.control.clock({});
+  const [year, month, day] = dateOf(now);
+  service.control.clock({ at: momentOf(year, month, day, 23, 30) }); // each day's packet is due by then
   const frozenAfter = async (days: number, diamond: number) => {
     service.control.change(leo, { diamond });
     for (let day = 0; day < days; day++) service.control.clock({ by: 86_400_000 });

@@ -21,7 +21,6 @@ const crossOrigin = {
 };
 const preflight = {
   'access-control-allow-methods': 'GET, POST, PUT, DELETE',
-  'access-control-allow-headers': 'Authorization, Content-Type, X-Requested-With',
   'access-control-max-age': '600',
 };
 
@@ -37,7 +36,13 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
     // One request a connection: when a kept one breaks, browsers send the request again by themselves, and a
     // lost answer would not be lost.
     reply.header('connection', 'close');
-    if (request.method === 'OPTIONS') return reply.headers(preflight).code(204).send();
+    if (request.method === 'OPTIONS') {
+      const allowed = request.headers['access-control-request-headers'] ?? '';
+      return reply
+        .headers({ ...preflight, 'access-control-allow-headers': allowed })
+        .code(204)
+        .send();
+    }
     if (request.url.startsWith('/control')) return;
 
     const fault = faults.take(request.method, request.url);

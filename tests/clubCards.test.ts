@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { ChatStatus, PackType } from '../src/models/chat';
+import { ChatSystemMsgType as Notice } from '../src/models/chat/ChatSystemMsgType';
 import { ClubTaskStatus } from '../src/models/club';
 import { type Client, newClient } from './client';
 
@@ -56,6 +57,44 @@ test("the day's task stands in the room until it is answered, and comes back whe
   await enter(member);
   await room(member).initClubTaskInfo();
   expect(task()).toBeUndefined();
+});
+
+test('a like counts once, also when the own record can not be read at that moment', async () => {
+  await vi.waitFor(() => expect(room(member).clubTaskInfo?.task).toBeDefined());
+  const task = room(member).clubTaskInfo!.task;
+  await member.chats.sendImage(room(member), picked('desk.png'), { task, status: ClubTaskStatus.NoComment });
+  const answer = () => room(member).message!.list.findLast(({ sender }) => sender === yueran)!;
+  await vi.waitFor(() => expect(answer()?.status).toBe(ChatStatus.Success));
+
+  service.control.faults({ path: '/users/info', status: 500 });
+  const content = {
+    ...{ message_id: answer().id, club_task_praise_diamond: 10 },
+    ...{ user: { id: leo, nickname: 'Leo' }, defriend_user_id: yueran },
+  };
+  const message = { type: 19, content };
+  service.control.event({ to: yueran, event: 'club_system_message', data: { club_id: club, message } });
+  await vi.waitFor(() => expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } }));
+  service.control.sockets(yueran, 'cut');
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]), 5000);
+  expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } });
+});
+
+test('whoever plays along is told once, also when the game begins with shares left', async () => {
+  const game = {
+    user_num: 2,
+    total_money: 100,
+    punish_num: 1,
+    adventure_type: 1,
+    adventure_conetent: 'Sing',
+  };
+  await owner.actions.sendPacket({ type: PackType.Adventure, club_id: club, ...game });
+  const shown = () => room(member).message!.list.map(({ content }) => content as Record<string, unknown>);
+  await vi.waitFor(() => expect(shown().at(-1)?.packId).toBeDefined());
+  await member.actions.receivePacket(String(shown().at(-1)!.packId), club, room(member).chatType);
+  service.control.clock({ by: 86_400_000 });
+  const told = (type: Notice) => shown().filter((notice) => notice.type === type).length;
+  await vi.waitFor(() => expect(told(Notice.AdventureGameStart)).toBe(1));
+  expect(told(Notice.OtherJoinAdventureGame)).toBe(1);
 });
 
 test('a truth-or-dare game waits for the video of who took its packet, also over a restart', async () => {

@@ -8,8 +8,8 @@ const code = (name: string, letter: string) => `/_expo/static/js/web/${name}-${h
 /** The picture beside a message that could not be sent. */
 const unsent = `/assets/assets/chat/warning.${hash('f')}.png`;
 
-/** The browser's worker with a server and a cache of its own. */
-function browser() {
+/** The browser's worker with a server and a cache of its own. `sendsPage`: in place of a file that isn't there. */
+function browser({ sendsPage = false } = {}) {
   const online = new Map<string, string>();
   const kept = new Map<string, Response>();
   let isFull = false;
@@ -33,6 +33,8 @@ function browser() {
     caches: { open: async () => cache, delete: async () => kept.clear() },
     fetch: async (request: string | Request) => {
       const text = online.get(path(request));
+      if (text === undefined && sendsPage)
+        return new Response(online.get('/'), { headers: { 'content-type': 'text/html' } });
       return new Response(text, { status: text === undefined ? 404 : 200 });
     },
     URL,
@@ -65,24 +67,30 @@ function browser() {
   };
 }
 
-test('a start shows one version whole: the newest that has been kept', async () => {
-  const { publish, keep, open } = browser();
-  publish('a');
-  await keep();
-  publish('b', ['index']); // half of it is there
-  await expect(keep()).rejects.toThrow('404');
-  expect(await open('/')).toMatch(/^a/);
-  expect(await open(code('page', 'a'))).toMatch(/^page a/);
+test.each([false, true])(
+  'a start shows one version whole: the newest that has been kept',
+  async (sendsPage) => {
+    const { publish, keep, open } = browser({ sendsPage });
+    publish('a');
+    await keep();
+    publish('b', ['index']); // half of it is there
+    await expect(keep()).rejects.toThrow(code('page', 'b'));
+    expect(await open('/')).toMatch(/^a/);
+    expect(await open(code('page', 'a'))).toMatch(/^page a/);
 
-  publish('b');
-  await keep();
-  expect(await open('/')).toMatch(/^b/);
-  expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still the old one
+    publish('b');
+    await keep();
+    expect(await open('/')).toMatch(/^b/);
+    expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still the old one
 
-  publish('c');
-  await keep();
-  expect([await open('/'), await open(code('page', 'a'))]).toEqual([expect.stringMatching(/^c/), '']);
-});
+    publish('c');
+    await keep();
+    expect([await open('/'), await open(code('page', 'a'))]).toEqual([
+      expect.stringMatching(/^c/),
+      expect.not.stringMatching(/^page/),
+    ]);
+  },
+);
 
 test('without a network, a chat shows what has become of a message, though nobody has seen that sign yet', async () => {
   const { publish, keep, open, loseNetwork } = browser();

@@ -56,6 +56,12 @@ test('a member who cannot be loaded is not asked for at every drawing', async ()
   expect(timesFor(asked, stranger)).toBe(1);
 });
 
+test('nobody is asked for by the names that stand for no member', () => {
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockClear();
+  for (const id of ['system', 'world', 'anonymous']) nameOf(id);
+  expect(asked).not.toHaveBeenCalled();
+});
+
 test('what a message says of its sender is a claim: name, picture and grade come from the service', async () => {
   const { userStore } = client.stores;
   await userStore.getUser(yueran);

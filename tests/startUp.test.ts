@@ -343,5 +343,6 @@ test('a database that somebody else works with stays in use', async () => {
   await expect(DbManager.getConn()).rejects.toThrow('locked');
   expect(await kept.databaseName.get()).toBe('corvida_data.db');
   other.close();
+  await vi.waitFor(() => DbManager.getConn(), 5000);
   client.kill();
 }, 20_000);

@@ -12,9 +12,8 @@ export const isLocal = (address: string): boolean => hostOf(address) === 'localh
 
 /** The file lies where members' files have ever been sent to. */
 export function isOwnMedia(address: string): boolean {
-  if (address.startsWith(`${settings.storage}/`)) return true;
+  const { storage, mediaHosts } = settings;
+  if (address.startsWith(storage) && address[storage.length] === '/') return true;
   const host = hostOf(address);
-  return (
-    host !== undefined && [hostOf(settings.storage), ...settings.mediaHosts.split(/[\s,]+/)].includes(host)
-  );
+  return host !== undefined && [hostOf(storage), ...mediaHosts.split(/[\s,]+/)].includes(host);
 }

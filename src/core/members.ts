@@ -3,9 +3,6 @@
  * that only members need, most stores among it. A browser fetches it while the first is already in use. It is there
  * before the app knows who is signed in (`userInfo` of `SelfStore`), and before any page of members opens.
  */
-import { noAnswer } from '../platform/http/types';
-import { logError } from './errorLog';
-
 type Members = typeof import('../app/members');
 
 let members: Members;
@@ -25,8 +22,7 @@ export function loadMembers(): Promise<Members> {
     },
     (failure) => {
       loading = undefined;
-      logError('The app for members did not load: ', failure);
-      throw new Error(noAnswer);
+      throw failure;
     },
   );
   return loading;

@@ -2,7 +2,8 @@ import { action, computed, isComputedProp, isObservableProp, makeObservable, obs
 
 /**
  * Called in the constructor of a class that others watch. All its fields are observed, by reference: what they hold
- * is replaced, never changed in place. Getters are computed. What one of the named methods changes, others see at once.
+ * is replaced, never changed in place. A field must begin with a value, if only `undefined`: else it isn't there yet.
+ * Getters are computed. What one of the named methods changes, others see at once.
  */
 export function observed(thing: object, ...actions: string[]): void {
   const fields = Object.entries(thing)

@@ -1,5 +1,6 @@
 import { withRoom } from '../core/fullStore';
 import { kept } from '../core/kept';
+import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
@@ -80,9 +81,17 @@ const conversations: Record<string, string | undefined> = {
 };
 
 let opening: Promise<Opened> | undefined;
+/** Milliseconds after which a file that could not be opened is tried again: everybody asks for it, all the time. */
+const pause = 1000;
 
 function opened(): Promise<Opened> {
-  opening ??= open();
+  if (!opening) {
+    opening = open();
+    opening.catch(async () => {
+      await sleep(pause);
+      opening = undefined;
+    });
+  }
   return opening;
 }
 

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { gunzipSync, gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
 import { type Service, startService } from '../../service/service';
@@ -54,17 +54,26 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
 
 let missing: RegExp | undefined;
 
+/** Another version of the app: the same one under other names. */
+let isReplaced = false;
+const renamed = (text: string) =>
+  text.replace(/(?<=[-.])[0-9a-f]{32}(?=\.\w)/g, (hash) => [...hash].reverse().join(''));
+
 const pages = createServer((request, response) => {
   if (missing?.test(request.url!)) return response.writeHead(503).end();
   if (running) return passOn(request.url!, response);
-  const asked = join(bundle, decodeURIComponent(new URL(request.url!, app).pathname));
+  const path = decodeURIComponent(new URL(request.url!, app).pathname);
+  const asked = join(bundle, isReplaced ? renamed(path) : path);
   const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
     ...(isPacked(file) && { 'Content-Encoding': 'gzip' }),
     ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
-  response.end(files.get(file) ?? contentOf(file));
+  const content = files.get(file) ?? contentOf(file);
+  response.end(
+    isReplaced && /\.(js|html)$/.test(file) ? gzipSync(renamed(gunzipSync(content).toString())) : content,
+  );
 });
 
 /** What a person reads, in both languages. */
@@ -75,6 +84,8 @@ export interface Journey {
   service: Service;
   /** What the app's own server can't give just now, although the browser may have kept it. */
   loseFiles(page: Page, which?: RegExp): Promise<void>;
+  /** From now on, the app's own server has another version, and no longer the files of the one before. */
+  replaceVersion(): void;
   /** A phone-sized window with storage of its own. */
   phone(language?: Language): Promise<Page>;
   /** Signs a seeded member in with the password, as a person would. */
@@ -108,6 +119,7 @@ export function journey(proxy?: string): Journey {
   });
   afterEach(async () => {
     missing = undefined;
+    isReplaced = false;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
   });
@@ -118,6 +130,10 @@ export function journey(proxy?: string): Journey {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Network.clearBrowserCache');
     await devtools.detach();
+  };
+
+  j.replaceVersion = () => {
+    isReplaced = true;
   };
 
   j.phone = async (language = 'en') => {

@@ -106,6 +106,10 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await guest.getByText('申请已发送').last().waitFor();
 
   await host.getByRole('link', { name }).click();
+  await host.getByText('Applications', { exact: true }).waitFor();
+  await host.goBack();
+  await host.getByRole('link', { name }).getByText('In progress').waitFor(); // no longer under review
+  await host.getByRole('link', { name }).click();
   await host.getByText('Applications', { exact: true }).click();
   await host.getByText('带茶来').waitFor();
   await host.getByText('Accept', { exact: true }).click();

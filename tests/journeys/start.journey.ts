@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, words } from './browser';
 
@@ -18,23 +19,65 @@ test('the app itself starts again without a network', async () => {
   await page.getByLabel(words.en.phoneNumber).waitFor();
 });
 
-test('whoever signs in before the rest of the app has come hears why, and comes in when it is there', async () => {
+async function signIn(page: Page): Promise<void> {
   const { mobile, password = '' } = j.service.control.members()[0];
+  await page.getByRole('button', { name: words.en.pwdLogin }).click();
+  await page.getByLabel(words.en.phoneNumber).fill(mobile);
+  await page.getByLabel(words.en.passWord, { exact: true }).fill(password);
+  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+}
+const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
+
+test('whoever signs in before the rest of the app has come hears why, and comes in when it is there', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await j.loseFiles(page, /memberViews/);
   await page.reload();
 
-  await page.getByRole('button', { name: words.en.pwdLogin }).click();
-  await page.getByLabel(words.en.phoneNumber).fill(mobile);
-  await page.getByLabel(words.en.passWord, { exact: true }).fill(password);
-  const login = page.getByRole('button', { name: words.en.login, exact: true });
   const toast = page.getByText(words.en.networkUnconnected);
-  await login.click();
+  await signIn(page);
   await toast.waitFor();
 
   await j.loseFiles(page);
   await toast.waitFor({ state: 'hidden' });
-  await login.click();
-  await page.getByRole('tab', { name: words.en.myMessage }).waitFor();
+  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await entered(page);
+});
+
+test.each([
+  ['the first file of the app', /\/index-/],
+  ['the code of the database', /\/worker-/],
+])('%s gets lost on the way: it is fetched again by itself', async (_, file) => {
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await j.loseFiles(page, file);
+  const lost = page.waitForResponse((answer) => answer.status() === 503);
+  await page.reload();
+  if (file.test('/worker-')) await signIn(page);
+  await lost;
+
+  await j.loseFiles(page);
+  if (!file.test('/worker-')) await signIn(page);
+  await entered(page);
+});
+
+test('a new version takes the place of the one on screen: the page begins anew with it, and lets people in', async () => {
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await j.loseFiles(page, /memberViews/);
+  await page.reload();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  const reloaded = page.waitForEvent('load');
+  j.replaceVersion();
+  await reloaded;
+  await j.loseFiles(page);
+  await signIn(page);
+  await entered(page);
+});
+
+test('a crash in a browser reaches the developers', async () => {
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await page.evaluate(() => void setTimeout(() => JSON.parse('out of gold')));
+  await expect.poll(() => j.service.control.reports().length, { timeout: 10_000 }).toBe(1);
 });

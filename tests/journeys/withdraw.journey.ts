@@ -38,4 +38,6 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   await page.getByText(/^Transaction successful/).waitFor();
   // 150 yuan at 80 percent cost 1875 tickets, the diamonds another 1000.
   expect(ticketsOf(hannah)).toBe(before - 2875);
+  await page.goBack();
+  await page.getByText('￥750', { exact: true }).waitFor(); // 600 before
 });

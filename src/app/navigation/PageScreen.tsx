@@ -8,6 +8,7 @@ import { useComeback } from '../../components/useComeback';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
+import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
 import { answer } from './answers';
 import { Blank } from './Blank';
@@ -21,7 +22,7 @@ const loaded = new Map<string, ComponentType<Loose>>();
 /** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
 function loadedOnce(name: string, page: Page): ComponentType<Loose> {
   const load = () =>
-    loadPage(page).catch((): { default: ComponentType<Loose> } => {
+    loadCode(() => loadPage(page)).catch((): { default: ComponentType<Loose> } => {
       loaded.delete(name);
       return { default: ({ again }) => <NotLoaded name={name} again={again} /> };
     });

@@ -8,6 +8,7 @@ import { codeUpdate } from '../../platform/codeUpdate';
 import { otherTab } from '../../platform/otherTab';
 import { preload } from '../../screens/routes';
 import { startGate } from '../../services/entrance/startGate';
+import { loadCode } from '../../utils/loadCode';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
 import { installApiEvents, installCrashReports } from './failures';
@@ -21,7 +22,7 @@ export async function startUp(): Promise<void> {
   installLanguageReaction();
   if (await otherTab.isOpen()) return waitForTheOther();
   installMembers(async () => {
-    const arrived = await import('../memberViews');
+    const arrived = await loadCode(() => import('../memberViews'));
     arrived.members.installApp();
     runInAction(() => views.set(arrived));
     return arrived.members;

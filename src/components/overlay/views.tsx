@@ -10,6 +10,7 @@ import {
 } from 'react';
 import type { Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { loadCode } from '../../utils/loadCode';
 import { DialogCard } from '../dialog/DialogCard';
 import { useComeback } from '../useComeback';
 import type { Frame } from './layer';
@@ -74,7 +75,7 @@ export function RegisteredView({ view, props, close }: { view: View; props: obje
 }
 
 const loaded = (load: () => Promise<{ default: ComponentType<object> }>) =>
-  lazy(() => load().catch(() => ({ default: NotLoaded })));
+  lazy(() => loadCode(load).catch(() => ({ default: NotLoaded })));
 
 function NotLoaded() {
   const { close, forget, again } = useContext(Trying);

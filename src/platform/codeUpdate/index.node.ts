@@ -13,4 +13,5 @@ export const codeUpdate: CodeUpdate = {
     life.end();
     return new Promise(() => {});
   },
+  restartIfReplaced: async () => {},
 };

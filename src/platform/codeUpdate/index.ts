@@ -24,4 +24,5 @@ export const codeUpdate: CodeUpdate = {
     await (native ? native.restart() : reloadAppAsync());
     return new Promise(() => {});
   },
+  restartIfReplaced: async () => {}, // all of it is on the phone
 };

@@ -24,4 +24,6 @@ export interface CodeUpdate {
   install(update: CodePackage, onProgress: (received: number, total: number) => void): Promise<void>;
   /** Starts the app anew. Nothing that waits for it goes on. */
   restart(): Promise<never>;
+  /** The same, if the rest of the running code can't be had any more because newer code has taken its place. */
+  restartIfReplaced(): Promise<void>;
 }

@@ -3,6 +3,7 @@ import { write } from '../files/index.web';
 import { otherTab } from '../otherTab';
 import { connect } from './expo';
 import { oneAtATime } from './queue';
+import './steadyWorker.web';
 import type { Databases } from './types';
 
 export const databases: Databases = {

@@ -74,6 +74,6 @@ export const clubMessageService = {
       await (type === NoticeType.TaskPraised
         ? clubChatStore.updateClubTaskPraiseInfo(messageId, diamonds, users)
         : clubChatStore.updateClubAdvTaskPraiseInfo(messageId, diamonds, users));
-    if (ownWasLiked) await selfStore.updateUserInfoWithApi();
+    if (ownWasLiked) selfStore.takeBalance();
   },
 };

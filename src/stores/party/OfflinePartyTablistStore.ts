@@ -2,9 +2,10 @@ import { partyApi } from '../../api/partyApi';
 import { FileCacheType, FileType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
-import type { PartyListItem } from '../../models/party';
+import type { PartyDetail, PartyListItem } from '../../models/party';
 import { fileCache } from '../../services/file/fileCache';
 import { cacheUtil } from '../../utils/cacheUtil';
+import { sameId } from '../../utils/sameId';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
 /** The parties open for sign-up, and those that the member gives or goes to. */
@@ -26,6 +27,12 @@ export class OfflinePartyTablistStore {
   };
 
   getPartyList = (tab: PartyListTab, state: RefreshState): Promise<void> => this.results[tab].load(state);
+
+  /** Its own page knows a party as it is now. */
+  refresh(party: PartyDetail): void {
+    for (const paged of Object.values(this.results))
+      paged.update((row) => (sameId(row.id, party.id) ? { ...row, ...party } : row));
+  }
 
   clearPartyList(): void {
     this.results.tab1.clear();

@@ -14,7 +14,7 @@ interface SetOptions {
 }
 
 /** These names stand in messages where others have a member's id. */
-const nobody = new Set(['system', 'world']);
+const nobody = new Set(['system', 'world', 'anonymous']);
 
 /** Who couldn't be loaded is not asked for again at each drawing, nor a liar's grade at each message. */
 const pause = 30_000;

@@ -18,6 +18,19 @@ interface Origin {
 
 const nowhere: Origin = {};
 
+const builders = {
+  text: chatBuilder.buildText,
+  image: chatBuilder.buildImage,
+  audio: chatBuilder.buildAudio,
+  video: chatBuilder.buildVideo,
+  gift: chatBuilder.buildGift,
+  packet: chatBuilder.buildPacket,
+  system: chatBuilder.buildSystem,
+  /** Its id names the message that is taken back. */
+  recall: chatBuilder.recall,
+};
+type Builders = typeof builders;
+
 /** Makes the messages that came into one conversation at one time. */
 export class Arrival {
   private readonly time: number;
@@ -33,29 +46,27 @@ export class Arrival {
     this.time = TimeUtils.happened(time);
   }
 
-  private by =
-    <Kind extends ChatContentType>(build: Build<Kind>) =>
-    (sender: Id, content: ChatContents[Kind], id: Id | undefined = this.eventId()) => {
-      const { socketPos, socketStatus } = this.origin;
-      const status = ChatStatus.Success;
-      return build(this.target, this.type, sender, content, this.time, status, id, socketPos, socketStatus);
-    };
-
-  readonly text = this.by(chatBuilder.buildText);
-  readonly image = this.by(chatBuilder.buildImage);
-  readonly audio = this.by(chatBuilder.buildAudio);
-  readonly video = this.by(chatBuilder.buildVideo);
-  readonly packet = this.by(chatBuilder.buildPacket);
-  /** `id` names the message that is taken back. */
-  readonly recall = this.by(chatBuilder.recall);
-  private readonly system = this.by(chatBuilder.buildSystem);
-  private readonly present = this.by(chatBuilder.buildGift);
+  add<Kind extends keyof Builders>(
+    kind: Kind,
+    sender: Id,
+    content: Parameters<Builders[Kind]>[3],
+    id: Id | undefined = this.eventId(),
+  ): Chat {
+    const { target, type, time, origin } = this;
+    const build = builders[kind] as Build<ChatContentType>;
+    const { socketPos, socketStatus } = origin;
+    const status = ChatStatus.Success;
+    return build(target, type, sender, content, time, status, id, socketPos, socketStatus) as Chat;
+  }
 
   /** Without an id it gets the one that both phones build from the gift's record. */
-  gift = (sender: Id, content: GiftContent, id: Id = '') => this.present(sender, content, id);
+  gift(sender: Id, content: GiftContent, id: Id = ''): Chat {
+    return this.add('gift', sender, content, id);
+  }
 
-  notice = (type: ChatSystemMsgType, data: Payload | undefined, sender: Id = 'system', id?: Id) =>
-    this.system(sender, { type, data }, id);
+  notice(type: ChatSystemMsgType, data: Payload | undefined, sender: Id = 'system', id?: Id): Chat {
+    return this.add('system', sender, { type, data }, id);
+  }
 
   /**
    * The service repeats an event until it hears that it was dealt with. Should the app end before it says so, the
@@ -69,14 +80,11 @@ export class Arrival {
 }
 
 /** What members write, by its number on the wire: as what it arrives, and what is taken of it. */
-export type Incoming = Record<
-  string,
-  [kind: 'text' | 'image' | 'audio' | 'video' | 'gift' | 'recall', read: (sent: Payload) => object]
->;
+export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object]>;
 
 export const taken = (table: Incoming, kind: unknown, arrival: Arrival, from: Id, sent: Payload, id?: Id) => {
   const row = rowOf(table, kind);
-  return row ? (arrival[row[0]](from, row[1](sent) as never, id) as Chat) : [];
+  return row ? arrival.add(row[0], from, row[1](sent), id) : [];
 };
 
 /** Nothing but the id says which message is taken back. */

@@ -89,9 +89,9 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
   const sender = memberId(clientContent.sender);
   const clubTaskSubmit = submission({ ...sent.clubTaskSubmit, file_id, submit_id });
   if (contentType === ChatContentType.Image)
-    return arrival.image(sender, { ...imageContent(sent), clubTaskSubmit }, messageId(id));
+    return arrival.add('image', sender, { ...imageContent(sent), clubTaskSubmit }, messageId(id));
   if (contentType === ChatContentType.Video)
-    return arrival.video(sender, { ...videoContent(sent), clubTaskSubmit }, messageId(id));
+    return arrival.add('video', sender, { ...videoContent(sent), clubTaskSubmit }, messageId(id));
   return undefined;
 };
 

@@ -36,10 +36,16 @@ function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
   switch (Number(task.content_type)) {
     case FileType.Image: {
       const thumbnailUrl = file_url + config.imgSize.thumbnail;
-      return arrival.image(from, { originUrl: file_url, thumbnailUrl, width, height, personalTaskSubmit });
+      return arrival.add('image', from, {
+        originUrl: file_url,
+        thumbnailUrl,
+        width,
+        height,
+        personalTaskSubmit,
+      });
     }
     case FileType.Video:
-      return arrival.video(from, {
+      return arrival.add('video', from, {
         videoUrl: file_url,
         posterUrl: thumbnail_url,
         width,
@@ -65,7 +71,7 @@ function taskApproved({ data, arrival }: Command, packetSender: string | number)
       totalMoney: packet.total_money,
       totalNumber: packet.total_num,
     };
-    chats.push(arrival.packet(packetSender, content, message_no));
+    chats.push(arrival.add('packet', packetSender, content, message_no));
   }
   return chats;
 }
@@ -92,7 +98,8 @@ const giftsOfRequest = (
     });
   });
 
-const greeting = ({ from, arrival }: Command): Chat => arrival.text(from, { text: translate('beenFriend') });
+const greeting = ({ from, arrival }: Command): Chat =>
+  arrival.add('text', from, { text: translate('beenFriend') });
 
 /** How two members became friends. */
 const friendships: Record<string, ToChats> = {
@@ -104,7 +111,7 @@ const friendships: Record<string, ToChats> = {
     return [
       ...gifts,
       ...(bySystem ? [arrival.notice(Notice.PrivateSystemSendGift, {})] : []),
-      arrival.text(from, { text: translate('giftBeFriend') }),
+      arrival.add('text', from, { text: translate('giftBeFriend') }),
     ];
   },
   2: greeting,
@@ -116,7 +123,7 @@ const friendships: Record<string, ToChats> = {
     const { id, nickname } = data.friend;
     const gifts = giftsOfRequest(command, id, id, false);
     const text = format(translate('sayHelloForBecomeFriend'), { nickname });
-    return [...gifts, elsewhere(id).text(id, { text })];
+    return [...gifts, elsewhere(id).add('text', id, { text })];
   },
 };
 
@@ -144,9 +151,9 @@ function matched({ data, elsewhere }: Command): Chat[] {
   const { me_id, he_id, friend_resoult, packet_id, money, placing, questionnaire_id } = data.content;
   const other = sameId(me_id, selfId()) ? he_id : me_id;
   const arrival = elsewhere(other);
-  const chats = isYes(friend_resoult) ? [arrival.text(other, { text: translate('beenFriend') })] : [];
+  const chats = isYes(friend_resoult) ? [arrival.add('text', other, { text: translate('beenFriend') })] : [];
   const packet = { packId: packet_id, type: PackType.Match, money, placing, questionId: questionnaire_id };
-  return [...chats, arrival.notice(Notice.PrivateMatch, data.content), arrival.packet(he_id, packet)];
+  return [...chats, arrival.notice(Notice.PrivateMatch, data.content), arrival.add('packet', he_id, packet)];
 }
 
 const notices: Record<string, ToChats> = {

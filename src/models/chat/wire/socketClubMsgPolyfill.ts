@@ -71,7 +71,8 @@ function packetToChat({ club_id, sender, packet, memo, message_no, event_id }: P
     totalMoney: packet.total_money,
     extraInfo: isAdventure ? { adventure_type, punish_num } : {},
   };
-  return new Arrival(club_id, ChatType.Club, time, { event: event_id }).packet(
+  return new Arrival(club_id, ChatType.Club, time, { event: event_id }).add(
+    'packet',
     sender.id,
     content,
     message_no,

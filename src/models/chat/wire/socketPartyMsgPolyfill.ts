@@ -55,7 +55,7 @@ function noticeToChat({ party_id, type, content, event_id }: Payload, time: unkn
   const arrival = new Arrival(party_id, ChatType.Party, time, { event: event_id });
   if (type === packet) {
     const { sender, packet: sent } = content;
-    return arrival.packet(sender.id, {
+    return arrival.add('packet', sender.id, {
       packId: sent.id,
       type: sent.type,
       totalMoney: sent.total_money,

@@ -82,7 +82,7 @@ function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string)
     totalMoney: packet.total_money,
     totalNumber: packet.total_num,
   };
-  return arrival.packet(sender.id, content, id);
+  return arrival.add('packet', sender.id, content, id);
 }
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────

@@ -3,6 +3,7 @@ import { partyApi } from '../../../api/partyApi';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
 import type { PartyDetail, PartyMember } from '../../../models/party';
 import { sameId } from '../../../utils/sameId';
 
@@ -28,6 +29,7 @@ export function usePartyDetail(partyId: string) {
       partyApi.getPartyDetail(partyId),
       partyApi.getPartyMemberList({ id: partyId, type: 1, pos: 0, limit: 10_000 }),
     ]);
+    createStores().offlinePartyTablistStore.refresh(party);
     // The secretary counts as a guest, the owner doesn't.
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);

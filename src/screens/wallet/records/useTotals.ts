@@ -1,13 +1,13 @@
 import { useCallback } from 'react';
 import type { Totals } from '../../../api/rechargeApi';
-import { useLoad } from '../../../components/useLoad';
+import { useFreshLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 
 /** What the member sent or received in all: the last totals until there are new ones, and why there are none. */
 export function useTotals(
   kind: keyof Totals,
-): [totals: Partial<Totals['send'] & Totals['receive']>, ...loading: ReturnType<typeof useLoad>] {
+): [totals: Partial<Totals['send'] & Totals['receive']>, ...loading: ReturnType<typeof useFreshLoad>] {
   const { sentGiftsRequestStore: store } = createStores();
-  const loading = useLoad(useCallback(() => store.getSentTotal(kind), [store, kind]));
+  const loading = useFreshLoad(useCallback(() => store.getSentTotal(kind), [store, kind]));
   return [store.totals[kind] ?? {}, ...loading];
 }
