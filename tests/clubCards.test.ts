@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Service, startService } from '../service/service';
 import { ChatStatus, PackType } from '../src/models/chat';
+import { ChatSystemMsgType as Notice } from '../src/models/chat/ChatSystemMsgType';
 import { ClubTaskStatus } from '../src/models/club';
 import { type Client, newClient } from './client';
 
@@ -76,6 +77,24 @@ test('a like counts once, also when the own record can not be read at that momen
   service.control.sockets(yueran, 'cut');
   await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]), 5000);
   expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } });
+});
+
+test('whoever plays along is told once, also when the game begins with shares left', async () => {
+  const game = {
+    user_num: 2,
+    total_money: 100,
+    punish_num: 1,
+    adventure_type: 1,
+    adventure_conetent: 'Sing',
+  };
+  await owner.actions.sendPacket({ type: PackType.Adventure, club_id: club, ...game });
+  const shown = () => room(member).message!.list.map(({ content }) => content as Record<string, unknown>);
+  await vi.waitFor(() => expect(shown().at(-1)?.packId).toBeDefined());
+  await member.actions.receivePacket(String(shown().at(-1)!.packId), club, room(member).chatType);
+  service.control.clock({ by: 86_400_000 });
+  const told = (type: Notice) => shown().filter((notice) => notice.type === type).length;
+  await vi.waitFor(() => expect(told(Notice.AdventureGameStart)).toBe(1));
+  expect(told(Notice.OtherJoinAdventureGame)).toBe(1);
 });
 
 test('a truth-or-dare game waits for the video of who took its packet, also over a restart', async () => {

@@ -34,8 +34,12 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await vi.waitFor(() => expect(applicant.stores.appStore.isSocketConnect).toBe(true));
   await vi.waitFor(() => expect(owner.stores.appStore.isSocketConnect).toBe(true));
 
+  applicant.lostAnswer('POST /clubs/apply');
+  await expect(applicant.clubApi.applyJoinClub(club.id, 'I bring cake.')).rejects.toThrow();
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
   await vi.waitFor(() => expect(bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  expect(bubbleStore.mainBubble?.club.messageCenterNum).toBe(1);
 
   await centre.getMessageCenterList(RefreshState.FirstLoad);
   const [entry] = centre.result.list;
@@ -191,6 +195,18 @@ test('roles and members change in place; a club that was never loaded stays unkn
   expect(secretaries()).toEqual(['10002']);
   store.removeClubMember(id, '10002');
   expect(secretaries()).toEqual([]);
+});
+
+test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {
+  const { stores, clubApi, lostAnswer } = await phoneOf(leo);
+  const { clubMemberListStore: members, selfStore, appStore } = stores;
+  const { id } = selfStore.createClubList[0];
+  await members.getClubMembersWithApi(id);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  const secretaries = () => members.getClubMembers(id, ClubMemberType.Secretary).map((member) => member.id);
+  lostAnswer('PUT /clubs/set_assi');
+  await expect(clubApi.addClubSecretaries(id, ['10002'])).rejects.toThrow();
+  await vi.waitFor(() => expect(secretaries()).toContain('10002'));
 });
 
 test('a stack of cards never ends, and never holds a card twice', async () => {

@@ -5,6 +5,7 @@ import type { RegisteredInvitee } from '../src/api/invitePrizeApi';
 import { FileType } from '../src/core/enums';
 import { ChatContentType, ChatGiftStatus, type ChatOf } from '../src/models/chat';
 import { type PartyApplyBody, type PartyBody, PartyJoinStatus } from '../src/models/party';
+import type { Film } from '../src/platform/film/types';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -261,6 +262,20 @@ test.each(['lostAnswer', 'lostRequest'] as const)(
     await expect(apis.personalTaskApi.getTaskAvailable(task.id)).rejects.toThrow('Submit Already Exists');
   },
 );
+
+test('a film for a super club is uploaded once, however often the application itself fails', async () => {
+  const { apis } = await signedIn(grace);
+  const { submitVideoClubService } = await import('../src/services/club/submitVideoClubService');
+  const { list } = await apis.clubApi.getClubList(0, 20, 1);
+  const poster = await picture();
+  const film: Film = [poster, poster, 6000];
+  const upload = vi.spyOn(apis.uploadApi, 'createUcloudUpload');
+  const apply = () => submitVideoClubService.submitVideo(film, 300, list[0].id);
+  service.control.faults({ path: '/clubs/apply', status: 500 });
+  await expect(apply()).rejects.toMatchObject({ status: 500 });
+  await apply();
+  expect(upload).toHaveBeenCalledTimes(1);
+});
 
 test('a password whose change nobody heard of is no wrong one at the second try', async () => {
   const { phone } = await signedIn(leo);

@@ -163,6 +163,16 @@ test('a code is good for one card; what it is not good for is said', async () =>
   await restartedAt('BasicInformationScreen'); // this card still asks for photos and a video
 });
 
+test('a guest with a silver card goes on to his photos', async () => {
+  phone = await newClient(service);
+  await phone.signIn('10043');
+  const { redeemCode } = await modules();
+  await redeemCode(service.control.card({ grade: 1 }).code);
+  const { PageChooseUtils } = await import('../src/services/entrance/PageChooseUtils');
+  await PageChooseUtils.choosePageByCheckStatus();
+  expect(page()).toBe('UploadPictureScreen');
+});
+
 test('a code whose answer got lost has brought its card, as the second try says', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);

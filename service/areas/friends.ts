@@ -1,8 +1,8 @@
 import type { friendApi } from '../../src/api/friendApi';
 import { Flag } from '../../src/core/enums';
 import type { Friend } from '../../src/models/friend';
+import { initialOf } from '../../src/utils/text/initial';
 import type { Answers, Call, Handler } from '../backend';
-import { initialOf } from '../initials';
 import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 

@@ -207,7 +207,8 @@ export function startGame(backend: Backend, packet: Packet): void {
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;
-  const last_receiver_id = packet.taken.at(-1)?.user;
+  // Whoever took the last share hears only here that he plays along; the others know.
+  const last_receiver_id = packet.left.length ? undefined : packet.taken.at(-1)?.user;
   clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...told(backend, game) });
 }
 

@@ -196,11 +196,11 @@ export const kept = {
     (id) => `call@${id}`,
     record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
   ),
-  /** Whether a new profile picture is paid for, as `PictureDue` says. */
   /** Who says that he brought her here; not answered yet. */
   introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
     list: [],
   }),
+  /** Whether a new profile picture is paid for, as `PictureDue` says. */
   isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),

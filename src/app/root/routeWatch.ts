@@ -3,6 +3,7 @@ import { runInAction } from 'mobx';
 import { debugRecorder } from '../../core/debugRecorder';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 
 type State = NavigationState | { index?: number; routes: { name: string; state?: State }[] } | undefined;
 
@@ -18,12 +19,12 @@ function deepest(state: State): string | undefined {
 const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
 
 let current: string | undefined;
-let first = true;
+/** How many pages lie below the one on screen. */
+let depth = 0;
 
-/** The page on screen is the first of its stack. */
-export const isFirstPage = () => first;
+export const isFirstPage = () => depth === 0;
 
-/** Tells the stores which page is on screen; sound ends with the page it belongs to. */
+/** Tells the stores which page is on screen; keyboard and sound end with the page they belong to. */
 export function onNavigation(state: NavigationState | undefined): void {
   const next = deepest(state);
   if (!next || next === current) return;
@@ -32,7 +33,9 @@ export function onNavigation(state: NavigationState | undefined): void {
   eventConfig.emitStopAudioByForeceEvent();
 
   const top = active(state)!;
-  first = ((top.state as NavigationState | undefined)?.index ?? 0) === 0;
+  const below = (top.state as NavigationState | undefined)?.index ?? 0;
+  if (below < depth) ui.hideKeyboard(); // a page that has opened may have asked for it
+  depth = below;
   const inApp = top.name === 'App';
   const tabs = inApp
     ? (top.state as NavigationState)?.routes?.find(({ name }) => name === 'Root')

@@ -49,6 +49,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
       const { fileId, url } = await upload.uploadUcloud({ path, type: content_type });
       return await store.addEmoIcon({ content_type, file_url: url, file_id: fileId }, false);
     } catch {
+      ui.toast(translate('uploadedFailed'));
       return false;
     } finally {
       fileCache.rm(path); // a temporary copy

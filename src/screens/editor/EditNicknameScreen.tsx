@@ -10,6 +10,8 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { payButton } from '../../services/spending/journal';
+import { nicknameChance } from '../../services/spending/own';
 import { changeNickname } from './changeNickname';
 
 /** A new name, which costs a chance, and a chance may cost diamonds. */
@@ -26,8 +28,9 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
       const nickname = text.trimEnd();
       if (await changeNickname(nickname)) screen.close();
     });
+  const button = payButton(nicknameChance, translate('save'), text === old);
   return (
-    <Screen right={{ text: translate('save'), onPress: save, disabled: text === old, gold: true }}>
+    <Screen right={{ ...button, onPress: save, gold: true }}>
       <Heading text={title} />
       <Field autoFocus aria-label={title} value={text} onChangeText={setText} style={styles.field} />
     </Screen>

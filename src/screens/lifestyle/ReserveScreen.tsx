@@ -18,7 +18,7 @@ import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isSure } from '../../services/overlay/dialogOf';
-import { isChecking } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { yuan } from '../../services/wallet/amounts';
@@ -163,12 +163,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       {!isBuy && due > 0 && (
         <Text style={styles.deposit}>{format(translate('reserveTotal'), { money: due })}</Text>
       )}
-      <Button
-        text={isChecking(order) ? translate('checkingPayment') : button}
-        disabled={isChecking(order)}
-        onPress={() => attempt(book)}
-        style={styles.button}
-      />
+      <Button {...payButton(order, button)} onPress={() => attempt(book)} style={styles.button} />
       <Text style={styles.help}>
         {translate('reserveTip')}
         <Text role="link" style={styles.link} onPress={() => hyphenateService.present()}>

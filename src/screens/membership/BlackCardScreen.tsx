@@ -12,7 +12,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { isChecking } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { yuan } from '../../services/wallet/amounts';
@@ -67,11 +67,7 @@ export default observer(function BlackCardScreen() {
         {current && <Benefits offer={current} />}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: bottom + 12 * W }]}>
-        <Button
-          text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
-          disabled={!current || isChecking(order)}
-          onPress={next}
-        />
+        <Button {...payButton(order, translate('conductVIPCard'), !current)} onPress={next} />
       </View>
       <LoadingLayer loading={!offers && !failed} />
     </Screen>

@@ -14,7 +14,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { isChecking } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/journal';
 import { order } from '../../services/spending/orders';
 import { yuan } from '../../services/wallet/amounts';
 import { buyCardInApp } from './buyCard';
@@ -111,12 +111,7 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
         )}
 
         <View style={styles.buttons}>
-          <Button
-            dark
-            text={translate(isChecking(order) ? 'checkingPayment' : 'conductVIPCard')}
-            disabled={!current || isChecking(order)}
-            onPress={buy}
-          />
+          <Button dark {...payButton(order, translate('conductVIPCard'), !current)} onPress={buy} />
           <Button dark outlined text={translate('usePromoCode')} onPress={redeem} />
           {showDismiss && (
             <Tap onPress={() => close?.()} style={styles.later}>

@@ -21,11 +21,11 @@ const failures: Partial<Record<PayResult, TextKey>> = {
 
 type CardFlag = 'flag_quick' | 'flag_mask';
 
-/** The page choice reads it at once; the service knows it already. */
+/** The page choice reads it at once; the service knows it already. Until now, guests passed for holders of a mask. */
 export function holdCard(flag: CardFlag): void {
   const { selfStore } = createStores();
   selfStore.updateUserInfo({ [flag]: Flag.yes });
-  if (selfStore.registerInfo) selfStore.updateRegisterInfo({ [flag]: Flag.yes });
+  if (selfStore.registerInfo) selfStore.updateRegisterInfo({ flag_mask: Flag.no, [flag]: Flag.yes });
 }
 
 const processing = () => underLoading(() => sleep(confirmation), translate('payConfirmation'));

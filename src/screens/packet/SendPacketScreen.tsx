@@ -17,7 +17,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
-import { isChecking } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/journal';
 import { packet } from '../../services/spending/packets';
 import { kinds, limitsOf, mostMoney, warningsOf } from './limits';
 import { PunishCountSelector } from './PunishCountSelector';
@@ -136,8 +136,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         </>
       )}
       <Button
-        text={translate(isChecking(packet) ? 'checkingPayment' : kinds[params.type].button)}
-        disabled={!ready || isChecking(packet)}
+        {...payButton(packet, translate(kinds[params.type].button), !ready)}
         onPress={() => attempt(send)}
         style={styles.send}
       />

@@ -13,7 +13,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
-import { isChecking } from '../../services/spending/journal';
+import { isChecking, payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
 import { useWayOut } from './useWayOut';
@@ -78,12 +78,7 @@ export default observer(function QuestionInputMoneyScreen() {
             />
           </View>
           <Price yuan={Number(packetMoney)} />
-          <Button
-            outlined
-            text={translate(isChecking(questionnaire) ? 'checkingPayment' : 'confirmSend')}
-            disabled={isChecking(questionnaire)}
-            onPress={sendQuestion}
-          />
+          <Button outlined {...payButton(questionnaire, translate('confirmSend'))} onPress={sendQuestion} />
         </View>
       </View>
     </Screen>

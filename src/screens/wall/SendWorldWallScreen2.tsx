@@ -12,7 +12,8 @@ import { createStores } from '../../core/registry';
 import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import type { PostMedia } from '../../services/world/worldWallService';
+import { payButton } from '../../services/spending/journal';
+import { type PostMedia, post } from '../../services/world/worldWallService';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
 import { ComposerPage } from './composer/ComposerPage';
 import { publish } from './composer/publish';
@@ -57,13 +58,14 @@ export default observer(function SendWorldWallScreen2({
     openAbove('AlbumPreview', { imageArr: photos.map((url) => ({ url })), index, hideMenu: true });
   };
 
+  const button = payButton(post, translate('post'), isSending);
   return (
     <ComposerPage
       heading={translate('postMoment')}
       right={{
-        text: translate('post'),
+        text: button.text,
         gold: files.length > 0,
-        view: <PostWord isReady={files.length > 0 && !isSending} />,
+        view: <PostWord text={button.text} isReady={files.length > 0 && !button.disabled} />,
         onPress: send,
       }}
     >
@@ -116,8 +118,8 @@ function usePlaceOfPhone(): void {
   }, [place]);
 }
 
-const PostWord = ({ isReady }: { isReady: boolean }) => (
-  <Text style={[styles.post, !isReady && styles.notYet]}>{translate('post')}</Text>
+const PostWord = ({ text, isReady }: { text: string; isReady: boolean }) => (
+  <Text style={[styles.post, !isReady && styles.notYet]}>{text}</Text>
 );
 
 const Photo = ({ path, onDelete }: { path: string; onDelete: () => void }) => (

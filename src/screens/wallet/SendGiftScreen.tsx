@@ -15,7 +15,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { gift } from '../../services/spending/gifts';
-import { isChecking } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/journal';
 import { NumberStepper } from './NumberStepper';
 import { sendGift } from './sendGift';
 
@@ -96,8 +96,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       </View>
       <Button
         dark
-        text={translate(isChecking(gift) ? 'checkingPayment' : 'presentGift')}
-        disabled={isChecking(gift)}
+        {...payButton(gift, translate('presentGift'))}
         dimmed={false}
         onPress={() => attempt(send)}
         style={styles.send}

@@ -10,6 +10,7 @@ import { ownWords } from '../../models/chat/wire/received';
 import { ClubMemberType } from '../../models/club/enums';
 import type { Payload } from '../../models/payload';
 import { sameId } from '../../utils/sameId';
+import { setRoles } from '../club/setRoles';
 
 const self = () => createStores().selfStore;
 
@@ -42,9 +43,10 @@ const secretaries: Record<string, ClubMemberType | undefined> = {
 function followSecretaries(club: Payload['id'], { type: kind, content }: Payload): void {
   const type = secretaries[kind];
   if (type === undefined || !Array.isArray(content?.user)) return;
-  self().operateClubSecretary(
+  setRoles(
     String(club),
-    content.user.map(({ id }: Payload) => ({ id: String(id), type })),
+    content.user.map(({ id }: Payload) => id),
+    type,
   );
 }
 

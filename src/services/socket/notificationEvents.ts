@@ -24,7 +24,7 @@ const counted =
   (count: Notice): Notice =>
   (data) =>
     stores().bubbleStore.countOnce(data.event_id, () => count(data));
-const countClubMessage = counted(() => stores().bubbleStore.addMessageCenterNum(1));
+const countClubRequest = counted(({ msg }) => stores().bubbleStore.addMessageCenterNum(1, msg?.id));
 const nothing = () => {};
 
 function tellRefusedName({ is_approved, type }: { is_approved: boolean; type: string }): void {
@@ -94,9 +94,9 @@ const notices: Record<string, Notice> = {
   },
 
   // Clubs
-  apply_for_club: countClubMessage,
-  apply_for_club_notice_assi: countClubMessage,
-  invite_into_club: countClubMessage,
+  apply_for_club: countClubRequest,
+  apply_for_club_notice_assi: countClubRequest,
+  invite_into_club: countClubRequest,
   apply_for_club_approved: refreshClubs,
   invite_into_club_approved: nothing,
   removed_out_from_club: ({ club_id }) =>

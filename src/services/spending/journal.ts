@@ -34,6 +34,10 @@ const checked = observable.set<string>();
 export const isChecking = ({ kind }: { kind: string }): boolean =>
   [...checked].some((key) => key.startsWith(keyOf(me(), kind, '')));
 
+/** What stands on a button that pays: meanwhile it says so, and takes no second press. */
+export const payButton = (what: { kind: string }, text: string, disabled = false) =>
+  isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
+
 const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanwhile');
 
 /** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */

@@ -61,7 +61,7 @@ interface PostWish {
 }
 
 /** Its files follow by themselves, also after the next start; until then the author's phone shows its own. */
-const post = payable<PostWish, Partial<Balance> & { id: Id }>({
+export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
   kind: 'post',
   subject: ({ body }) => JSON.stringify(body),
   name: () => translate('thePost'),

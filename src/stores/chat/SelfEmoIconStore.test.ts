@@ -4,7 +4,7 @@ import { newClient } from '../../../tests/client';
 
 test('Stickers: each once, in their order, several gone at a time, and another member has others', async () => {
   const service = await startService({ port: 0, quiet: true });
-  const { signIn, stores, seen } = await newClient(service);
+  const { signIn, stores, seen, lostRequest } = await newClient(service);
   await signIn('10001');
   const { selfEmoIconStore: store } = stores;
   const { uploadApi } = await import('../../api/uploadApi');
@@ -21,6 +21,9 @@ test('Stickers: each once, in their order, several gone at a time, and another m
   const shown = () => store.list.slice(before).map(({ file_id }) => file_id);
   expect(await store.addEmoIcon(store.list[before])).toBe(false);
   expect(toasts()).toEqual(['This emoji already exists']);
+  lostRequest('POST /custom_expression');
+  expect(await store.addEmoIcon({ file_id: 'new', file_url: '', content_type: 1 })).toBe(false);
+  expect(toasts()).toHaveLength(2); // no failure passes without a word
 
   await store.removeEmoIcon([before + 3, before + 1]);
   expect(shown()).toEqual([ids[0], ids[2]]);

@@ -1,4 +1,3 @@
-import { ApiFailure } from '../../api/ApiFailure';
 import { emojIconApi } from '../../api/emojIconApi';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
@@ -58,13 +57,16 @@ export class SelfEmoIconStore {
   async addEmoIcon(item: EmojItem, showToast = true): Promise<boolean> {
     const isKnown = ({ file_id }: EmojItem) => file_id === item.file_id;
     try {
-      if (this.list.some(isKnown)) throw new ApiFailure({ error: known });
+      if (this.list.some(isKnown)) {
+        ui.toast(translate('emoIconExist'));
+        return false;
+      }
       await emojIconApi.storeEmoj(item.file_id);
       if (!this.list.some(isKnown)) this.show([...this.list, item]);
       if (showToast) ui.toast(translate('emoIconAddSuc'), 'success');
       return true;
     } catch (failure) {
-      if (failure instanceof ApiFailure && failure.message === known) ui.toast(translate('emoIconExist'));
+      tellRefusal(failure, { 'Already collected': 'emoIconExist' }); // another phone was faster
       return false;
     }
   }
@@ -91,6 +93,3 @@ export class SelfEmoIconStore {
     if (this.pages[slot] !== page) this.pages = this.pages.with(slot, page);
   }
 }
-
-/** What the service answers when another phone was faster. */
-const known = 'Already collected';

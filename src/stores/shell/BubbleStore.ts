@@ -7,7 +7,13 @@ import { createStores } from '../../core/registry';
 const initMainBubble = {
   home: {},
   chat: { friendRequestNum: 0, chatBubble: false },
-  club: { clubChatBubble: false, messageCenterNum: 0, newClubBubble: false },
+  club: {
+    clubChatBubble: false,
+    messageCenterNum: 0,
+    /** The applications and invitations among them. */
+    requests: [] as string[],
+    newClubBubble: false,
+  },
   discover: {
     lastWorldWallUserId: null as string | null,
     lastWorldWallAvatar: null as string | null,
@@ -158,11 +164,17 @@ export class BubbleStore {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  addMessageCenterNum(n: number): void {
+  /** Whoever got no answer asks again: the request that waits already counts once. */
+  addMessageCenterNum(n: number, request?: string | number): void {
     if (createStores().appStore.route?.current === 'ClubmessageScreen') return;
-    this.change('club', ({ messageCenterNum }) => ({ messageCenterNum: messageCenterNum + n }));
+    const ids = request ? [String(request)] : [];
+    this.change('club', ({ messageCenterNum, requests }) =>
+      ids.some((id) => requests.includes(id))
+        ? {}
+        : { messageCenterNum: messageCenterNum + n, requests: [...requests, ...ids] },
+    );
   }
-  clearMessageCenterNum = () => this.change('club', () => ({ messageCenterNum: 0 }));
+  clearMessageCenterNum = () => this.change('club', () => ({ messageCenterNum: 0, requests: [] }));
 
   async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !club) return;

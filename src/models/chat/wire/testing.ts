@@ -12,11 +12,12 @@ export const selfStore = {
   getUserBase: () => ({ id: '7', avatar: 'http://me', nickname: 'Me', vip: 3 }),
   localMergeFriendList: vi.fn(async () => {}),
   fetchFriendList: vi.fn(async () => {}),
-  operateClubSecretary: vi.fn(),
+  operateClubSecretary: vi.fn(async () => {}),
   updateUserInfoWithApi: vi.fn(async () => {}),
 };
 export const userStore = { setUserBySocket: vi.fn() };
-Object.assign(createStores(), { selfStore, userStore });
+const clubMemberListStore = { updateClubMemberStatus: vi.fn() };
+Object.assign(createStores(), { selfStore, userStore, clubMemberListStore });
 speak('en');
 settings.mediaHosts = 'a b c g i me o p t v';
 

@@ -13,9 +13,10 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
-import { setRoles, tellSecretaryFailure } from './secretaries';
+import { tellSecretaryFailure } from './secretaries';
 
 /** Whom the owner trusts. The first ones are appointed together with their monthly roses. */
 export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'ClubAddSecretaryScreen'>) {

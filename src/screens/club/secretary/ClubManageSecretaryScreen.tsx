@@ -12,9 +12,10 @@ import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { Nobody } from './Nobody';
-import { setRoles, tellSecretaryFailure } from './secretaries';
+import { tellSecretaryFailure } from './secretaries';
 
 /** The secretaries one by one. When the last has gone, their settings have no more sense either. */
 export default observer(function ClubManageSecretaryScreen({

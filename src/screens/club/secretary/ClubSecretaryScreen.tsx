@@ -27,9 +27,10 @@ import {
   ClubSecretaryTaskType,
   type ClubUser,
 } from '../../../models/club';
+import { setRoles } from '../../../services/club/setRoles';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Roses } from '../Roses';
-import { setRoles, tellSecretaryFailure } from './secretaries';
+import { tellSecretaryFailure } from './secretaries';
 
 const tasks: Record<number, TextKey | undefined> = {
   [ClubSecretaryTaskType.Having]: 'createdParty',

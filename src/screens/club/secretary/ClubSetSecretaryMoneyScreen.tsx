@@ -20,10 +20,11 @@ import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { inChinese, translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
+import { setRoles } from '../../../services/club/setRoles';
 import { yuanSign } from '../../../services/wallet/amounts';
 import { ordinalDay } from '../../../utils/time/dateLocale';
 import { amountError } from '../amountError';
-import { maxMoney, minMoney, setRoles, tellSecretaryFailure } from './secretaries';
+import { maxMoney, minMoney, tellSecretaryFailure } from './secretaries';
 
 const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
 

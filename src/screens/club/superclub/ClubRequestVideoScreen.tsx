@@ -44,7 +44,7 @@ const hopeless: Record<string, number | undefined> = {
 /** Answers how many pages are of no more use. */
 function tellFailure(failure: unknown): number {
   if (!(failure instanceof ApiFailure)) {
-    ui.toast(translate('errorTitle500'));
+    ui.toast(translate('yourVideoUploadFailedContent'));
     return 0;
   }
   tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });

@@ -13,6 +13,7 @@ import { translate } from '../../../i18n/translate';
 import { dialogOf, tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore } from '../../../services/refusal/tellRefusal';
 import { superClub } from '../../../services/spending/clubs';
+import { payButton } from '../../../services/spending/journal';
 import { spend } from '../../../services/spending/spend';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
@@ -54,6 +55,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
     screen.close();
   };
 
+  const { text, disabled } = payButton(superClub, translate('clubUpdate'));
   return (
     <Screen dark title={translate('clubUpdate2')} header={null}>
       <LocalPicture
@@ -66,9 +68,13 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       <Header over />
       <View style={styles.foot}>
         <LocalPicture name="superClubPrivilege" />
-        <Tap onPress={() => alone(isCanUpdateClub ? upgrade : refuse)} style={styles.button}>
+        <Tap
+          disabled={disabled}
+          onPress={() => alone(isCanUpdateClub ? upgrade : refuse)}
+          style={styles.button}
+        >
           <Picture name="updateClubBg" style={StyleSheet.absoluteFill} />
-          <Text style={styles.text}>{translate('clubUpdate')}</Text>
+          <Text style={styles.text}>{text}</Text>
         </Tap>
       </View>
     </Screen>

@@ -92,7 +92,13 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
 
   const scale = scaleOf(limit);
   return (
-    <Step number={clubId ? undefined : 4} title="chooseRedMoney" tip="clubPacketTip" onNext={next}>
+    <Step
+      number={clubId ? undefined : 4}
+      title="chooseRedMoney"
+      tip="clubPacketTip"
+      pays={newClub}
+      onNext={next}
+    >
       <View style={styles.chips}>
         {packetLimit.map((amount) => (
           <Chip

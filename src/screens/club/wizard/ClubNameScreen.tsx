@@ -57,6 +57,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
       number={clubId ? undefined : 1}
       title="createClubName"
       tip={clubId ? 'updateClubNameTip' : undefined}
+      pays={clubName}
       onNext={next}
     >
       <TextArea value={text} onChangeText={setText} placeholder={translate('enterYourClubName')} />

@@ -8,6 +8,7 @@ import { colors, W, wideEdge } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { payButton } from '../../../services/spending/journal';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 
 /** A new club goes through the steps one after the other; of a club that exists, one step changes one thing. */
@@ -22,6 +23,8 @@ interface Props {
   tip?: TextKey;
   help?: boolean;
   disabled?: boolean;
+  /** What "next" may cost money for. */
+  pays?: { kind: string };
   onNext: () => void;
   children: ReactNode;
 }
@@ -30,8 +33,9 @@ const steps = 4;
 
 /** A new club is the next room after the member's own entrance, and looks like it. */
 export const Step = observer((props: Props) => {
-  const { number, title, tip, help = true, disabled, onNext, children } = props;
+  const { number, title, tip, help = true, disabled, pays, onNext, children } = props;
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');
+  const text = number ? `${next} ${number}/${steps}` : translate('save');
   return (
     <Screen
       dark
@@ -44,8 +48,7 @@ export const Step = observer((props: Props) => {
       <View style={styles.content}>{children}</View>
       <Button
         dark
-        text={number ? `${next} ${number}/${steps}` : translate('save')}
-        disabled={disabled}
+        {...(pays ? payButton(pays, text, disabled) : { text, disabled })}
         onPress={() => {
           ui.hideKeyboard();
           onNext();

@@ -10,7 +10,7 @@ import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
 import type { PartyDetail } from '../../../models/party';
-import { isChecking } from '../../../services/spending/journal';
+import { payButton } from '../../../services/spending/journal';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
 import { inDiamonds, priceOf, yuanSign } from '../../../services/wallet/amounts';
@@ -48,8 +48,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       buttons={[
         { text: translate('noRedPackage'), outlined: true, onPress: close },
         {
-          text: translate(isChecking(packet) ? 'checkingPayment' : 'immediateRelease'),
-          disabled: !isPossible || isChecking(packet),
+          ...payButton(packet, translate('immediateRelease'), !isPossible),
           onPress: () => attempt(send),
         },
       ]}

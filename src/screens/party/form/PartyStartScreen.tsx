@@ -19,8 +19,8 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
-import { isChecking } from '../../../services/spending/journal';
-import { newParty } from '../../../services/spending/parties';
+import { payButton } from '../../../services/spending/journal';
+import { newParty, partyChange } from '../../../services/spending/parties';
 import { UserUtil } from '../../../services/UserUtil';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { sameId } from '../../../utils/sameId';
@@ -135,6 +135,7 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
     isOpen: !text,
   });
 
+  const button = payButton(editflag ? partyChange : newParty, translate(editflag ? 'finished' : 'post'));
   return (
     <Screen form={{ contentContainerStyle: styles.page }}>
       <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
@@ -190,10 +191,9 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
       />
       <Button
         rest={300}
-        text={translate(isChecking(newParty) ? 'checkingPayment' : editflag ? 'finished' : 'post')}
-        disabled={isChecking(newParty)}
+        {...button}
         onPress={send}
-        dimmed={isChecking(newParty) || (!editflag && missing !== undefined)}
+        dimmed={button.disabled || (!editflag && missing !== undefined)}
         style={styles.button}
       />
     </Screen>

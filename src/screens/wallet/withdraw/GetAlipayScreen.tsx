@@ -17,7 +17,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { withdrawal } from '../../../services/spending/credit';
-import { isChecking } from '../../../services/spending/journal';
+import { payButton } from '../../../services/spending/journal';
 import { yuan, yuanSign } from '../../../services/wallet/amounts';
 import { leastMoney, mostMoney, ticketToMoney, typedMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
@@ -102,8 +102,7 @@ export default observer(function GetAlipayScreen() {
       </Group>
       {failure && <Waiting tight failure={failure} onRetry={again} />}
       <Button
-        text={translate(isChecking(withdrawal) ? 'checkingPayment' : 'withdrawButton')}
-        disabled={!Number(text) || isChecking(withdrawal)}
+        {...payButton(withdrawal, translate('withdrawButton'), !Number(text))}
         onPress={() => attempt(next)}
         style={styles.button}
       />

@@ -14,6 +14,8 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { Gender } from '../../../models/user';
+import { exchange } from '../../../services/spending/credit';
+import { isChecking } from '../../../services/spending/journal';
 import { yuan } from '../../../services/wallet/amounts';
 import { formatMoneyForWithdraw } from '../../../utils/money';
 import { chooseExchange } from './exchange';
@@ -39,9 +41,20 @@ export default observer(function GetPayScreen() {
 const Exchange = observer(() => (
   <Group money>
     <Row text={translate('forTheExchangeCredits')} value={known(createStores().selfStore.userTicket)} />
-    <Row text={translate('Convert')} onPress={chooseExchange} />
+    <ExchangeRow />
   </Group>
 ));
+
+const ExchangeRow = observer(() => {
+  const isOpen = isChecking(exchange);
+  return (
+    <Row
+      text={translate('Convert')}
+      value={isOpen ? translate('checkingPayment') : undefined}
+      onPress={isOpen ? undefined : chooseExchange}
+    />
+  );
+});
 
 const Withdraw = observer(() => {
   const { most, payout: account, failure, again } = usePayout();
@@ -64,7 +77,7 @@ const Withdraw = observer(() => {
           value={known(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
           onPress={() => attempt(() => openWithdrawal(account))}
         />
-        <Row text={translate('Convert')} onPress={chooseExchange} />
+        <ExchangeRow />
         <Row
           text={translate('currentWithdrawPercent')}
           note={
