@@ -81,3 +81,21 @@ test('a crash in a browser reaches the developers', async () => {
   await page.evaluate(() => void setTimeout(() => JSON.parse('out of gold')));
   await expect.poll(() => j.service.control.reports().length, { timeout: 10_000 }).toBe(1);
 });
+
+test('what a start in a background tab has to tell waits until somebody looks', async () => {
+  const page = await j.signIn('10001');
+  const address = page.url();
+  await page.goto('about:blank');
+  j.service.control.signOut('10001');
+  await page.addInitScript(() =>
+    Object.defineProperty(document, 'hidden', { value: true, configurable: true }),
+  );
+  await page.goto(address);
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await page.waitForTimeout(6000); // longer than a toast stays
+  await page.evaluate(() => {
+    Reflect.deleteProperty(document, 'hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.getByText(words.en.loginOnOtherDevices).waitFor({ timeout: 3000 });
+});

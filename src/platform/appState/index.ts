@@ -6,6 +6,7 @@ export const appState: AppStates = {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active' || state === 'background' || state === 'inactive') listener(state);
     });
+    if (AppState.currentState === 'background') listener('background');
     return () => subscription.remove();
   },
 };

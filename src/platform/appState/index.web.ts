@@ -12,6 +12,7 @@ injectable('appState', tell);
 export const appState: AppStates = {
   watch(listener) {
     listeners.add(listener);
+    if (document.hidden) listener('background');
     return () => listeners.delete(listener);
   },
 };
