@@ -2,10 +2,11 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { hasTicker } from '../../src/core/ticker';
+import { en } from '../../src/i18n/en';
 import { type Hands, nameOf, roleOf } from './hands';
 import { samplePages } from './pages';
 import { outside, tickerOn, tight } from './places';
-import { freshWorlds, signIn } from './world';
+import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
@@ -38,4 +39,14 @@ test('every page says what it is called, and nothing keeps a finger from its con
     if (isThere()) await me.back();
   }
   expect(troubles).toEqual([]);
+}, 300_000);
+
+test('who is signed out stands at the door, whatever lay open: no page misses what is forgotten', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const { WorldWallScreen: _, ...others } = await samplePages(me);
+  await me.open('WorldWallScreen'); // later, it would close all that lies below it
+  for (const page of Object.entries(others) as Parameters<typeof me.open>[]) await me.open(...page);
+  await settled(me);
+  service.control.signOut('10001');
+  await me.see(en.pwdLogin);
 }, 300_000);

@@ -70,7 +70,8 @@ const Tabs = observer(() => {
     store.setCurrentTab(tabs[at].id);
     setFurthest(Math.max(furthest, at));
   };
-  useEffect(() => () => store.setCurrentTab(store.tabs[0].id), [store]); // the next visit begins at the first tab
+  // The next visit begins at the first tab. After a sign-out there is none.
+  useEffect(() => () => store.setCurrentTab(store.tabs[0]?.id), [store]);
   return (
     <>
       <LifestyleTabBar

@@ -76,7 +76,7 @@ export class LifestyleListStore {
     return made;
   }
 
-  setCurrentTab(tab: Id): void {
+  setCurrentTab(tab: Id | undefined): void {
     this.currentTab = tab;
   }
 
