@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
-import { row, type, W } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
     marginBottom: 12 * W,
     paddingVertical: 8 * W,
     borderRadius: 10 * W,
-    backgroundColor: '#FFF8E6',
+    backgroundColor: colors.card,
   },
   caption: { paddingHorizontal: 16 * W, fontSize: 15 * W, fontWeight: '700', color: '#252525' },
   own: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center', gap: 4 * W },
@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
   bold: { fontSize: 13 * W, fontWeight: '700', color: '#252525' },
   small: { fontSize: type.fine, color: '#252525' },
   bet: { paddingHorizontal: 22 * W },
-  lost: { fontSize: type.fine, color: '#7A7468' },
+  lost: { fontSize: type.fine, color: colors.softWords },
   join: { position: 'absolute', bottom: 40 * W, alignSelf: 'center' },
 });

@@ -5,7 +5,7 @@ import { clubApi, type GuessDaily } from '../../api/clubApi';
 import { RowList } from '../../components/list/RowList';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
-import { row, Style, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PagedList, RefreshState } from '../../stores/paging/PagedList';
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     marginBottom: 62 * W,
     marginHorizontal: 18 * W,
     borderRadius: 8 * W,
-    backgroundColor: '#FFF8E6',
+    backgroundColor: colors.card,
     overflow: 'hidden',
   },
   star: { marginTop: 10 * W, marginLeft: 16 * W },

@@ -25,13 +25,13 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
   eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 
 /** What the signal says of the caller is a claim: name and grade come from the service. */
-function ring(signal: RtcSignal): void {
+function ring(signal: RtcSignal, isLive: boolean): void {
   const { videoCallStore: store } = createStores();
   const { from, clientData } = signal;
   const { sessionId } = clientData;
   if (!checkFriend(from) || store.session?.isEqual(from, sessionId)) return; // the second: it came twice
   const age = ageOf(signal);
-  if (age > config.videoCallOvertime) return missed(End.Timeout, signal);
+  if (!isLive || age > config.videoCallOvertime) return missed(End.Timeout, signal);
   if (store.session || !calls.available) {
     missed(End.Timeout, signal);
     tell('decline', from, { sessionId });
@@ -49,14 +49,14 @@ const strays: Record<string, (signal: RtcSignal) => void> = {
 };
 
 /** Another phone's nonsense is written down and dropped, or the service would bring it again at every connection. */
-export function onRtcSocketEvent(received: RtcSignal): void {
+export function onRtcSocketEvent(received: RtcSignal, isLive = true): void {
   try {
     const signal = { ...received, from: String(received.from) };
     const { event, from, timestamp, clientData } = signal;
     const { sessionId } = clientData;
     if (typeof sessionId !== 'string') throw 'a call without an id';
     const session = createStores().videoCallStore.openSession;
-    if (event === 'call') ring(signal);
+    if (event === 'call') ring(signal, isLive);
     else if (session?.isEqual(from, sessionId)) session.hear(event, clientData, timestamp);
     else strays[event]?.(signal);
   } catch (failure) {
@@ -65,15 +65,14 @@ export function onRtcSocketEvent(received: RtcSignal): void {
 }
 
 /**
- * What was missed, oldest first. A call that was withdrawn leaves the withdrawal alone; one that may still ring on
- * the other side is not taken up any more.
+ * What was missed, oldest first. A call that was withdrawn leaves the withdrawal alone. One that may still ring on the
+ * other side isn't taken up any more, and is missed as well: a caller whose app has ended never withdraws it.
  */
 export function onRtcOfflineSocketEvent(signals: RtcSignal[]): void {
   const withdrawn = new Set(
     signals.filter(({ event }) => event === 'cancel').map(({ clientData }) => clientData?.sessionId),
   );
-  for (const signal of signals) {
-    const isOver = ageOf(signal) > config.videoCallOvertime && !withdrawn.has(signal.clientData?.sessionId);
-    if (signal.event !== 'call' || isOver) onRtcSocketEvent(signal);
-  }
+  for (const signal of signals)
+    if (signal.event !== 'call' || !withdrawn.has(signal.clientData?.sessionId))
+      onRtcSocketEvent(signal, false);
 }

@@ -161,3 +161,16 @@ test('a call stands in the chat of a member whose app ended with it', async () =
   expect(b.record(leo)).toMatchObject({ type: End.Hangup });
   expect(b.unread(leo)).toBe(0);
 }, 30_000);
+
+test('who was out of reach while a friend called reads it, even if his app ended before he gave up', async () => {
+  const [a, b] = [await phone(leo), await phone(lin)];
+  const unread = b.unread(leo);
+  service.control.sockets(lin, 'refuse');
+  service.control.sockets(lin, 'cut');
+  await until(() => expect(b.stores.appStore.isSocketConnect).toBe(false));
+  await a.calls.request(lin);
+  a.kill();
+  service.control.sockets(lin, 'accept');
+  await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Timeout, isTip: Flag.yes }), 20_000);
+  expect([b.unread(leo), b.store.session]).toEqual([unread + 1, undefined]);
+}, 40_000);
