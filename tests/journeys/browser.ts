@@ -64,7 +64,9 @@ const pages = createServer((request, response) => {
   if (running) return passOn(request.url!, response);
   const path = decodeURIComponent(new URL(request.url!, app).pathname);
   const asked = join(bundle, isReplaced ? renamed(path) : path);
-  const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(bundle, 'index.html');
+  const isThere = existsSync(asked) && statSync(asked).isFile();
+  if (!isThere && isNamedAfterContent(asked)) return response.writeHead(404).end();
+  const file = isThere ? asked : join(bundle, 'index.html');
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
     ...(isPacked(file) && { 'Content-Encoding': 'gzip' }),
@@ -134,6 +136,7 @@ export function journey(proxy?: string): Journey {
 
   j.replaceVersion = () => {
     isReplaced = true;
+    missing = undefined;
   };
 
   j.phone = async (language = 'en') => {

@@ -70,7 +70,6 @@ test('a new version takes the place of the one on screen: the page begins anew w
   const reloaded = page.waitForEvent('load');
   j.replaceVersion();
   await reloaded;
-  await j.loseFiles(page);
   await signIn(page);
   await entered(page);
 });
