@@ -152,6 +152,11 @@ export class Control {
     this.faultList.add(fault);
   }
 
+  /** What a member sent and never arrived, as `lose-request` asked. */
+  lost(user: string): unknown[] {
+    return this.backend.post.trouble(user).lost;
+  }
+
   noFaults(): void {
     this.faultList.clear();
   }

@@ -85,6 +85,7 @@ interface Trouble {
   /** The next things that the member sends: lost on the way here, or answered into the void. */
   loseRequest: number;
   loseAnswer: number;
+  lost: unknown[];
 }
 
 /** Brings events to members: at once if they are there, and again until they have acknowledged them. */
@@ -100,7 +101,7 @@ export class Post {
   trouble(member: string): Trouble {
     let trouble = this.troubles.get(member);
     if (!trouble) {
-      trouble = { refuse: false, repeat: 0, swap: 0, loseRequest: 0, loseAnswer: 0 };
+      trouble = { refuse: false, repeat: 0, swap: 0, loseRequest: 0, loseAnswer: 0, lost: [] };
       this.troubles.set(member, trouble);
     }
     return trouble;

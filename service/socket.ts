@@ -58,7 +58,10 @@ function listen(backend: Backend, id: string, socket: Socket): void {
   for (const [event, handle] of Object.entries(handlers))
     socket.on(event, (data: unknown, answer?: Answer) => {
       const trouble = backend.post.trouble(id);
-      if (trouble.loseRequest > 0) return void trouble.loseRequest--;
+      if (trouble.loseRequest > 0) {
+        trouble.loseRequest--;
+        return void trouble.lost.push(data);
+      }
       let result: unknown;
       try {
         result = handle(backend, backend.member(id), data as never);

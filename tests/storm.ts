@@ -93,6 +93,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   }
 
   for (const sailor of crew) await sailor.rest();
+  // Phones send these again by themselves: they arrive after what was said meanwhile.
+  const lost = JSON.stringify(members.map((id) => service.control.lost(id)));
   service.control.noFaults();
   for (const sailor of crew) await sailor.touchAgain();
   await vi.waitFor(
@@ -117,7 +119,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
       const texts = (await sailor.messages(kind)).map(textOf);
       for (const from of members) {
         const steady = due(kind, sailor)
-          .filter((one) => one.from === from && !resent.has(one.text))
+          .filter((one) => one.from === from && !resent.has(one.text) && !lost.includes(one.text))
           .map(({ text }) => text);
         const there = texts.filter((text) => steady.includes(text));
         expect(there, `order of ${from} in kind ${kind} at ${sailor.id}`).toEqual(steady);
