@@ -36,6 +36,14 @@ export const Card = ({ title, dark = false, buttons = [], style, children }: Pro
   </View>
 );
 
+export const cardTitle = {
+  fontSize: type.title,
+  lineHeight: 25 * W,
+  fontWeight: '700',
+  textAlign: 'center',
+  color: colors.words,
+} as const;
+
 const styles = StyleSheet.create({
   card: {
     width: Style.Constants.windowWidth - 48 * W,
@@ -47,13 +55,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   dark: { borderWidth: hairline, borderColor: colors.nightLine, backgroundColor: colors.night },
-  title: {
-    fontSize: type.title,
-    lineHeight: 25 * W,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.words,
-  },
+  title: cardTitle,
   gold: { color: colors.gold },
   buttons: { flexDirection: 'row', columnGap: '4%' },
   button: { flex: 1 },

@@ -7,7 +7,7 @@ import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../theme';
 import { Words } from '../Words';
-import { Card } from './Card';
+import { Card, cardTitle } from './Card';
 import { planOf } from './layouts';
 
 interface Props extends Dialog {
@@ -162,13 +162,7 @@ const styles = StyleSheet.create({
   belowCross: { paddingTop: 40 * W },
   left: { textAlign: 'left' },
 
-  title: {
-    fontSize: type.title,
-    lineHeight: 25 * W,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.words,
-  },
+  title: cardTitle,
   titleDark: { color: colors.gold },
   scroll: { flexGrow: 0, maxHeight: Style.Constants.windowHeight * 0.5 },
   scrolled: { flexGrow: 1 },

@@ -97,7 +97,6 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       <Button
         dark
         {...payButton(gift, translate('presentGift'))}
-        dimmed={false}
         onPress={() => attempt(send)}
         style={styles.send}
       />
