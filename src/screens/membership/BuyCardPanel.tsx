@@ -41,12 +41,14 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
   };
 
   const { type: card, diamonds = 0 } = current ?? {};
+  // In a tab, the tabs and the ticker lie over its foot.
+  const foot = bottom + (close ? 32 : 102) * W;
   return (
     <View style={styles.panel}>
       {close && <Backdrop name="worldWallBg" />}
       <ScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
+        contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: foot }}
       >
         <Text role="heading" style={styles.title}>
           {translate('buyCardTitle')}
