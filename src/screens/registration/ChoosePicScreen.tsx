@@ -7,7 +7,6 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -19,17 +18,15 @@ import { RegistrationPage } from './RegistrationPage';
 export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
   const loading = useLoading();
-  const oneAtATime = useOneAtATime();
 
   const { whileSending } = usePageFiles(photos);
   // Picked anew on the page before: this one was still open behind it.
   useEffect(() => setPhotos(route.params.imgs), [route.params.imgs]);
 
-  const add = () =>
-    oneAtATime(async () => {
-      const more = await pickPhotos(mostPhotos - photos.length);
-      setPhotos((old) => [...old, ...more]);
-    });
+  const add = async () => {
+    const more = await pickPhotos(mostPhotos - photos.length);
+    setPhotos((old) => [...old, ...more]);
+  };
   const remove = (path: string) => setPhotos(photos.filter((one) => one !== path));
   const next = () => {
     const fault = photosFault(photos.length);

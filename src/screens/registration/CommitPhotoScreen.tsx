@@ -3,7 +3,6 @@ import { useRef, useState } from 'react';
 import { Button } from '../../components/Button';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { useLoading } from '../../components/useLoading';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { usePageFiles } from '../../components/usePageFiles';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -19,7 +18,6 @@ export default observer(function CommitPhotoScreen({ route }: PageProps<'CommitP
   const [paused, setPaused] = useState(false);
   const film = useRef<VideoHandle>(null);
   const loading = useLoading();
-  const oneAtATime = useOneAtATime();
   useWhileFront(() => {
     setPaused(false);
     return () => setPaused(true);
@@ -28,13 +26,12 @@ export default observer(function CommitPhotoScreen({ route }: PageProps<'CommitP
   const { whileSending } = usePageFiles([path]);
 
   const submit = () => loading(() => whileSending(() => sendVideo(path)), translate('loading'));
-  const again = () =>
-    oneAtATime(async () => {
-      setPaused(true);
-      const other = await recordCode(code);
-      if (other) setPath(other);
-      setPaused(false);
-    });
+  const again = async () => {
+    setPaused(true);
+    const other = await recordCode(code);
+    if (other) setPath(other);
+    setPaused(false);
+  };
 
   return (
     <RegistrationPage

@@ -121,7 +121,7 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
         icon="icon_chat_send_gold"
         label={translate('send')}
         disabled={isBlank}
-        onPress={send}
+        onPress={() => void send()} // one message doesn't wait for another
         {...textField.keepsKeyboard}
       />
     </View>

@@ -12,7 +12,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -73,7 +72,6 @@ export default observer(function PartyApplyJoinScreen({
   const [needsHotel, setNeedsHotel] = useState(false);
   const [remarks, setRemarks] = useState('');
   const screen = useScreen();
-  const attempt = useOneAtATime();
 
   if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -139,7 +137,7 @@ export default observer(function PartyApplyJoinScreen({
       )}
       <GoldTextButton
         btnText={translate('confirmationJoin')}
-        pressCallback={() => attempt(async () => submit())}
+        pressCallback={submit}
         btnStyle={styles.button}
       />
     </Screen>
