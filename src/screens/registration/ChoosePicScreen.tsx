@@ -11,12 +11,13 @@ import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { mostPhotos, photosFault, pickPhotos, sendPhotos } from './pictures';
+import { mostPhotos, photoSender, photosFault, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */
 export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
+  const [sendPhotos] = useState(photoSender);
   const loading = useLoading();
 
   const { whileSending } = usePageFiles(photos);
