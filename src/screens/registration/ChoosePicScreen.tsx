@@ -6,11 +6,11 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../../services/overlay/underLoading';
 import { mostPhotos, photoSender, photosFault, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -18,7 +18,6 @@ import { RegistrationPage } from './RegistrationPage';
 export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
   const [sendPhotos] = useState(photoSender);
-  const loading = useLoading();
 
   const { whileSending } = usePageFiles(photos);
   // Picked anew on the page before: this one was still open behind it.
@@ -31,8 +30,8 @@ export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePic
   const remove = (path: string) => setPhotos(photos.filter((one) => one !== path));
   const next = () => {
     const fault = photosFault(photos.length);
-    if (fault) ui.toast(translate(fault));
-    else loading(() => whileSending(() => sendPhotos(photos)), translate('loading'));
+    if (fault) return ui.toast(translate(fault));
+    return underLoading(() => whileSending(() => sendPhotos(photos)), translate('loading'));
   };
 
   return (

@@ -18,7 +18,7 @@ import { spend } from '../../../services/spending/spend';
 import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
 import { Step, type StepProps } from './Step';
-import { leaveChanged, useSaving } from './useSaving';
+import { leaveChanged, saveClub } from './saveClub';
 
 const packetLimit = [20, 40, 100, 200];
 const minMoney = 10;
@@ -49,7 +49,6 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       ? { custom: old > 0 && !packetLimit.includes(old), limit: old }
       : { custom: false, limit: packetLimit[0] },
   );
-  const save = useSaving(clubId);
   const screen = useScreen();
 
   const askAmount = () =>
@@ -71,7 +70,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
 
   const change = async () => {
     if (limit !== old) {
-      if (!(await save({ packet_money: limit }, refusals))) return;
+      if (!(await saveClub(clubId, { packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
     if (screen.isFront())
