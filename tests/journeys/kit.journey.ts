@@ -190,14 +190,17 @@ test('a lost page is asked for again by a touch', async () => {
   await list.getByRole('button', { name: 'Tap here to refresh' }).waitFor();
 });
 
-test('nobody pays twice by a double tap', async () => {
+test.each([
+  ['Pay', 'a second later', 'Paid'],
+  ['Send', 'when the work is over, even in vain', 'Sent'],
+])('nobody presses "%s" twice by a double tap, and everybody again %s', async (name, _, done) => {
   const page = await gallery('Controls');
-  const pay = page.getByRole('button', { name: 'Pay' });
-  await pay.dblclick();
-  await page.getByText('Paid 1×').waitFor();
+  const button = page.getByRole('button', { name });
+  await button.dblclick();
+  await page.getByText(`${done} 1×`).waitFor();
   await page.waitForTimeout(1000);
-  await pay.click();
-  await page.getByText('Paid 2×').waitFor();
+  await button.click();
+  await page.getByText(`${done} 2×`).waitFor();
 });
 
 test('a birthday on the 31st moves to the end of a shorter month', async () => {

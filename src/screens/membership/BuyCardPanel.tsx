@@ -10,7 +10,6 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, row, type, W, wideEdge } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -34,9 +33,8 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
   const { top, bottom } = useSafeAreaInsets();
   const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
   const [wechat] = useLoaded(userApi.checkWxRegister);
-  const oneAtATime = useOneAtATime();
 
-  const buy = () => oneAtATime(async () => current && buyCardInApp(current, () => close?.()));
+  const buy = () => current && buyCardInApp(current, () => close?.());
   const redeem = () => {
     close?.();
     ui.open('AppRouteVipCodeScreen', { inAppRoute: true });

@@ -15,7 +15,7 @@ import type { PackTime } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { Step, type StepProps } from './Step';
-import { leaveChanged, useSaving } from './useSaving';
+import { leaveChanged, saveClub } from './saveClub';
 
 /** "20:00:00" is shown as "20:00". */
 const shown = (time: string) => time.slice(0, -3);
@@ -31,7 +31,6 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
   });
   const [times, setTimes] = useState<PackTime[]>([]);
   const [chosen, setChosen] = useState(old);
-  const save = useSaving(clubId);
   const screen = useScreen();
 
   const load = useCallback(async () => {
@@ -61,7 +60,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       return ui.open('ClubMoneyScreen', { type: 'create' });
     }
     if (chosen.time !== old?.time) {
-      if (!(await save({ send_time_id: chosen.id }))) return;
+      if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
     if (screen.isFront())

@@ -32,13 +32,7 @@ import { arrivalTexts } from '../partyTexts';
 type Params = Routes['PartyUserDetailScreen'];
 
 async function remove({ userInfo: item, partyId }: Params, close: () => void): Promise<void> {
-  const confirmed = await asksTwice({
-    title: translate('recusal'),
-    content: translate('ifYouWantToCancelContent'),
-    no: translate('undo'),
-    yes: translate('recusal'),
-  });
-  if (!confirmed) return;
+  if (!(await asksTwice('recusal', 'ifYouWantToCancelContent', 'undo', 'recusal'))) return;
   try {
     await partyApi.kick({ party_id: partyId, user_id: item.user.id });
     eventConfig.emitPartyMemberListUIEvent({ partyId, type: 'remove', item });
