@@ -266,3 +266,19 @@ test("every page of the developers' tools opens", async () => {
     await page.close();
   }
 }, 120_000);
+
+test('what is confirmed is where a wheel comes to rest, though it still turns', async () => {
+  const page = await gallery('Forms');
+  await page.getByRole('button', { name: 'One wheel' }).click();
+  const wheel = page.getByRole('slider');
+  const start = Number(await wheel.getAttribute('aria-valuenow'));
+  const rows = (await wheel.innerText()).split('\n');
+
+  await wheel.focus();
+  for (let press = 0; press < 3; press++) await page.keyboard.press('ArrowDown');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page
+    .getByRole('alert')
+    .getByText(rows[start + 3], { exact: true })
+    .waitFor({ timeout: 5000 });
+});

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { backButton } from '../../platform/backButton';
 import { askBeforeLeaving, type Question } from '../../services/overlay/leaving';
-import { useOneAtATime } from '../useOneAtATime';
 import { useBackKey } from './useBackKey';
 import { useScreen } from './useScreen';
 
@@ -9,13 +8,11 @@ import { useScreen } from './useScreen';
  * Answers how a page is left by its own button. As long as there is a question, that is asked first, whichever way the
  * member goes: by the back key, to the page of a push, or by loading the browser's page anew.
  */
-export function useWayOut(question: Question | false, leave?: () => unknown): () => void {
+export function useWayOut(question: Question | false, leave?: () => unknown): () => Promise<void> {
   const screen = useScreen();
-  const attempt = useOneAtATime();
-  const go = () =>
-    void attempt(async () => {
-      if (!question || (await question())) await (leave ?? screen.close)();
-    });
+  const go = async () => {
+    if (!question || (await question())) await (leave ?? screen.close)();
+  };
   const asks = question !== false;
   useBackKey(go, asks);
 

@@ -55,6 +55,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
         imageUrl: pictureOf(packetId),
       } as const;
       const shared = await wechat.share(card, 'timeline');
+      if (shared === undefined) return;
       ui.toast(
         translate(shared ? 'photoSharingSuccess' : 'photoSharingFailure'),
         shared ? 'success' : 'danger',

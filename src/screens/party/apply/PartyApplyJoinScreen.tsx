@@ -42,15 +42,8 @@ const refusals: Refusals = {
 
 /** True when the service has taken the application. */
 async function apply(party: PartyDetail, body: PartyApplyBody): Promise<boolean> {
-  const confirmed = await asksTwice({
-    title: translate('confirmYouWillParameterParty'),
-    content: null, // the card has a warning of its own
-    partyTime: TimeUtils.getTime(party.appoint_time),
-    partyArea: placeOf(party),
-    no: translate('cancel'),
-    yes: translate('gotIt'),
-  });
-  if (!confirmed) return false;
+  const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
+  if (!(await asksTwice('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts))) return false;
   try {
     await partyApi.applyParty(body);
     return true;

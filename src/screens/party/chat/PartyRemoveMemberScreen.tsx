@@ -35,13 +35,7 @@ export default observer(function PartyRemoveMemberScreen({
   const toggle = (id: string) =>
     setChosen((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
   const remove = async () => {
-    const confirmed = await asksTwice({
-      title: translate('removeParty'),
-      content: translate('removePartyDesc'),
-      no: translate('no'),
-      yes: translate('removeParty'),
-    });
-    if (!confirmed) return;
+    if (!(await asksTwice('removeParty', 'removePartyDesc', 'no', 'removeParty'))) return;
     await underLoading(async () => {
       try {
         await partyApi.kick({ party_id: params.partyId, user_id: chosen.join(',') });

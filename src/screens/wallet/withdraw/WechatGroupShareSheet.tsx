@@ -33,6 +33,7 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
       return ui.toast(translate('weChatShareUnSuccess'));
     }
     const shared = await wechat.share(cardOf(task), 'chat').catch(() => false);
+    if (shared === undefined) return;
     ui.toast(
       translate(shared ? 'weChatShareSuccess' : 'weChatShareUnSuccess'),
       shared ? 'success' : 'danger',
