@@ -45,8 +45,6 @@ export default observer(function AnimalsGameMainScreen() {
   const picked = useRef<number[]>(reels.map(() => 0));
   const wheels = useRef<FiveReels>(null);
   const told = useRef(false);
-  const single = useOneAtATime();
-  const many = useOneAtATime();
   const left = detail?.surplus_total ?? 0;
   const maxCount = detail?.config_total ?? 10;
 
@@ -195,7 +193,7 @@ export default observer(function AnimalsGameMainScreen() {
           <DigitImageNumber text={selfStore.userDiamond ?? ''} height={14 * W} />
         </View>
         <View style={styles.picks}>
-          <Tap label={translate('confirmOneKeyTitle')} onPress={() => many(oneKeyBet)}>
+          <Tap label={translate('confirmOneKeyTitle')} onPress={oneKeyBet}>
             <Picture name="oneKeyShop" />
           </Tap>
           <PressImageButton
@@ -207,7 +205,7 @@ export default observer(function AnimalsGameMainScreen() {
         </View>
       </View>
 
-      <Tap label={translate('startNow')} onPress={() => single(bet)} style={styles.guess}>
+      <Tap label={translate('startNow')} onPress={bet} style={styles.guess}>
         <Picture name="animals_game_guessBtn" />
         <Picture name="animals_game_100" />
         {!inChinese() && (

@@ -11,7 +11,6 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, edge, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -31,7 +30,6 @@ export default observer(function DemoVideoScreen() {
   const [at, setAt] = useState(0);
   const isFront = useIsFront();
   const { isPicking, pick } = useFilmPicker();
-  const alone = useOneAtATime();
   const example = examples[at % (examples.length || 1)];
 
   const upload = async () => {
@@ -67,7 +65,7 @@ export default observer(function DemoVideoScreen() {
             <Picture name="_videoReload" size={14 * W} />
           </Tap>
         </View>
-        <Button dark text={translate('uploadVideo')} onPress={() => alone(upload)} />
+        <Button dark text={translate('uploadVideo')} onPress={upload} />
       </View>
     </Screen>
   );

@@ -13,9 +13,9 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const longest = 100;
@@ -26,12 +26,11 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
   const [reasons, failure, again] = useLoaded(userApi.getReportReasonList);
   const [chosen, choose] = useState<Id>();
   const [detail, setDetail] = useState('');
-  const loading = useLoading();
   if (!reasons) return <LoadingPage failure={failure} onRetry={again} />;
 
   const submit = () => {
     if (chosen === undefined) return ui.toast(translate('reportUserReason'));
-    return loading(async () => {
+    return underLoading(async () => {
       try {
         await userApi.submitReport({
           reason_id: chosen,

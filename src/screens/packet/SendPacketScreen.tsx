@@ -12,7 +12,6 @@ import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -37,7 +36,6 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const [punished, setPunished] = useState(1);
   /** How many may share: members of the club, guests of the party. */
   const [people, setPeople] = useState<number>();
-  const attempt = useOneAtATime();
   const screen = useScreen();
 
   useEffect(() => {
@@ -137,7 +135,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       )}
       <Button
         {...payButton(packet, translate(kinds[params.type].button), !ready)}
-        onPress={() => attempt(send)}
+        onPress={send}
         style={styles.send}
       />
     </Screen>

@@ -8,9 +8,9 @@ import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking, payButton } from '../../services/spending/journal';
@@ -25,7 +25,6 @@ const pages = 3;
 /** The red packet for the ten best matches, with which the questionnaire is published. */
 export default observer(function QuestionInputMoneyScreen() {
   const [packetMoney, setPacketMoney] = useState(String(least));
-  const loading = useLoading();
   const screen = useScreen();
 
   const sendQuestion = async () => {
@@ -45,7 +44,7 @@ export default observer(function QuestionInputMoneyScreen() {
     screen.close(pages);
   };
   const discard = () =>
-    loading(async () => {
+    underLoading(async () => {
       // While its payment is being looked for, it may have been published. What stays goes when the next one begins.
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);

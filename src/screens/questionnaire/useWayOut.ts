@@ -1,15 +1,12 @@
 import { useBackKey } from '../../components/screen/useBackKey';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import type { TextKey } from '../../i18n/keys';
 import { isSure } from '../../services/overlay/dialogOf';
 
 /** Asks before the answers are lost, also when the phone's own back key is pressed. */
 export function useWayOut(confirm: TextKey, leave: () => void): () => void {
-  const attempt = useOneAtATime();
-  const ask = () =>
-    void attempt(async () => {
-      if (await isSure('closeQuestion', 'closeQuestionTips', confirm)) leave();
-    });
+  const ask = async () => {
+    if (await isSure('closeQuestion', 'closeQuestionTips', confirm)) leave();
+  };
   useBackKey(ask);
   return ask;
 }

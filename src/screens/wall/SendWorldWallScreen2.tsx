@@ -39,7 +39,6 @@ export default observer(function SendWorldWallScreen2({
   usePlaceOfPhone();
 
   const send = async () => {
-    if (isSending) return;
     if (!files.length) return ui.toast(translate('onePhotoAtLeast'));
     setIsSending(true);
     const media: PostMedia = film

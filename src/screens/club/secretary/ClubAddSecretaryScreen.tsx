@@ -7,7 +7,6 @@ import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { colors, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps } from '../../../core/ui';
@@ -15,6 +14,7 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
@@ -24,7 +24,6 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
   const { clubId, type } = route.params;
   const { clubMemberListStore } = createStores();
   const [chosen, setChosen] = useState<string[]>([]);
-  const load = useLoading();
   const members = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Normal);
   // Whoever has been appointed, or has left, is no longer in the list.
   const selected = chosen.filter((id) => members.some((member) => String(member.id) === id));
@@ -32,7 +31,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
   const loading = useClubMembers(clubId);
 
   const appoint = () =>
-    load(async () => {
+    underLoading(async () => {
       try {
         const { user_id } = await clubApi.addClubSecretaries(clubId, selected);
         setRoles(clubId, user_id, ClubMemberType.Secretary);

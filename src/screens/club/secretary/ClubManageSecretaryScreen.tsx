@@ -5,7 +5,6 @@ import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
-import { useLoading } from '../../../components/useLoading';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
@@ -13,6 +12,7 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
@@ -23,7 +23,6 @@ export default observer(function ClubManageSecretaryScreen({
 }: PageProps<'ClubManageSecretaryScreen'>) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
-  const load = useLoading();
   const screen = useScreen();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
@@ -32,7 +31,7 @@ export default observer(function ClubManageSecretaryScreen({
   const remove = async (id: string) => {
     if (!(await isSure('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
       return;
-    await load(async () => {
+    await underLoading(async () => {
       try {
         const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);
         setRoles(clubId, user_id, ClubMemberType.Normal);

@@ -12,7 +12,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, hairline, W, wideEdge } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -33,7 +32,6 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, onScroll] = useScrolled();
-  const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
@@ -66,7 +64,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
             <Button
               outlined
               text={translate(isOwner ? 'dismissClub' : 'deleteAndLeaveClub').trim()}
-              onPress={() => alone(() => leaveClub(clubId, isOwner))}
+              onPress={() => leaveClub(clubId, isOwner)}
               style={styles.leave}
             />
           </View>
@@ -80,7 +78,6 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
   const { clubInfoStore, clubMemberListStore, selfStore } = createStores();
   const { isOwner, isSecretary, isManager, secretaries, ownerVip } = roleIn(clubId, type);
-  const alone = useOneAtATime();
   const [untried] = useState(() => new Untried());
   const dots = {
     detail: `clubDetail_${clubId}_`,
@@ -180,13 +177,13 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
         <SwitchLine
           text={translate('clubSetApplyVideo')}
           value={clubInfoStore.getVideoApplySwitch(clubId) === true}
-          onAsk={(on) => alone(() => setVideo(clubId, on))}
+          onAsk={(on) => setVideo(clubId, on)}
         />
       )}
       <SwitchLine
         text={translate('muteNotifications')}
         value={clubInfoStore.getSwitch(clubId) === true}
-        onAsk={(on) => alone(() => mute(clubId, on))}
+        onAsk={(on) => mute(clubId, on)}
       />
       {isManager && (
         <SwitchLine
@@ -194,7 +191,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
           description={translate('privateClubDesc')}
           dot={untried.has(dots.private)}
           value={clubInfoStore.getPrivacySwitch(clubId) === true}
-          onAsk={(on) => alone(() => setPrivate(clubId, on, ownerVip))}
+          onAsk={(on) => setPrivate(clubId, on, ownerVip)}
         />
       )}
     </>

@@ -16,7 +16,7 @@ import type { PackTime } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { Step, type StepProps } from './Step';
-import { leaveChanged, useSaving } from './useSaving';
+import { leaveChanged, saveClub } from './saveClub';
 
 /** "20:00:00" is shown as "20:00". */
 const shown = (time: string) => time.slice(0, -3);
@@ -35,7 +35,6 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
   const [times, failed, again] = useLoaded(askTimes);
   const [picked, setPicked] = useState(old);
   const chosen = picked ?? times?.[0];
-  const save = useSaving(clubId);
   const screen = useScreen();
 
   const openWheel = () => {
@@ -57,7 +56,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       return ui.open('ClubMoneyScreen', { type: 'create' });
     }
     if (chosen.time !== old?.time) {
-      if (!(await save({ send_time_id: chosen.id }))) return;
+      if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
     if (screen.isFront())

@@ -51,7 +51,7 @@ export const Step = observer((props: Props) => {
         {...(pays ? payButton(pays, text, disabled) : { text, disabled })}
         onPress={() => {
           ui.hideKeyboard();
-          onNext();
+          return onNext();
         }}
       />
     </Screen>

@@ -12,7 +12,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -42,15 +41,8 @@ const refusals: Refusals = {
 
 /** True when the service has taken the application. */
 async function apply(party: PartyDetail, body: PartyApplyBody): Promise<boolean> {
-  const confirmed = await asksTwice({
-    title: translate('confirmYouWillParameterParty'),
-    content: null, // the card has a warning of its own
-    partyTime: TimeUtils.getTime(party.appoint_time),
-    partyArea: placeOf(party),
-    no: translate('cancel'),
-    yes: translate('gotIt'),
-  });
-  if (!confirmed) return false;
+  const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
+  if (!(await asksTwice('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts))) return false;
   try {
     await partyApi.applyParty(body);
     return true;
@@ -73,7 +65,6 @@ export default observer(function PartyApplyJoinScreen({
   const [needsHotel, setNeedsHotel] = useState(false);
   const [remarks, setRemarks] = useState('');
   const screen = useScreen();
-  const attempt = useOneAtATime();
 
   if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -139,7 +130,7 @@ export default observer(function PartyApplyJoinScreen({
       )}
       <GoldTextButton
         btnText={translate('confirmationJoin')}
-        pressCallback={() => attempt(async () => submit())}
+        pressCallback={submit}
         btnStyle={styles.button}
       />
     </Screen>

@@ -14,7 +14,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, edge, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -99,7 +98,6 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
   const vip = useDecidingVip(info, params);
   const screen = useScreen();
-  const alone = useOneAtATime();
 
   const chooseTime = () =>
     askFor(screen, {
@@ -122,13 +120,11 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
     else info.set({ anonymous });
   };
   const missing = missingIn(info);
-  const send = () => {
+  const send = async () => {
     ui.hideKeyboard();
     if (missing) return ui.toast(translate(missing));
     const isChange = editflag && id;
-    alone(async () => {
-      if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
-    });
+    if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
   };
   const chosen = (text: string | undefined) => ({
     content: text || translate('PleaseChoose'),
