@@ -37,7 +37,7 @@ export const clubMessageService = {
     const type = Number(message?.type);
     const clubId = String(club_id ?? '');
     if (type === NoticeType.MemberJoined || type === NoticeType.MemberLeft) {
-      clubMemberListStore.getClubMembersWithApi(clubId);
+      clubMemberListStore.getClubMembersWithApi(clubId).catch(() => {}); // pages ask again
       selfStore.fetchJoinClubList();
     }
     if (type === NoticeType.GameHint) {
