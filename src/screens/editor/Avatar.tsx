@@ -37,7 +37,7 @@ export default observer(function Avatar() {
       const photo = await pick();
       if (photo) await underLoading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
     };
-    offer(['camera', () => change(takePhoto)], ['chooseFromAlbum', () => change(choosePhoto)]);
+    return offer(['camera', () => change(takePhoto)], ['chooseFromAlbum', () => change(choosePhoto)]);
   };
   const offerToSave = () => offer(['savePhoto', () => saveToAlbum(url, FileType.Image)]);
   return (

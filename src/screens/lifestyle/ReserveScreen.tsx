@@ -83,7 +83,6 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       setRefused('reminded');
       const reminder = ui.show('airportCoupon', {
         type: coupons[0].coupon_config_id,
-        showDismiss: true,
         onOpen() {
           reminder.close();
           chooseCoupon(coupons[0]);
