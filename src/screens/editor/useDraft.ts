@@ -1,11 +1,8 @@
-import { useEffect, useState } from 'react';
-import { useBackKey } from '../../components/screen/useBackKey';
-import { useScreen } from '../../components/screen/useScreen';
+import { useState } from 'react';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
-import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
@@ -15,7 +12,6 @@ export type Draft = ReturnType<typeof useDraft>;
 export function useDraft() {
   const { selfStore } = createStores();
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
-  const screen = useScreen();
   const record = { ...selfStore.userInfo!, ...changes };
   const isChanged = Object.keys(changes).length > 0;
 
@@ -33,20 +29,10 @@ export function useDraft() {
       ui.toast(translate('profileSubmitted'), 'success');
     });
 
-  const leave = async () => {
-    if (!isChanged) return screen.close();
-    const { type } = await ui.ask(
-      dialogOf('leaveConfirmation', 'profileEditedHasNotBeenSaved', 'cancel', 'leave'),
-    );
-    if (type === 'cancel') screen.close();
-  };
-  useBackKey(leave);
-  useEffect(() => screen.allowSwipe(!isChanged), [screen, isChanged]);
   return {
     record,
     isChanged,
     change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
     save,
-    leave,
   };
 }

@@ -7,16 +7,17 @@ import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
+import { useWayOut } from '../../components/screen/useWayOut';
 import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking, payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
-import { useWayOut } from './useWayOut';
 
 const least = 1000;
 /** This page, the questions, and the page that told what it is about. */
@@ -49,7 +50,7 @@ export default observer(function QuestionInputMoneyScreen() {
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });
-  const askToLeave = useWayOut('submit', discard);
+  const askToLeave = useWayOut(() => isSure('closeQuestion', 'closeQuestionTips', 'submit'), discard);
 
   return (
     <Screen

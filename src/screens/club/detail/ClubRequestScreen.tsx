@@ -10,6 +10,7 @@ import { colors, edge, type, W } from '../../../components/theme';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
@@ -40,7 +41,11 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   };
 
   return (
-    <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: send }}>
+    <Screen
+      avoidKeyboard
+      question={reason !== '' && losesEntries}
+      right={{ text: translate('onlySend'), gold: true, onPress: send }}
+    >
       <Heading text={translate('verificationToJoin')} />
       {!!clubName && <Text style={styles.club}>{clubName}</Text>}
       <CountedField

@@ -19,6 +19,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
 import { Gender } from '../../../models/user';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { asksTwice } from '../asksTwice';
@@ -95,7 +96,7 @@ export default observer(function PartyApplyJoinScreen({
   };
 
   return (
-    <Screen form={{ contentContainerStyle: styles.page }}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={remarks !== '' && losesEntries}>
       <Heading text={translate('confirmRegistrationInformationEvent')} />
       <Group>
         <Fact name={translate('partyName')} value={sizedName(party)} />

@@ -18,6 +18,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { payButton } from '../../../services/spending/journal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { UserUtil } from '../../../services/UserUtil';
@@ -96,6 +97,9 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
 const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {
   const { editflag = false, id, data } = params;
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
+  const [first] = useState(() => JSON.stringify(info));
+  /** A new party waits in the store. */
+  const isLost = info !== createStores().partyStore.partyInfo && JSON.stringify(info) !== first;
   const vip = useDecidingVip(info, params);
   const screen = useScreen();
 
@@ -133,7 +137,7 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
 
   const button = payButton(editflag ? partyChange : newParty, translate(editflag ? 'finished' : 'post'));
   return (
-    <Screen form={{ contentContainerStyle: styles.page }}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={isLost && losesEntries}>
       <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
       <PartyFormRow
         left={translate('partyName')}

@@ -11,6 +11,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { pictureSize } from '../../../platform/pictureSize';
 import { upload } from '../../../services/file/upload';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
@@ -46,7 +47,11 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
     });
 
   return (
-    <Screen title={translate('bindAlipayAccount')} form={{ contentContainerStyle: styles.page }}>
+    <Screen
+      title={translate('bindAlipayAccount')}
+      form={{ contentContainerStyle: styles.page }}
+      question={Boolean(account || name || holder || photo) && losesEntries}
+    >
       <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
       <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
       <Field

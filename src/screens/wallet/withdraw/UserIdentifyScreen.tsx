@@ -9,6 +9,7 @@ import { colors, type, W } from '../../../components/theme';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { Field } from './Field';
@@ -39,7 +40,11 @@ export default observer(function UserIdentifyScreen() {
     });
 
   return (
-    <Screen title={translate('identityVerification')} form={{ contentContainerStyle: styles.page }}>
+    <Screen
+      title={translate('identityVerification')}
+      form={{ contentContainerStyle: styles.page }}
+      question={Boolean(number || front || back) && losesEntries}
+    >
       <Field
         autoFocus
         below
