@@ -144,9 +144,9 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
-  /** Its place is kept: nothing moves under a finger because of a number. */
-  warnings: { minHeight: 22 * W, marginTop: -12 * W },
-  warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
+  /** The place of both is kept: nothing moves under a finger because of a number. */
+  warnings: { minHeight: 36 * W, marginTop: -12 * W },
+  warning: { fontSize: type.small, lineHeight: 18 * W, color: colors.danger },
   row: { ...Style.Shared.accountItem, minHeight: 60 * W, gap: 8 * W },
   label: { fontSize: 16 * W, color: colors.words },
   number: { flex: 1, height: 52 * W, textAlign: 'right', fontSize: 16 * W },

@@ -128,22 +128,22 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────
 
-  async setUnReadApplyNum(id: string, n: number): Promise<void> {
-    const stored = await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n);
-    if (stored) this.showApplyNum(stored, this.sumUnReadApplyNum + n);
+  async setUnReadApplyNum(id: string, n: number, event?: string | number): Promise<void> {
+    await this.showApplyNum(await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n, event));
   }
 
   /** Only the count is new in the row that was read: the party may have changed meanwhile. */
-  private showApplyNum({ id, unReadApplyNum }: PartyChatInfoDto, sum: number): void {
+  private async showApplyNum(stored: PartyChatInfoDto | undefined): Promise<void> {
+    if (!stored) return;
+    const { id, owner, unReadApplyNum } = stored;
+    const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
     const party = this.getPartyChatInfo(id);
     if (party) this.replaceInfo({ ...party, unReadApplyNum }, sum);
   }
 
   /** The member looks at them. */
   async clearUnReadApplyNum(id: string): Promise<void> {
-    const owner = this.userInfo!.id;
-    const stored = await partyChatInfoDao.clearUnReadApplyNum(owner, id);
-    if (stored) this.showApplyNum(stored, await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner));
+    await this.showApplyNum(await partyChatInfoDao.clearUnReadApplyNum(this.userInfo!.id, id));
   }
 
   // ── Who leads a party ─────────────────────────────────────────────────────────────────────────────────────

@@ -59,7 +59,9 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         'User R Not Club Member': () => {
           ui.toast(translate('userHasLeavedWhenSettingWhitelist'));
           members.load();
-          createStores().clubMemberListStore.getClubMembersWithApi(clubId);
+          createStores()
+            .clubMemberListStore.getClubMembersWithApi(clubId)
+            .catch(() => {});
         },
         'No authority': 'noKickSecretaryText',
         'No kick owner': 'noKickOwnerText',

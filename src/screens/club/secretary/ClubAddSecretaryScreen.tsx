@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Heading } from '../../../components/Heading';
@@ -15,6 +15,7 @@ import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
@@ -27,9 +28,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
   // Whoever has been appointed, or has left, is no longer in the list.
   const selected = chosen.filter((id) => members.some((member) => String(member.id) === id));
 
-  useEffect(() => {
-    clubMemberListStore.getClubMembersWithApi(clubId);
-  }, [clubMemberListStore, clubId]);
+  const loading = useClubMembers(clubId);
 
   const appoint = () =>
     underLoading(async () => {
@@ -82,7 +81,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
         ListHeaderComponent={
           <Heading text={translate('clubSecretarySettings')} tip={translate('clubSecretarySettingsTip')} />
         }
-        ListEmptyComponent={<Nobody clubId={clubId} />}
+        ListEmptyComponent={<Nobody clubId={clubId} loading={loading} />}
       />
     </Screen>
   );

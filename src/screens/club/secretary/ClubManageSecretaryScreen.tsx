@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { RowList } from '../../../components/list/RowList';
@@ -14,6 +13,7 @@ import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
@@ -26,9 +26,7 @@ export default observer(function ClubManageSecretaryScreen({
   const screen = useScreen();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
-  useEffect(() => {
-    clubMemberListStore.getClubMembersWithApi(clubId);
-  }, [clubMemberListStore, clubId]);
+  const loading = useClubMembers(clubId);
 
   const remove = async (id: string) => {
     if (!(await isSure('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
@@ -65,7 +63,7 @@ export default observer(function ClubManageSecretaryScreen({
             end={<Button small outlined text={translate('backOut')} onPress={() => remove(String(id))} />}
           />
         )}
-        ListEmptyComponent={<Nobody clubId={clubId} />}
+        ListEmptyComponent={<Nobody clubId={clubId} loading={loading} />}
       />
     </Screen>
   );

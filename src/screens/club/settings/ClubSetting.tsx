@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Heading } from '../../../components/Heading';
+import { known } from '../../../components/known';
 import { RowList } from '../../../components/list/RowList';
+import { Waiting } from '../../../components/list/Waiting';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
@@ -17,6 +19,7 @@ import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
 import { useClubEvents } from '../useClubEvents';
+import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';
 import { MemberTile, type Tile } from './MemberGrid';
 import { roleIn } from './roleIn';
@@ -33,10 +36,8 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(() => {
-    clubMemberListStore.getClubMembersWithApi(clubId);
-    return clubInfoStore.getClubInfoWithApi(clubId);
-  }, [clubInfoStore, clubMemberListStore, clubId]);
+  const [noMembers, askMembers] = useClubMembers(clubId);
+  const load = useCallback(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
   const [failure, again] = useLoad(load);
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -57,7 +58,8 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
         ListHeaderComponent={<Heading text={title} edge={wideEdge} />}
         ListFooterComponent={
           <View>
-            {members.length > 0 && <View style={styles.line} />}
+            {!members.length && <Waiting tight failure={noMembers} onRetry={askMembers} />}
+            <View style={styles.line} />
             <Rows clubId={clubId} type={type} />
             <Button
               outlined
@@ -101,7 +103,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
 
   const row = (
     label: TextKey,
-    content: string | number | undefined,
+    content: ReactNode,
     open?: () => void,
     { dot, isRose }: { dot?: string; isRose?: boolean } = {},
   ) => (
@@ -123,8 +125,9 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
   const edit = (page: 'ClubNameScreen' | 'ClubMoneyScreen' | 'ClubTimeScreen' | 'ClubDescScreen') => () =>
     ui.open(page, { clubId, type: 'update' });
 
+  const areKnown = clubMemberListStore.getClubMembers(clubId).length > 0;
   const openSecretaries = () => {
-    if (!clubMemberListStore.getClubMembers(clubId).length) return; // nobody knows yet who they are
+    if (!areKnown) return;
     if (secretaries.length) ui.open('ClubSecretaryScreen', { clubId });
     else ui.open('ClubAddSecretaryScreen', { clubId, type: 'new' });
   };
@@ -140,7 +143,10 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
         dot: dots.detail,
       })}
       {isManager && row('nameOfClub', club.name, edit('ClubNameScreen'))}
-      {isOwner && row('secretary', secretaryText, openSecretaries, { dot: dots.secretary })}
+      {isOwner &&
+        row('secretary', known(areKnown ? secretaryText : undefined), openSecretaries, {
+          dot: dots.secretary,
+        })}
       {isManager &&
         row(
           'dailyRedPacketAmount',
