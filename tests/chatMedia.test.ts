@@ -142,6 +142,8 @@ test("a picture for a club's task can be judged by the club's owner", async () =
   await submit();
   await vi.waitFor(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
 
+  // Nobody hears that it has arrived: it is sent once more, and stands there once.
+  service.control.faults({ path: '/club_task/nofile', lose: 'answer' });
   await submit();
   await vi.waitFor(() => {
     const [theirs, own] = newest();

@@ -197,6 +197,19 @@ test('roles and members change in place; a club that was never loaded stays unkn
   expect(secretaries()).toEqual([]);
 });
 
+test('a club whose members can’t be loaded tells so, and becomes private all the same', async () => {
+  const { stores } = await phoneOf(leo);
+  const { clubMemberListStore: store, clubInfoStore, selfStore } = stores;
+  const { setPrivate } = await import('../src/screens/club/settings/switches');
+  const { id } = selfStore.createClubList[0];
+  service.control.faults({ path: `/clubs/${id}/users`, status: 500 });
+  await expect(store.getClubMembersWithApi(id)).rejects.toThrow();
+
+  await clubInfoStore.getClubInfoWithApi(id);
+  await setPrivate(id, true, store.getClubMembers(id, ClubMemberType.Owner)[0]?.vip);
+  expect(clubInfoStore.getPrivacySwitch(id)).toBe(true);
+});
+
 test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {
   const { stores, clubApi, lostAnswer } = await phoneOf(leo);
   const { clubMemberListStore: members, selfStore, appStore } = stores;

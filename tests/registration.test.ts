@@ -81,11 +81,18 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   steps = await restartedAt('UploadPictureScreen');
 
   expect(steps.photosFault(2)).toBe('selectThreePhoto');
+  const chosen = photos(3);
+  const sendPhotos = steps.photoSender();
   service.control.faults({ path: '/users/file', status: 500, times: 1 });
-  await steps.sendPhotos(photos(3));
+  await sendPhotos(chosen);
   expect(page()).toBe('UploadPictureScreen');
-  await steps.sendPhotos(photos(3));
+  phone.lostAnswer('POST /users/file');
+  await sendPhotos(chosen);
+  expect(page()).toBe('UploadPictureScreen');
+  await sendPhotos(chosen);
   await reached('UploadVideoScreen');
+  const { userApi } = await import('../src/api/userApi');
+  expect((await userApi.getUserPhotoList(0, 9)).list).toHaveLength(3);
   steps = await restartedAt('UploadVideoScreen');
 
   expect(await steps.newVideoCode()).toMatch(/^\d \d \d \d$/);
@@ -103,7 +110,7 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   await vi.waitFor(() => expect(phone.stores.appStore.isSocketConnect).toBe(true));
   await steps.applyAgain();
   await reached('UploadPictureScreen');
-  await steps.sendPhotos(photos(3));
+  await steps.photoSender()(photos(3));
   await steps.sendVideo(photos(1)[0]);
   await reached('WaitScreen');
 
@@ -117,6 +124,9 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   await steps.saveProfile({});
   expect(page()).toBe('PerfectInformationScreen');
   service.control.change(ownId(), { city: 'Lyon' }); // known only since this phone read its record
+  phone.lostAnswer('PUT /users/info');
+  await steps.saveProfile({ stature: 168, sports: [] });
+  expect(page()).toBe('PerfectInformationScreen');
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
   const { selfStore } = phone.stores;
@@ -148,6 +158,18 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   await steps.skipProfile();
   await reached('App');
   expect(phone.stores.selfStore.userInfo).toMatchObject({ diamond: 9980, flag_check: 2 });
+});
+
+test('whoever taps the news of her approval waits no longer', async () => {
+  phone = await newClient(service);
+  await phone.signIn('10041');
+  const { appStore } = phone.stores;
+  appStore.setRoute('Register', 'WaitScreen', undefined);
+  (await modules()).awaitAudit();
+  const { autoJumpPage } = await import('../src/services/push/autoJumpPage');
+  autoJumpPage();
+  appStore.setLastJpushMsg({ extras: '{"quillfen_type":1}' });
+  expect(page()).toBe('PerfectInformationScreen');
 });
 
 test('a code is good for one card; what it is not good for is said', async () => {

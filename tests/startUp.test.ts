@@ -249,9 +249,25 @@ test('a tapped push that started the app waits for it, and opens its page once',
   expect(client.seen.at(-1)).toEqual(['open', 'App']);
   client.stores.appStore.setRoute('App', 'Home', undefined);
   client.stores.appStore.setRoute('App', 'Messages', 'Home');
-  expect(client.seen.filter(([what]) => what === 'reset')).toEqual([
-    ['reset', 'ChatMain', { userId: '10002' }],
-  ]);
+  await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['reset', 'ChatMain', { userId: '10002' }]));
+  expect(client.seen.filter(([what]) => what === 'reset')).toHaveLength(1);
+});
+
+test('a tapped push takes no page away on which something was begun, unless the member lets go of it', async () => {
+  const client = await open({ answers: ['confirm', 'cancel'] });
+  await client.signIn(leo);
+  client.stores.appStore.setRoute('App', 'OffencePage', 'Home');
+  const { askBeforeLeaving, losesEntries } = await import('../src/services/overlay/leaving');
+  const saved = askBeforeLeaving(losesEntries);
+  const tap = async () => {
+    const before = client.seen.length;
+    client.system.openPush({ quillfen_type: '106', quillfen_content: { publisher_id: '10002' } });
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    return client.seen.slice(before).map(([what]) => what);
+  };
+  expect([await tap(), await tap()]).toEqual([['ask'], ['ask', 'reset']]);
+  saved();
+  expect(await tap()).toEqual(['reset']);
 });
 
 test.each([

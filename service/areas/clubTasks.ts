@@ -99,9 +99,14 @@ export const excuse: Handler = ({ backend, me, body }) => {
 export const submit: Answers<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
   const { content: message, url, thumbnail, task_id, message_no } = body;
   const club = memberClub(backend, me.id, message?.target);
+  const { clubSubmissions } = backend.state;
+  const known = Object.values(clubSubmissions).find(
+    ({ user, message }) => user === me.id && message === message_no,
+  );
+  if (known) return { file_id: known.id, submit_id: known.id };
   const id = String(backend.store.newId());
   const content_type = thumbnail ? FileType.Video : FileType.Image;
-  backend.state.clubSubmissions[id] = {
+  clubSubmissions[id] = {
     id,
     club: club.id,
     user: me.id,

@@ -75,7 +75,7 @@ export function SavedSwitchRow({ text, value, save }: SavedProps) {
     await save(wanted);
     setAsked((latest) => (latest === wanted ? undefined : latest)); // another touch may have followed
   };
-  return <SwitchRow text={text} value={asked ?? value} onAsk={ask} />;
+  return <SwitchRow text={text} value={asked ?? value} onAsk={(wanted) => void ask(wanted)} />;
 }
 
 /** Lines that belong together. Money lies on the night. */

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { steadyNow } from '../core/steadyNow';
+import { furtherTap } from '../utils/oneAtATime';
 import { overlay } from './overlay/layer';
 import { useRoom } from './useRoom';
 
@@ -15,23 +16,33 @@ interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'>
   ref?: Ref<View>;
   /** What it is called when no text inside says so. */
   label?: string;
-  /** For so many milliseconds after a press, further ones are ignored: nobody pays or sends twice by a double tap. */
+  /** For so many milliseconds after a press, further ones are ignored: a page opens once by a double tap. */
   rest?: number;
   /** Zero where the next control begins right beside it: it then takes no room around itself. */
   hitSlop?: 0;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What a press does, unless the last one was less than `rest` milliseconds ago. */
-export function useRested<Event>(onPress: ((event: Event) => void) | null | undefined, rest: number) {
+/**
+ * What a press does. Further ones are ignored while the promise that it returned is at work, and for `rest` milliseconds.
+ */
+export function usePress<Event>(onPress: ((event: Event) => unknown) | null | undefined, rest: number) {
   const last = useRef(Number.NEGATIVE_INFINITY);
+  const isAtWork = useRef(false);
   return (
     onPress &&
     ((event: Event) => {
+      if (isAtWork.current) return furtherTap.explain();
       const now = steadyNow();
       if (now - last.current < rest) return;
       last.current = now;
-      overlay.press(() => onPress(event));
+      overlay.press(() => {
+        const work = onPress(event);
+        isAtWork.current = true;
+        Promise.resolve(work).finally(() => {
+          isAtWork.current = false;
+        });
+      });
     })
   );
 }
@@ -42,7 +53,7 @@ export function useRested<Event>(onPress: ((event: Event) => void) | null | unde
  * no control, and nobody is told of one.
  */
 export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
-  const press = useRested(onPress, rest);
+  const press = usePress(onPress, rest);
   const room = useRoom(onLayout);
   if (!press && !others.onLongPress && !others.role)
     return (

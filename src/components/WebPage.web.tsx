@@ -1,8 +1,23 @@
 import { useEffect, useRef } from 'react';
+import { backButton } from '../platform/backButton';
 import type { WebPageProps } from './WebPage';
 
 /** A frame doesn't tell whether its page came. This fails when there is no way to it, and does nothing there. */
 const reach = (url: string) => fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
+
+/**
+ * Whatever a frame has opened stays in the browser's history, and Back does nothing there. The window's own last step
+ * lies before all of that: going there in the frame's name, once it has gone, leaves no press without an effect.
+ */
+function passOverFrame(): void {
+  const stop = backButton.listen(() => {
+    stop();
+    return true;
+  });
+  const { navigation }: Partial<Window> = window; // older browsers have none
+  if (navigation) navigation.back().finished?.catch(stop);
+  else stop();
+}
 
 /** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
 export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
@@ -16,6 +31,7 @@ export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
     addEventListener('message', listen);
     return () => removeEventListener('message', listen);
   }, []);
+  useEffect(() => passOverFrame, []);
   const fail = useRef(onError);
   fail.current = onError;
   useEffect(() => {

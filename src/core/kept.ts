@@ -2,6 +2,7 @@
  * What the phone keeps between two runs of the app: under which key, in which form, what counts without it, and whose
  * it is. A text that makes no sense counts as none. Phones hold these keys and forms already: they never change.
  */
+import type { Written } from '../models/chat/written';
 import type { ClubAdventureGameInfo } from '../models/club/adventureGame';
 import type { FriendList } from '../models/friend';
 import type { Payment } from '../models/payment';
@@ -112,6 +113,7 @@ const ofMember =
 
 /** Nobody's name stands on it: it goes when the member signs out. */
 const loginKeys: string[] = [];
+const draftKey = 'draft@';
 function ofLogin<Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) {
   loginKeys.push(key);
   return ofPhone(key, form, without);
@@ -170,6 +172,9 @@ export const kept = {
   clubsSeen: ofLogin('unReadNewClubTime', number),
   partiesSeen: ofLogin('unReadNewPartyTime', number),
 
+  /** What she has begun to write in a chat. */
+  draft: (chat: string) => ofPhone(draftKey + chat, record<Written>({ text: '', mentions: [] })),
+
   // The member
   badges: ofMember((id) => `mainBubble@${id}`, record<Partial<MainBubble>>()),
   hasSeenInvitations: ofMember((id) => `clickInvitePrize@${id}`, number, 0),
@@ -214,13 +219,16 @@ export const kept = {
   ),
 };
 
+const forget = async (isOne: (key: string) => boolean): Promise<void> =>
+  keyValue.remove(...(await keyValue.keys()).filter(isOne));
+
+const isAnswer = (key: string) => key.includes('apiCache');
+
 /** Everything that `kept.answer` holds, whoever asked. */
-export async function forgetAnswers(): Promise<void> {
-  await keyValue.remove(...(await keyValue.keys()).filter((key) => key.includes('apiCache')));
-}
+export const forgetAnswers = (): Promise<void> => forget(isAnswer);
 
 /** The member has signed out. */
 export async function forgetLogin(): Promise<void> {
   await keyValue.remove(...loginKeys);
-  await forgetAnswers();
+  await forget((key) => isAnswer(key) || key.startsWith(draftKey));
 }

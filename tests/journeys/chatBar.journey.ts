@@ -8,11 +8,15 @@ let page: Page;
 
 beforeEach(async () => {
   page = await j.signIn(me);
-  await page.getByRole('tab', { name: /^Messages/ }).click();
   j.service.control.message(friend, { to: me, text: 'Are you there?' });
+  await openChat();
+});
+
+async function openChat(): Promise<void> {
+  await page.getByRole('tab', { name: /^Messages/ }).click();
   await page.getByText('Are you there?').first().click();
   await field().waitFor();
-});
+}
 
 const field = () => page.getByRole('textbox', { name: 'Message', exact: true });
 const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -28,12 +32,15 @@ async function received(count: number): Promise<string[]> {
   return texts();
 }
 
-test('a text outlives speech mode, takes emoji, breaks with Shift and is sent with Return', async () => {
+test('a text outlives speech mode and a reload, takes emoji, breaks with Shift and is sent with Return', async () => {
   await field().pressSequentially('Yes');
   await press('Voice');
   await page.getByRole('button', { name: 'Hold to Talk' }).waitFor();
   await press('Keyboard');
   await page.keyboard.type(', here');
+  await press('Return');
+  await page.reload();
+  await openChat();
 
   await press('Emoji');
   await page.getByRole('tab', { name: 'Faces' }).click();

@@ -190,14 +190,17 @@ test('a lost page is asked for again by a touch', async () => {
   await list.getByRole('button', { name: 'Tap here to refresh' }).waitFor();
 });
 
-test('nobody pays twice by a double tap', async () => {
+test.each([
+  ['Pay', 'a second later', 'Paid'],
+  ['Send', 'when the work is over, even in vain', 'Sent'],
+])('nobody presses "%s" twice by a double tap, and everybody again %s', async (name, _, done) => {
   const page = await gallery('Controls');
-  const pay = page.getByRole('button', { name: 'Pay' });
-  await pay.dblclick();
-  await page.getByText('Paid 1×').waitFor();
+  const button = page.getByRole('button', { name });
+  await button.dblclick();
+  await page.getByText(`${done} 1×`).waitFor();
   await page.waitForTimeout(1000);
-  await pay.click();
-  await page.getByText('Paid 2×').waitFor();
+  await button.click();
+  await page.getByText(`${done} 2×`).waitFor();
 });
 
 test('a birthday on the 31st moves to the end of a shorter month', async () => {
@@ -263,3 +266,19 @@ test("every page of the developers' tools opens", async () => {
     await page.close();
   }
 }, 120_000);
+
+test('what is confirmed is where a wheel comes to rest, though it still turns', async () => {
+  const page = await gallery('Forms');
+  await page.getByRole('button', { name: 'One wheel' }).click();
+  const wheel = page.getByRole('slider');
+  const start = Number(await wheel.getAttribute('aria-valuenow'));
+  const rows = (await wheel.innerText()).split('\n');
+
+  await wheel.focus();
+  for (let press = 0; press < 3; press++) await page.keyboard.press('ArrowDown');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page
+    .getByRole('alert')
+    .getByText(rows[start + 3], { exact: true })
+    .waitFor({ timeout: 5000 });
+});

@@ -76,7 +76,11 @@ test('a table is booked, its deposit paid, and the app leads to it', async () =>
   await page.frameLocator('iframe').getByText('Pay', { exact: true }).click();
   await page.getByText('确认中').last().waitFor();
   j.service.control.review({ approved: true, kind: 'visit' });
-  await page.getByText('(仅限1人使用)').click(); // a coupon says thank you
+  const coupon = page.getByText('(仅限1人使用)');
+  await coupon.click(); // it says thank you
+  await coupon.waitFor({ state: 'detached' });
+  await page.goBack(); // past what the payment page has left in the history
+  await page.getByText('支付订金').last().waitFor();
   await press(page, 'Return');
   await press(page, '我的订单');
   await page.getByText('已确认').last().waitFor();

@@ -76,6 +76,9 @@ test('a woman registers, starts the app anew on the way, mends what was refused 
 
   j.service.control.change(id, { audit: 'approved' });
   await page.getByText('Congrats! Application approved.').waitFor();
+  await press(page, /^Pet/);
+  await page.getByPlaceholder('Type of pet').waitFor();
+  await page.goBack();
   await press(page, /^Date of Birth/);
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('1982-09-01').waitFor();

@@ -22,6 +22,8 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
   await mine.getByRole('textbox').fill('Our street');
+  await mine.goBack(); // by mistake
+  await mine.getByRole('button', { name: 'Cancel', exact: true }).click();
 
   await meanwhile(
     j.service,

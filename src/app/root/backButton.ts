@@ -1,18 +1,28 @@
 import { eventConfig } from '../../core/eventConfig';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import type { PageName } from '../../core/ui';
 import { backButton } from '../../platform/backButton';
 import { AudioRecordingType } from '../../stores/render/RenderStore';
 import { navigation } from '../navigation/Navigator';
 
-/** Registration pages that one may leave by going back; the others are steps that stay. */
-const leavable = ['RegisterHomePage', 'RegisterAlbumScreen', 'RegisterAlbumPreview', 'RegisterMediaPreview'];
+/** Pages of registration that show a way back; the others are steps that stay. */
+const leavable: PageName[] = [
+  'RegisterHomePage',
+  'RegisterAlbumScreen',
+  'RegisterAlbumPreview',
+  'RegisterMediaPreview',
+  'RegisterVideoPreviewProgress',
+  'EditPetScreen',
+  'EditSportScreen',
+  'VipCodeScreen',
+];
 
 /** True when the press ends here. */
 export function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
   const current = appStore.route?.current ?? '';
-  if (appStore.rootRoute === 'Register') return !leavable.includes(current);
+  if (appStore.rootRoute === 'Register') return !(leavable as string[]).includes(current);
   if (appStore.rootRoute !== 'App') return false;
   if (videoCallStore.isModalVisible)
     return videoCallStore.isMaxSize || (mainTabs as readonly string[]).includes(current);

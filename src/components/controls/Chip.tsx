@@ -41,6 +41,7 @@ export const Chip = ({ text, chosen, role = 'radio', dark, before, after, size, 
 const styles = StyleSheet.create({
   chip: {
     ...row,
+    minWidth: touch,
     minHeight: touch,
     justifyContent: 'center',
     columnGap: 6 * W,

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -31,18 +31,33 @@ const SETTLED = 140;
 const snap = { scrollSnapType: 'y mandatory' } as ViewStyle;
 const snapRow = { scrollSnapAlign: 'center' } as ViewStyle;
 
+/** Hears of each wheel inside when it begins to turn (1) and when it has settled (-1). */
+export const HearsTurning = createContext((_change: 1 | -1) => {});
+
 /** A column that turns until the wanted row stands in the middle. */
 export function Wheel({ items, index, onChange, label, style, itemStyle }: Props) {
   const scroller = useRef<ScrollView>(null);
   const at = useRef(index);
+  /** Where it turns to: a second press of a key counts from there. */
+  const aim = useRef(index);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const hearTurning = useContext(HearsTurning);
 
   useEffect(() => {
     if (at.current === index && index !== 0) scroller.current?.scrollTo({ y: index * ROW, animated: false });
     else if (at.current !== index) scroller.current?.scrollTo({ y: index * ROW, animated: true });
     at.current = index;
+    aim.current = index;
   }, [index]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const settle = () => {
+    if (timer.current === undefined) return;
+    clearTimeout(timer.current);
+    timer.current = undefined;
+    hearTurning(-1);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a wheel that goes while it turns turns no longer
+  useEffect(() => settle, []);
 
   const turnTo = (next: number) => {
     const inside = Math.max(0, Math.min(next, items.length - 1));
@@ -52,11 +67,19 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const next = Math.round(nativeEvent.contentOffset.y / ROW);
+    if (timer.current === undefined) hearTurning(1);
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => turnTo(next), SETTLED);
+    timer.current = setTimeout(() => {
+      aim.current = next;
+      turnTo(next);
+      settle();
+    }, SETTLED);
   };
-  const scrollTo = (row: number) => scroller.current?.scrollTo({ y: row * ROW, animated: true });
-  const step = (by: number) => scrollTo(Math.max(0, Math.min(at.current + by, items.length - 1)));
+  const scrollTo = (row: number) => {
+    aim.current = row;
+    scroller.current?.scrollTo({ y: row * ROW, animated: true });
+  };
+  const step = (by: number) => scrollTo(Math.max(0, Math.min(aim.current + by, items.length - 1)));
 
   return (
     <View

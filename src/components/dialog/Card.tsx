@@ -53,6 +53,8 @@ const styles = StyleSheet.create({
     paddingBottom: 20 * W,
     borderRadius: 12 * W,
     backgroundColor: colors.page,
+    /** Some white cards lie on a white veil. */
+    boxShadow: '0 8px 32px rgba(0,0,0,0.2)',
   },
   dark: { borderWidth: hairline, borderColor: colors.nightLine, backgroundColor: colors.night },
   title: cardTitle,

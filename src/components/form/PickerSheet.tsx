@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useReducer, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Shown } from '../../core/ui';
@@ -6,7 +6,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { DatePicker } from '../controls/DatePicker';
-import { Wheel } from '../controls/Wheel';
+import { HearsTurning, Wheel } from '../controls/Wheel';
 import type { Screen } from '../screen/useScreen';
 import { Tap } from '../Tap';
 import { BwhPicker } from './BwhPicker';
@@ -33,6 +33,15 @@ function PickerSheet<Value>({
 }: Props<Value>) {
   const { bottom } = useSafeAreaInsets();
   const [value, setValue] = useState(initial);
+  const [turning, hearTurning] = useReducer((count: number, change: 1 | -1) => count + change, 0);
+  const [isConfirmed, setConfirmed] = useState(false);
+  // What counts is where the wheels come to rest, not what stood there when they were last still.
+  useEffect(() => {
+    if (!isConfirmed || turning > 0) return;
+    setConfirmed(false);
+    onConfirm(value);
+    close();
+  });
   const button = (text: string, onPress: () => void) => (
     <Tap onPress={onPress} style={form.sheetButton}>
       <Text style={form.sheetButtonText}>{text}</Text>
@@ -47,12 +56,9 @@ function PickerSheet<Value>({
             {title}
           </Text>
         )}
-        {button(translate(confirmText), () => {
-          onConfirm(value);
-          close();
-        })}
+        {button(translate(confirmText), () => setConfirmed(true))}
       </View>
-      {draw(value, setValue)}
+      <HearsTurning value={hearTurning}>{draw(value, setValue)}</HearsTurning>
     </View>
   );
 }

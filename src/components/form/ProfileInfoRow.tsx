@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Dot } from '../Badge';
 import { Picture } from '../Picture';
@@ -25,7 +25,7 @@ interface FormRow {
 
 interface ClubRow {
   left: string;
-  content?: string | number | null;
+  content?: ReactNode;
   onNavigation: () => void;
   borderBottomFlag?: boolean;
   /** The arrow. */

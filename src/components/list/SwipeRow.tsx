@@ -65,7 +65,7 @@ export function SwipeRow(props: Props) {
         onPress={() => {
           const wasOpen = closeOpen === close;
           closeOpen?.();
-          if (!wasOpen || alwaysPresses) onPress();
+          if (!wasOpen || alwaysPresses) return onPress();
         }}
         onLongPress={onAction && (() => toggle(true))}
         style={[styles.body, { height }]}

@@ -31,6 +31,8 @@ export interface HeaderProps {
   /** By default the arrow that goes back; null leaves the corner empty. */
   left?: HeaderButton | null;
   right?: HeaderButton | null;
+  /** What that arrow does in place of closing the page. */
+  onBack?: () => void;
   dark?: boolean;
   /** It lies on a picture that reaches to the top of the window. */
   over?: boolean;
@@ -40,13 +42,13 @@ export interface HeaderProps {
 
 /** The bar at the top of a page: a title between two buttons, under which it never runs. */
 export const Header = observer(
-  ({ title, children, left, right, over = false, dark = over, onPressTitle, style }: HeaderProps) => {
+  ({ title, children, left, right, onBack, over = false, dark = over, onPressTitle, style }: HeaderProps) => {
     const screen = useScreen();
     const { top } = useSafeAreaInsets();
     const back: HeaderButton = {
       icon: dark ? 'icon_white_back' : 'icon_grey_back',
       label: translate('backApp'),
-      onPress: () => screen.close(),
+      onPress: onBack ?? (() => screen.close()),
     };
     const first = left === undefined ? back : left;
     const onlyBack = first === back && !right && !onPressTitle;

@@ -2,6 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Question } from '../../services/overlay/leaving';
 import { Backdrop } from '../Backdrop';
 import { Guarded } from '../Guarded';
 import { HeardHeading } from '../Heading';
@@ -10,8 +11,9 @@ import { colors } from '../theme';
 import { Form } from './Form';
 import { Header, type HeaderProps } from './Header';
 import { useIsFront } from './useIsFront';
+import { useWayOut } from './useWayOut';
 
-interface Props extends Omit<HeaderProps, 'children' | 'style'> {
+export interface ScreenProps extends Omit<HeaderProps, 'children' | 'style' | 'onBack'> {
   /** With a `header` of the page's own, only those hear it who don't see the page. */
   title?: string;
   children: ReactNode;
@@ -21,15 +23,26 @@ interface Props extends Omit<HeaderProps, 'children' | 'style'> {
   backdrop?: PictureName;
   /** What stands at its lower edge moves above the keyboard. */
   avoidKeyboard?: boolean;
+  /** Asked before the page is left, as long as something would be lost by it. */
+  question?: Question | false;
   /** Its children are fields and scroll. The one that is written in stays above the keyboard. */
   form?: ScrollViewProps;
 }
 
 /** The frame of a page: its colour, its bar, and room for whatever the phone keeps for itself. */
-export function Screen({ children, header, backdrop, avoidKeyboard = false, form, ...bar }: Props) {
+export function Screen({
+  children,
+  header,
+  backdrop,
+  avoidKeyboard = false,
+  question = false,
+  form,
+  ...bar
+}: ScreenProps) {
   const insets = useSafeAreaInsets();
   const dark = bar.dark ?? false;
-  const own = <Header {...bar} style={backdrop && styles.clear} />;
+  const leave = useWayOut(question);
+  const own = <Header {...bar} onBack={leave} style={backdrop && styles.clear} />;
   return (
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
       <StatusColor dark={dark} />

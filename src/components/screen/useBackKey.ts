@@ -3,17 +3,16 @@ import { backButton } from '../../platform/backButton';
 import { useScreen } from './useScreen';
 
 /** What the phone's back key does while the page is in front, in place of leaving it. */
-export function useBackKey(press: () => void): void {
+export function useBackKey(press: () => void, isWanted = true): void {
   const screen = useScreen();
   const latest = useRef(press);
   latest.current = press;
-  useEffect(
-    () =>
-      backButton.listen(() => {
-        const isOurs = screen.isFront();
-        if (isOurs) latest.current();
-        return isOurs;
-      }),
-    [screen],
-  );
+  useEffect(() => {
+    if (!isWanted) return;
+    return backButton.listen(() => {
+      const isOurs = screen.isFront();
+      if (isOurs) latest.current();
+      return isOurs;
+    });
+  }, [screen, isWanted]);
 }

@@ -116,6 +116,8 @@ export const common = {
   touristMode: 'Guest Mode',
   translate: 'Translate',
   tryAgain: 'Retry',
+  unfinished: 'Not Finished Yet',
+  unfinishedContent: 'What you have entered here will be lost. Are you sure you want to leave?',
   value: 'Value',
   values: ' Value',
   with: ' and ',

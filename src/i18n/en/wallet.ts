@@ -233,7 +233,7 @@ export const wallet = {
   pay: 'Pay',
   payAmountChanged:
     '预订无需支付订金，请您刷新列表后再试一下\nNo deposit is needed. Refresh the list and try again.',
-  payBlackCard: '黑卡不能支付\nThe Black Card can not be bought here.',
+  payBlackCard: '黑卡不能支付\nThe Black Card cannot be bought here.',
   payCancel: 'Transaction canceled',
   payCardForMen: '女孩暂不需要办理会员卡\nWomen need no membership card.',
   payCardOwned: '您已经购买过会员卡\nYou already have a membership card.',
@@ -241,7 +241,7 @@ export const wallet = {
   payCouponUnknown: '抵用券不存在\nThis coupon no longer exists.',
   payFail: 'Transaction unsuccessful. Please check with your payment service provider',
   payFailedNoWeChat: 'Transaction failed. WeChat not installed.',
-  payGuest: '你是游客\nGuests can not pay for this.',
+  payGuest: '你是游客\nGuests cannot pay for this.',
   payInfo1: 'Please make sure ',
   payInfo2: 'your account information',
   payInfo3: ' is correct to avoid transaction failure',

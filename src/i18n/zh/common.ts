@@ -117,6 +117,8 @@ export const common: Record<keyof typeof english, string> = {
   touristMode: '游客模式',
   translate: '翻译',
   tryAgain: '重试',
+  unfinished: '尚未完成',
+  unfinishedContent: '您填写的内容将会丢失，确定离开吗？',
   value: '价值',
   values: '价值',
   with: '和',

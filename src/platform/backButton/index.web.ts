@@ -48,4 +48,9 @@ export const backButton: BackButton = {
     };
   },
   closeApp,
+  holdPage() {
+    const hold = (event: Event) => event.preventDefault();
+    addEventListener('beforeunload', hold);
+    return () => removeEventListener('beforeunload', hold);
+  },
 };

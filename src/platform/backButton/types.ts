@@ -5,4 +5,6 @@ export interface BackButton {
    */
   listen(listener: () => boolean): () => void;
   closeApp(): void;
+  /** Until that ends, a browser asks before it closes the app or loads it anew. Phones do neither. */
+  holdPage(): () => void;
 }

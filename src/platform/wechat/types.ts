@@ -8,6 +8,6 @@ export interface Wechat {
   register(appId: string): Promise<void>;
   isInstalled(): Promise<boolean>;
   open(): Promise<void>;
-  /** True when the member has shared it, false when not. */
-  share(card: Card, to: 'chat' | 'timeline'): Promise<boolean>;
+  /** True when the member has shared it, false when not; nothing when he has come back and WeChat doesn't tell. */
+  share(card: Card, to: 'chat' | 'timeline'): Promise<boolean | undefined>;
 }

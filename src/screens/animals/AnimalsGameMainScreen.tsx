@@ -21,6 +21,7 @@ import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
+import { payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
@@ -45,8 +46,6 @@ export default observer(function AnimalsGameMainScreen() {
   const picked = useRef<number[]>(reels.map(() => 0));
   const wheels = useRef<FiveReels>(null);
   const told = useRef(false);
-  const single = useOneAtATime();
-  const many = useOneAtATime();
   const left = detail?.surplus_total ?? 0;
   const maxCount = detail?.config_total ?? 10;
 
@@ -145,6 +144,8 @@ export default observer(function AnimalsGameMainScreen() {
   };
   const showRules = () =>
     screen.open((close) => <AnimalRulesPanel callback={close} />, { kind: 'pop', backdrop: 0.5 });
+  // The picture tells the price in Chinese.
+  const price = payButton(bets, inChinese() ? '' : format(translate('raffleBet'), { num: betPrice }));
 
   return (
     <Screen dark title={translate('creatureRaffle')} header={null} backdrop="animals_game_bg">
@@ -195,7 +196,7 @@ export default observer(function AnimalsGameMainScreen() {
           <DigitImageNumber text={selfStore.userDiamond ?? ''} height={14 * W} />
         </View>
         <View style={styles.picks}>
-          <Tap label={translate('confirmOneKeyTitle')} onPress={() => many(oneKeyBet)}>
+          <Tap label={translate('confirmOneKeyTitle')} onPress={oneKeyBet}>
             <Picture name="oneKeyShop" />
           </Tap>
           <PressImageButton
@@ -207,12 +208,10 @@ export default observer(function AnimalsGameMainScreen() {
         </View>
       </View>
 
-      <Tap label={translate('startNow')} onPress={() => single(bet)} style={styles.guess}>
+      <Tap label={translate('startNow')} onPress={bet} style={styles.guess}>
         <Picture name="animals_game_guessBtn" />
         <Picture name="animals_game_100" />
-        {!inChinese() && (
-          <Text style={styles.price}>{format(translate('raffleBet'), { num: betPrice })}</Text>
-        )}
+        {price.text !== '' && <Text style={styles.price}>{price.text}</Text>}
       </Tap>
     </Screen>
   );
@@ -229,5 +228,6 @@ const styles = StyleSheet.create({
   balance: { ...row, position: 'absolute', left: 14 * W, bottom: 26 * W, gap: 4 * W },
   picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
   price: { fontSize: 13 * W, color: colors.goldLight },
+  checking: { opacity: 0.5 },
   guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },
 });

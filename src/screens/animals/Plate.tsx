@@ -22,7 +22,8 @@ export const onGround = { color: '#FFE9B0' };
 export function Plate({ name, height = assetSize(name).height * W, children, style }: Props) {
   return (
     <View style={[styles.plate, { height }, style]}>
-      <Backdrop stretch name={name} width={plateWidth} height={height} />
+      {/* A little longer: between lines whose heights are no whole pixels, the ground would show. */}
+      <Backdrop stretch name={name} width={plateWidth} height={height + 1} />
       {children}
     </View>
   );

@@ -26,7 +26,7 @@ export const VideoCallGiftPicker = observer(() => {
   }, [giftStore]);
 
   const send = async () => {
-    if (!selected || isSending) return;
+    if (!selected) return;
     setSending(true);
     await sendCallGift(selected, isPrivate).finally(() => setSending(false));
   };

@@ -9,10 +9,13 @@ import type { ChatFooterProps } from './footer/ChatFooter';
 
 const longestVideo = 300_000;
 
-type Sending = Required<Pick<ChatFooterProps, 'sendText' | 'sendAudioMsg' | 'sendPicture' | 'sendVideo'>>;
+type Sending = Required<
+  Pick<ChatFooterProps, 'target' | 'sendText' | 'sendAudioMsg' | 'sendPicture' | 'sendVideo'>
+>;
 
 /** What a conversation does with everything that its input bar brings. */
 export const sending = (store: ChatStore, target: string): Sending => ({
+  target,
   sendText(text, atUserIdList) {
     if (text.trim())
       return chatBaseService.sendText(store, { text, ...(atUserIdList?.length && { atUserIdList }) });

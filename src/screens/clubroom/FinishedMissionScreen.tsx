@@ -9,7 +9,6 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { centred, colors, edge, row, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -79,7 +78,6 @@ async function reward({ id }: FinishedMission, userId: string): Promise<void> {
 const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
   const { content_type, file_url, thumbnail, title, created_time, thumbs_status, thumbsnum } = mission;
   const { finishedMissonStore: store } = createStores();
-  const alone = useOneAtATime();
   const isFilm = Number(content_type) === FileType.Video;
   const isLiked = isYes(thumbs_status);
   return (
@@ -102,7 +100,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
       </Tap>
       <Tap
         label={translate('reward')}
-        onPress={() => alone(() => reward(mission, store.missions.question))}
+        onPress={() => reward(mission, store.missions.question)}
         style={styles.like}
       >
         <Picture name={isLiked ? 'fiinishedMissonlikedIcon' : 'fiinishedMissonlikeIcon'} />

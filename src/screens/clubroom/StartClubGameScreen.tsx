@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Waiting } from '../../components/list/Waiting';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -24,17 +26,17 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;
 
-  useEffect(() => {
-    game.getAdventureList();
-    game.getTruthList();
-    return game.clear;
-  }, [game]);
+  const load = useCallback(() => Promise.all([game.getAdventureList(), game.getTruthList()]), [game]);
+  const [failure, again] = useLoad(load);
+  useEffect(() => game.clear, [game]);
 
-  const changeDeck = (next: AdventureGameTypeEnum) =>
-    stack.current?.discard(() => {
+  const changeDeck = (next: AdventureGameTypeEnum) => {
+    if (!stack.current) return setType(next);
+    stack.current.discard(() => {
       game.updateList(type);
       setType(next);
     });
+  };
 
   const choose = () => {
     const { diyContent } = game;
@@ -58,9 +60,13 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
         <Text style={styles.tip}>{translate('selectClubGameTip1').trim()}</Text>
         <Text style={styles.tip}>{translate('selectClubGameTip2').trim()}</Text>
       </View>
-      <CardStack ref={stack} type={type} cards={cards} onDiscard={() => game.updateList(type)} />
-      {cards.length > 0 && (
-        <Button dark text={translate('clubGameNext')} onPress={choose} style={styles.button} />
+      {cards.length > 0 ? (
+        <>
+          <CardStack ref={stack} type={type} cards={cards} onDiscard={() => game.updateList(type)} />
+          <Button dark text={translate('clubGameNext')} onPress={choose} style={styles.button} />
+        </>
+      ) : (
+        <Waiting failure={failure} onRetry={again} />
       )}
     </Screen>
   );

@@ -12,6 +12,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { RefreshState } from '../../stores/paging/PagedList';
 import { AnimatePopOver } from './entry/AnimatePopOver';
 import { LikerRow } from './entry/LikerRow';
 import { ShareSheet } from './entry/ShareSheet';
@@ -73,7 +74,7 @@ export default observer(function ActivityDetailScreen({
             title="参赛作品"
             right={{ icon: 'icon_share', text: translate('shareText'), onPress: share }}
           />
-          {hasTip && <AnimatePopOver />}
+          {hasTip && store.activityDetail && <AnimatePopOver />}
         </View>
       </LikesOfPage>
     </Screen>
@@ -81,7 +82,9 @@ export default observer(function ActivityDetailScreen({
 });
 
 const Film = observer(() => {
-  const { activityDetail: entry } = createStores().worldActivityDetailStore;
+  const { activityDetail: entry, result } = createStores().worldActivityDetailStore;
+  // Why there is no film stands below this, where a small phone shows it, too.
+  if (!entry && result.refreshState === RefreshState.Failure) return <View style={styles.none} />;
   return (
     <View>
       {entry ? (
@@ -110,6 +113,7 @@ const styles = StyleSheet.create({
     height: (496 * Style.Constants.windowWidth) / 375,
     backgroundColor: colors.nightField,
   },
+  none: { height: 112 * W },
   likes: { ...row, height: 60 * W, columnGap: 10 * W, paddingHorizontal: edge },
   heading: { flex: 1, fontSize: 17 * W, fontWeight: '700', color: colors.gold },
   hint: {

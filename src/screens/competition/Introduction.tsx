@@ -6,7 +6,6 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -62,7 +61,6 @@ const labels: Record<number, TextKey> = { 0: 'participateCompetition', [-1]: 're
 const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
   const { worldActivityStore: store } = createStores();
   const { competitionInfo, isCompetitionEnd, masterInfo, my_submit_status: status } = store;
-  const oneAtATime = useOneAtATime();
   if (isCompetitionEnd !== CompetitionStatus.Open || !competitionInfo)
     return <Text style={styles.closed}>{translate('competitionFinished')}</Text>;
   if (masterInfo) return <Text style={styles.closed}>守擂中</Text>;
@@ -76,7 +74,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
   return (
     <Button
       text={translate(labels[status ?? Number.NaN] ?? 'modifyVideo')}
-      onPress={() => oneAtATime(() => enterCompetition(competitionInfo.id, celebrate))}
+      onPress={() => enterCompetition(competitionInfo.id, celebrate)}
       style={styles.button}
     />
   );

@@ -5,7 +5,6 @@ import { Button } from '../../components/Button';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, lineBelow, Style, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import {
   canSwitchCustomEnv,
   config,
@@ -22,6 +21,7 @@ import { device } from '../../platform/device';
 import { logout } from '../settings/logout';
 import './CustomEndpointDialog';
 import './EnvSwitchDialog';
+import { underLoading } from '../../services/overlay/underLoading';
 import { mockClubChat, mockPrivateChat } from './mockChats';
 import { SystemPanel } from './SystemPanel';
 
@@ -63,7 +63,6 @@ function setHost(): void {
 export default observer(function DebugScreen() {
   const { appStore, userStore, selfStore } = createStores();
   const channel = useChannel();
-  const loading = useLoading();
 
   const switchEnv = () => {
     const dialog = ui.show('envSwitch', {
@@ -71,7 +70,7 @@ export default observer(function DebugScreen() {
         dialog.close();
         if (choice === 'cancel') return;
         if (choice === RuntimeEnv.custom && !canSwitchCustomEnv()) return ui.toast('请先配置自定义环境');
-        loading(() => appStore.switchRuntimeEnv(choice), '正在切换');
+        underLoading(() => appStore.switchRuntimeEnv(choice), '正在切换');
       },
     });
   };
@@ -79,7 +78,7 @@ export default observer(function DebugScreen() {
   const generate = async (content: string, work: () => Promise<unknown>) => {
     const dialog = { type: 2, title: '确认', content, btnString: '确认', cancelString: '取消', modal: true };
     if ((await ui.ask(dialog)).type !== 'confirm') return;
-    await loading(async () => {
+    await underLoading(async () => {
       await work();
     }, '正在生成');
   };

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { useLoading } from '../../components/useLoading';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -12,6 +11,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
+import { underLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { changeAvatar } from './changeAvatar';
 
@@ -29,16 +29,15 @@ async function choosePhoto(): Promise<string | undefined> {
 export default observer(function Avatar() {
   const screen = useScreen();
   const { selfStore } = createStores();
-  const loading = useLoading();
   const url = selfStore.userInfo?.avatar ?? '';
 
   const ask = () => {
     if (handleVideoCallError()) return;
     const change = async (pick: () => Promise<string | undefined>) => {
       const photo = await pick();
-      if (photo) await loading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
+      if (photo) await underLoading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
     };
-    offer(['camera', () => change(takePhoto)], ['chooseFromAlbum', () => change(choosePhoto)]);
+    return offer(['camera', () => change(takePhoto)], ['chooseFromAlbum', () => change(choosePhoto)]);
   };
   const offerToSave = () => offer(['savePhoto', () => saveToAlbum(url, FileType.Image)]);
   return (

@@ -11,7 +11,6 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, edge, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -31,7 +30,6 @@ export default observer(function DemoVideoScreen() {
   const [at, setAt] = useState(0);
   const isFront = useIsFront();
   const { isPicking, pick } = useFilmPicker();
-  const alone = useOneAtATime();
   const example = examples[at % (examples.length || 1)];
 
   const upload = async () => {
@@ -46,8 +44,12 @@ export default observer(function DemoVideoScreen() {
       right={{ text: translate('close'), onPress: () => screen.close() }}
     >
       <View style={styles.page}>
-        <Heading dark text={translate('showYourBestSelf')} edge={0} />
-        <Text style={styles.text}>{translate('postAIntroductionVideoOfYourself')}</Text>
+        <Heading
+          dark
+          text={translate('showYourBestSelf')}
+          tip={translate('postAIntroductionVideoOfYourself')}
+          edge={0}
+        />
         <View style={styles.stage}>
           {example && (
             <>
@@ -67,7 +69,7 @@ export default observer(function DemoVideoScreen() {
             <Picture name="_videoReload" size={14 * W} />
           </Tap>
         </View>
-        <Button dark text={translate('uploadVideo')} onPress={() => alone(upload)} />
+        <Button dark text={translate('uploadVideo')} onPress={upload} />
       </View>
     </Screen>
   );
@@ -75,11 +77,10 @@ export default observer(function DemoVideoScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: edge, paddingBottom: 24 * W },
-  text: { fontSize: type.body, color: colors.nightSoftWords },
   stage: {
     flex: 1,
     alignItems: 'center',
-    marginVertical: 18 * W,
+    marginBottom: 18 * W,
     padding: 14 * W,
     borderRadius: 14 * W,
     backgroundColor: colors.nightCard,

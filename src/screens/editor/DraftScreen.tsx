@@ -9,6 +9,7 @@ import { colors, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
+import { loses } from '../../services/overlay/leaving';
 import type { Draft } from './useDraft';
 import type { Pick, Pickers } from './usePickers';
 
@@ -20,13 +21,15 @@ interface Props {
   children: ReactNode;
 }
 
+const losesChanges = loses('leaveConfirmation', 'profileEditedHasNotBeenSaved');
+
 /** A page on which the member works on the own record. Its title goes into the bar once it has scrolled away. */
 export const DraftScreen = observer(({ title, draft, onSave = draft.save, children }: Props) => {
   const [scrolled, onScroll] = useScrolled();
   return (
     <Screen
       title={scrolled ? translate(title) : ''}
-      left={{ icon: 'icon_grey_back', label: translate('backApp'), onPress: draft.leave }}
+      question={draft.isChanged && losesChanges}
       right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
       form={{ scrollEventThrottle: 16, onScroll }}
     >

@@ -10,6 +10,7 @@ import { lineBelow, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
+import { losesEntries } from '../../services/overlay/leaving';
 import { hasOnlyLetters, isNickname } from './fields';
 
 const nickname = 0;
@@ -34,9 +35,11 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
     if (text.length > most) return ui.toast(translate('editTextErrorTip'));
     answer(text);
   };
+  /** The others are a word or two. */
+  const question = text !== value && !lettersOnly.includes(type) && losesEntries;
   if (type === introduction)
     return (
-      <Screen form={{}}>
+      <Screen form={{}} question={question}>
         <Heading text={title} />
         <CountedField
           autoFocus
@@ -50,7 +53,7 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
       </Screen>
     );
   return (
-    <Screen right={{ text: translate('finished'), onPress: done, gold: true }} form={{}}>
+    <Screen right={{ text: translate('finished'), onPress: done, gold: true }} form={{}} question={question}>
       <Heading text={title} />
       <Field
         autoFocus

@@ -6,7 +6,6 @@ import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { lineBelow, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -19,15 +18,13 @@ export default observer(function EditNicknameScreen({ route }: PageProps<'EditNi
   const { value } = route.params;
   const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');
   const [text, setText] = useState(old);
-  const attempt = useOneAtATime();
   const screen = useScreen();
   const title = translate('editModify') + translate('nickname');
 
-  const save = () =>
-    attempt(async () => {
-      const nickname = text.trimEnd();
-      if (await changeNickname(nickname)) screen.close();
-    });
+  const save = async () => {
+    const nickname = text.trimEnd();
+    if (await changeNickname(nickname)) screen.close();
+  };
   const button = payButton(nicknameChance, translate('save'), text === old);
   return (
     <Screen right={{ ...button, onPress: save, gold: true }}>

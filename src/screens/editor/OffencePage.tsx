@@ -13,9 +13,10 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { useLoading } from '../../components/useLoading';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { losesEntries } from '../../services/overlay/leaving';
+import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const longest = 100;
@@ -26,12 +27,11 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
   const [reasons, failure, again] = useLoaded(userApi.getReportReasonList);
   const [chosen, choose] = useState<Id>();
   const [detail, setDetail] = useState('');
-  const loading = useLoading();
   if (!reasons) return <LoadingPage failure={failure} onRetry={again} />;
 
   const submit = () => {
     if (chosen === undefined) return ui.toast(translate('reportUserReason'));
-    return loading(async () => {
+    return underLoading(async () => {
       try {
         await userApi.submitReport({
           reason_id: chosen,
@@ -46,7 +46,7 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
     });
   };
   return (
-    <Screen form={{}}>
+    <Screen form={{}} question={detail !== '' && losesEntries}>
       <Heading text={translate('offence')} />
       <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
       <View role="radiogroup">

@@ -31,8 +31,8 @@ export default observer(function PersonalDetailsScreen() {
 
   const save = () => {
     const fault = faultOf(record);
-    if (fault) ui.toast(translate(fault));
-    else draft.save();
+    if (fault) return ui.toast(translate(fault));
+    return draft.save();
   };
   const field = (label: TextKey, name: 'education' | 'profession' | 'interest') => (
     <FieldRow

@@ -6,13 +6,13 @@ import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Style, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { usePageFiles } from '../../components/usePageFiles';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { underLoading } from '../../services/overlay/underLoading';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
@@ -21,7 +21,6 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
   const [film, setFilm] = useState(route.params.videoArray);
   const isFront = useIsFront();
   const screen = useScreen();
-  const loading = useLoading();
   const { isPicking, pick } = useFilmPicker();
   const alone = useOneAtATime();
   const { whileSending } = usePageFiles([film[0], film[1]]);
@@ -41,7 +40,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
       if (type === 'confirm') await pickAnother();
       return;
     }
-    await loading(async () => {
+    await underLoading(async () => {
       try {
         await whileSending(() => submitFilm(film));
       } catch {

@@ -1,12 +1,9 @@
-import { useEffect, useState } from 'react';
-import { useBackKey } from '../../components/screen/useBackKey';
-import { useScreen } from '../../components/screen/useScreen';
-import { useLoading } from '../../components/useLoading';
+import { useState } from 'react';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
-import { dialogOf } from '../../services/overlay/dialogOf';
+import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export type Draft = ReturnType<typeof useDraft>;
@@ -15,13 +12,11 @@ export type Draft = ReturnType<typeof useDraft>;
 export function useDraft() {
   const { selfStore } = createStores();
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
-  const loading = useLoading();
-  const screen = useScreen();
   const record = { ...selfStore.userInfo!, ...changes };
   const isChanged = Object.keys(changes).length > 0;
 
   const save = () =>
-    loading(async () => {
+    underLoading(async () => {
       const { sports, ...fields } = changes;
       const ids = sports?.map(({ id }) => id);
       try {
@@ -34,20 +29,10 @@ export function useDraft() {
       ui.toast(translate('profileSubmitted'), 'success');
     });
 
-  const leave = async () => {
-    if (!isChanged) return screen.close();
-    const { type } = await ui.ask(
-      dialogOf('leaveConfirmation', 'profileEditedHasNotBeenSaved', 'cancel', 'leave'),
-    );
-    if (type === 'cancel') screen.close();
-  };
-  useBackKey(leave);
-  useEffect(() => screen.allowSwipe(!isChanged), [screen, isChanged]);
   return {
     record,
     isChanged,
     change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
     save,
-    leave,
   };
 }

@@ -24,7 +24,7 @@ export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScre
 
   const remove = () => {
     const isHere = pageInFront();
-    endFriendship(userId, () => {
+    return endFriendship(userId, () => {
       createStores().renderStore.setChatIndex(0);
       if (isHere()) ui.reset(NavigationType.Message);
     });

@@ -3,20 +3,16 @@ import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
 import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
-import { oneAtATime } from '../../utils/oneAtATime';
 import { tellFriendRefusal } from './refusals';
 
-const once = oneAtATime();
-
 /** Asks first: the whole conversation goes with the friend. `ended` hears of it when both have gone. */
-export const endFriendship = (userId: string, ended?: () => void): Promise<void> =>
-  once(async () => {
-    if (!(await isSure('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
-    try {
-      await underLoading(() => chatService.deleteFriend(userId));
-      ui.toast(translate('deletedSuccessfully'), 'success');
-      ended?.();
-    } catch (failure) {
-      tellFriendRefusal(failure, 'youCanNotDelete');
-    }
-  });
+export async function endFriendship(userId: string, ended?: () => void): Promise<void> {
+  if (!(await isSure('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
+  try {
+    await underLoading(() => chatService.deleteFriend(userId));
+    ui.toast(translate('deletedSuccessfully'), 'success');
+    ended?.();
+  } catch (failure) {
+    tellFriendRefusal(failure, 'youCanNotDelete');
+  }
+}

@@ -8,7 +8,6 @@ import { Picture, type PictureName } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
 
@@ -18,7 +17,6 @@ const width = Math.min(315, Style.Constants.windowWidth - 60);
 export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'>) {
   const { top, bottom } = useSafeAreaInsets();
   const [loading, setLoading] = useState(true);
-  const attempt = useOneAtATime();
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <Pressable aria-label={translate('cancel')} style={StyleSheet.absoluteFill} onPress={close} />
@@ -34,21 +32,13 @@ export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'
           onLoadEnd={() => setLoading(false)}
         />
         <View style={styles.buttons}>
-          <Share
-            icon="wx_friend1"
-            text={translate('wx')}
-            onPress={() => attempt(() => shareInvite('friend'))}
-          />
-          <Share
-            icon="wx_friend_group1"
-            text={translate('wxPYQ')}
-            onPress={() => attempt(() => shareInvite('circle'))}
-          />
+          <Share icon="wx_friend1" text={translate('wx')} onPress={() => shareInvite('friend')} />
+          <Share icon="wx_friend_group1" text={translate('wxPYQ')} onPress={() => shareInvite('circle')} />
         </View>
       </View>
       <Tap
         label={translate('savePhoto')}
-        onPress={() => attempt(saveInvite)}
+        onPress={saveInvite}
         style={[styles.save, { bottom: bottom + 20 * W }]}
       >
         <Picture name="download" size={18} />

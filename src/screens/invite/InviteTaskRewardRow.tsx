@@ -5,7 +5,6 @@ import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../a
 import { CountBadge } from '../../components/Badge';
 import { Button } from '../../components/Button';
 import { centred, colors, lineBelow, row, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -37,7 +36,6 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
   const [task, setTask] = useState(first);
   const [gone, setGone] = useState(false);
   const leave = useRef(new Animated.Value(0)).current;
-  const attempt = useOneAtATime();
 
   const deleteItem = () =>
     Animated.sequence([
@@ -51,6 +49,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
         task.id,
         createStores().appStore.lang ?? 'en',
       );
+      if (totals.acquisition === undefined) return onLost(); // an earlier try had taken it
       ui.toast(translate('RedeemSuccess'), 'success');
       const next = afterRedeeming(task, nexttask);
       if (next) setTask(next);
@@ -94,13 +93,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
       <View style={styles.end}>
         {offer === 'redeem' && (
           <View>
-            <Button
-              small
-              outlined
-              text={translate('Redeem')}
-              onPress={() => attempt(receiveFun)}
-              style={styles.button}
-            />
+            <Button small outlined text={translate('Redeem')} onPress={receiveFun} style={styles.button} />
             {task.type !== 0 && task.num > 1 && (
               <CountBadge count={task.num} more="..." corner={[-8 * W, -8 * W]} />
             )}

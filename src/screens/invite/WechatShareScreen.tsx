@@ -7,7 +7,6 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
@@ -17,8 +16,7 @@ const width = Style.Constants.windowWidth - 16;
 /** The own invitation as a page. */
 export default observer(function WechatShareScreen() {
   const [loading, setLoading] = useState(true);
-  const attempt = useOneAtATime();
-  const more = () => offer(['savePhoto', () => attempt(saveInvite)]);
+  const more = () => offer(['savePhoto', saveInvite]);
   return (
     <Screen
       dark
@@ -39,14 +37,14 @@ export default observer(function WechatShareScreen() {
             outlined
             icon="wx_friend"
             text={translate('inviteWeChatFriend')}
-            onPress={() => attempt(() => shareInvite('friend'))}
+            onPress={() => shareInvite('friend')}
           />
           <Button
             dark
             outlined
             icon="wx_friend_group"
             text={translate('shareToMoments')}
-            onPress={() => attempt(() => shareInvite('circle'))}
+            onPress={() => shareInvite('circle')}
           />
         </View>
       </PageScroll>

@@ -25,7 +25,7 @@ export async function shareInvite(kind: 'friend' | 'circle'): Promise<void> {
     const card = { type: 'imageUrl', imageUrl: inviteQrAddress() } as const;
     const shared = await wechat.share(card, kind === 'friend' ? 'chat' : 'timeline');
     if (shared) ui.toast(translate('weChatShareSuccess'), 'success');
-    else ui.toast(translate('weChatShareUnSuccess'));
+    else if (shared === false) ui.toast(translate('weChatShareUnSuccess'));
   } catch (failure) {
     logError('invitation card: ', failure);
     ui.toast(translate('weChatShareUnSuccess'));

@@ -34,17 +34,17 @@ export default observer(function AirportCouponDialog(props: ViewProps<'airportCo
           <Text style={styles.title}>全国机场 {grade} 通道服务一次</Text>
           <Text style={styles.small}>(仅限1人使用)</Text>
         </View>
-        <Text style={[styles.small, styles.right]}>
-          最终解释权归蔓云镇所有
-          {!inChinese() && `\nA free ${grade} passage for one person at any airport in China`}
-        </Text>
+        <Text style={[styles.small, styles.right]}>最终解释权归蔓云镇所有</Text>
         <Tap label={translate('freeUse')} onPress={props.onOpen} style={styles.button} />
+        {!inChinese() && (
+          <Text style={[styles.small, styles.right, styles.english]}>
+            A free {grade} passage for one person at any airport in China
+          </Text>
+        )}
       </Pressable>
-      {props.showDismiss && (
-        <Tap label={translate('close')} onPress={props.close}>
-          <Picture name="couponDismiss" />
-        </Tap>
-      )}
+      <Tap label={translate('close')} onPress={props.close}>
+        <Picture name="couponDismiss" />
+      </Tap>
     </Animated.View>
   );
 });
@@ -64,5 +64,6 @@ const styles = StyleSheet.create({
   title: { fontSize: type.body, fontWeight: '700', color: colors.onGold },
   small: { fontSize: type.tiny, color: colors.onGold },
   right: { marginTop: 10 * W, textAlign: 'center', color: colors.nightSoftWords },
+  english: { position: 'absolute', left: 30 * W, right: 30 * W, bottom: 14 * W },
   button: { position: 'absolute', left: 30 * W, right: 30 * W, bottom: 45 * W, height: 88 * W },
 });

@@ -8,7 +8,6 @@ import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { isYes, TouristAuthType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -52,7 +51,6 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
   const [confirmed, setConfirmed] = useState(false);
   const screen = useScreen();
-  const attempt = useOneAtATime();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
@@ -85,7 +83,6 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       setRefused('reminded');
       const reminder = ui.show('airportCoupon', {
         type: coupons[0].coupon_config_id,
-        showDismiss: true,
         onOpen() {
           reminder.close();
           chooseCoupon(coupons[0]);
@@ -163,7 +160,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
       {!isBuy && due > 0 && (
         <Text style={styles.deposit}>{format(translate('reserveTotal'), { money: due })}</Text>
       )}
-      <Button {...payButton(order, button)} onPress={() => attempt(book)} style={styles.button} />
+      <Button {...payButton(order, button)} onPress={book} style={styles.button} />
       <Text style={styles.help}>
         {translate('reserveTip')}
         <Text role="link" style={styles.link} onPress={() => hyphenateService.present()}>

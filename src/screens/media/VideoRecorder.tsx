@@ -97,7 +97,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
             label={translate(recording ? 'stopRecording' : 'takeVideoText')}
             disabled={recording && seconds < min}
             style={[styles.ring, recording && seconds < min && styles.early]}
-            onPress={recording ? () => camera.current?.stop() : record}
+            // The press that starts it doesn't wait for the film: the next one ends it.
+            onPress={() => void (recording ? camera.current?.stop() : record())}
           >
             <View style={recording ? styles.square : styles.dot} />
           </Tap>

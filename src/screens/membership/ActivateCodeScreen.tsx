@@ -6,10 +6,10 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { colors, type, W, wideEdge } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
+import { underLoading } from '../../services/overlay/underLoading';
 import { yuan } from '../../services/wallet/amounts';
 import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
@@ -27,9 +27,8 @@ export default observer(function ActivateCodeScreen({ route }: PageProps<'Activa
   const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
   const { card, tip } = known[grade as keyof typeof known] ?? {};
   const insets = useSafeAreaInsets();
-  const loading = useLoading();
   // What goes wrong is told app-wide, and the button tries again.
-  const next = () => loading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
+  const next = () => underLoading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
 
   return (
     <Screen title={translate('membershipActivated')} header={null} dark backdrop="vipCodeBg">

@@ -8,7 +8,6 @@ import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { centred, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
@@ -38,14 +37,12 @@ export default observer(function BlackCardScreen() {
   const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
   const { offers, current, choose, failed, again } = useOffers(loadRegistrationOffers);
-  const oneAtATime = useOneAtATime();
 
-  const next = () =>
-    oneAtATime(async () => {
-      if (!current) return;
-      if (current.payType) await buyCardToRegister(current, screen.isFront);
-      else await reserveBlackCard();
-    });
+  const next = async () => {
+    if (!current) return;
+    if (current.payType) await buyCardToRegister(current, screen.isFront);
+    else await reserveBlackCard();
+  };
 
   return (
     <Screen left={null} right={{ text: translate('logout'), onPress: logout }}>

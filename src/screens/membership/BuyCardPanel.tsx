@@ -10,7 +10,6 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, row, type, W, wideEdge } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -25,30 +24,30 @@ import { useOffers } from './useOffers';
 
 interface Props {
   /** A popup can be put off until later; in place of a tab the panel stays. */
-  showDismiss?: boolean;
   close?: () => void;
 }
 
 /** The membership cards, wherever somebody who is no member yet meets what is for members. */
-export default observer(function BuyCardPanel({ showDismiss = false, close }: Props) {
+export default observer(function BuyCardPanel({ close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
   const [wechat] = useLoaded(userApi.checkWxRegister);
-  const oneAtATime = useOneAtATime();
 
-  const buy = () => oneAtATime(async () => current && buyCardInApp(current, () => close?.()));
+  const buy = () => current && buyCardInApp(current, () => close?.());
   const redeem = () => {
     close?.();
     ui.open('AppRouteVipCodeScreen', { inAppRoute: true });
   };
 
   const { type: card, diamonds = 0 } = current ?? {};
+  // In a tab, the tabs and the ticker lie over its foot.
+  const foot = bottom + (close ? 32 : 102) * W;
   return (
     <View style={styles.panel}>
       {close && <Backdrop name="worldWallBg" />}
       <ScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: bottom + 32 * W }}
+        contentContainerStyle={{ paddingTop: close ? top + 60 : 0, paddingBottom: foot }}
       >
         <Text role="heading" style={styles.title}>
           {translate('buyCardTitle')}
@@ -113,8 +112,8 @@ export default observer(function BuyCardPanel({ showDismiss = false, close }: Pr
         <View style={styles.buttons}>
           <Button dark {...payButton(order, translate('conductVIPCard'), !current)} onPress={buy} />
           <Button dark outlined text={translate('usePromoCode')} onPress={redeem} />
-          {showDismiss && (
-            <Tap onPress={() => close?.()} style={styles.later}>
+          {close && (
+            <Tap onPress={close} style={styles.later}>
               <Text style={styles.laterText}>{translate('notProcessed')}</Text>
             </Tap>
           )}

@@ -6,7 +6,6 @@ import type { ViewProps } from '../../components/overlay/views';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { format } from '../../i18n/format';
@@ -41,16 +40,14 @@ export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
     packet.hasReceivedOver ? 'empty' : packet.hasOutTime ? 'expired' : undefined,
   );
   const [loading, setLoading] = useState(false);
-  const attempt = useOneAtATime();
   const sender = useUser({ id: packet.senderId });
 
-  const open = () =>
-    attempt(async () => {
-      setLoading(true);
-      const now = await takePacket(props, close);
-      setLoading(false);
-      if (now) setEnded(now);
-    });
+  const open = async () => {
+    setLoading(true);
+    const now = await takePacket(props, close);
+    setLoading(false);
+    if (now) setEnded(now);
+  };
   const { packetTypeText, packetText } = PacketUtil.getReceivePacketTypeAndText(packet);
   const [title, text] = {
     empty: [translate('redPacketFinished'), ''],

@@ -7,7 +7,6 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { getEnvEndPoints } from '../../core/config';
 import { logError } from '../../core/errorLog';
@@ -40,7 +39,6 @@ interface Props {
 /** Invites the member to show a large packet on WeChat. */
 export const RedPacketShare = observer(({ packetId, detail, onSender, close }: Props) => {
   const [loading, setLoading] = useState(false);
-  const attempt = useOneAtATime();
   // WeChat doesn't always tell when the member comes back.
   useChange(createStores().appStore, 'appState', (state) => state === 'active' && setLoading(false));
   const { sender, current_user_packet_money: amount } = detail;
@@ -57,6 +55,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
         imageUrl: pictureOf(packetId),
       } as const;
       const shared = await wechat.share(card, 'timeline');
+      if (shared === undefined) return;
       ui.toast(
         translate(shared ? 'photoSharingSuccess' : 'photoSharingFailure'),
         shared ? 'success' : 'danger',
@@ -104,7 +103,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
         {translate('shareAndOnly')}
       </Text>
       <Text style={styles.caption}>{translate('shareHongbao')}</Text>
-      <Tap onPress={() => attempt(share)} style={styles.share}>
+      <Tap onPress={share} style={styles.share}>
         <Picture name="wechatIcon" size={44 * W} />
         <Text style={styles.caption}>{translate('shareTimeline')}</Text>
       </Tap>

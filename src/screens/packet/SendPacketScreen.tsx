@@ -12,7 +12,6 @@ import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, Style, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -37,7 +36,6 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const [punished, setPunished] = useState(1);
   /** How many may share: members of the club, guests of the party. */
   const [people, setPeople] = useState<number>();
-  const attempt = useOneAtATime();
   const screen = useScreen();
 
   useEffect(() => {
@@ -137,7 +135,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
       )}
       <Button
         {...payButton(packet, translate(kinds[params.type].button), !ready)}
-        onPress={() => attempt(send)}
+        onPress={send}
         style={styles.send}
       />
     </Screen>
@@ -146,9 +144,9 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
-  /** Its place is kept: nothing moves under a finger because of a number. */
-  warnings: { minHeight: 22 * W, marginTop: -12 * W },
-  warning: { marginBottom: 6 * W, fontSize: type.small, color: colors.danger },
+  /** The place of both is kept: nothing moves under a finger because of a number. */
+  warnings: { minHeight: 36 * W, marginTop: -12 * W },
+  warning: { fontSize: type.small, lineHeight: 18 * W, color: colors.danger },
   row: { ...Style.Shared.accountItem, minHeight: 60 * W, gap: 8 * W },
   label: { fontSize: 16 * W, color: colors.words },
   number: { flex: 1, height: 52 * W, textAlign: 'right', fontSize: 16 * W },

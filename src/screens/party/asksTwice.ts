@@ -1,14 +1,22 @@
 import { type Dialog, ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
 
-interface Question extends Omit<Dialog, 'type' | 'btnString' | 'cancelString'> {
-  /** The left button, which leaves everything as it is. */
-  no: string;
-  /** The right one. */
-  yes: string;
-}
-
-/** The card for what can't be taken back: its second button goes on. */
-export async function asksTwice({ no, yes, ...dialog }: Question): Promise<boolean> {
-  const { type } = await ui.ask({ ...dialog, type: 12, btnString: no, cancelString: yes });
+/** The card for what can't be taken back: its second button goes on. Without a sentence, it has a warning of its own. */
+export async function asksTwice(
+  title: TextKey,
+  content: TextKey | null,
+  no: TextKey,
+  yes: TextKey,
+  more?: Partial<Dialog>,
+): Promise<boolean> {
+  const { type } = await ui.ask({
+    type: 12,
+    title: translate(title),
+    content: content && translate(content),
+    btnString: translate(no),
+    cancelString: translate(yes),
+    ...more,
+  });
   return type === 'cancel';
 }

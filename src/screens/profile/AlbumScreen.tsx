@@ -50,7 +50,7 @@ export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>
 
   const add = () => {
     if (handleVideoCallError()) return;
-    offer(['chooseFromAlbum', () => addPhotos(album)]);
+    return offer(['chooseFromAlbum', () => addPhotos(album)]);
   };
 
   return (

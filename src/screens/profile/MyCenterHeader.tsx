@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, sideways, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -40,7 +39,6 @@ async function goToDemoVideo(): Promise<void> {
 /** The member's own card, at the top of the Profile tab. */
 export const MyCenterHeader = observer(() => {
   const { selfStore, bubbleStore } = createStores();
-  const alone = useOneAtATime();
   const user: Partial<SelfInfo> = selfStore.userInfo ?? {};
   const news = bubbleStore.invitePrizeBubbleNum;
   return (
@@ -68,7 +66,7 @@ export const MyCenterHeader = observer(() => {
           user={user}
           supportAddressHide
           vipPress={() => ui.open('RankPrivilegeScreen')}
-          certifyVideoPress={() => alone(goToDemoVideo)}
+          certifyVideoPress={goToDemoVideo}
         />
       </View>
       <Signature text={user.signature} />

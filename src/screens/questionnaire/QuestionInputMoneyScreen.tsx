@@ -7,16 +7,17 @@ import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
+import { useWayOut } from '../../components/screen/useWayOut';
 import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { isSure } from '../../services/overlay/dialogOf';
+import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { questionnaire } from '../../services/spending/games';
 import { isChecking, payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
-import { useWayOut } from './useWayOut';
 
 const least = 1000;
 /** This page, the questions, and the page that told what it is about. */
@@ -25,7 +26,6 @@ const pages = 3;
 /** The red packet for the ten best matches, with which the questionnaire is published. */
 export default observer(function QuestionInputMoneyScreen() {
   const [packetMoney, setPacketMoney] = useState(String(least));
-  const loading = useLoading();
   const screen = useScreen();
 
   const sendQuestion = async () => {
@@ -45,12 +45,12 @@ export default observer(function QuestionInputMoneyScreen() {
     screen.close(pages);
   };
   const discard = () =>
-    loading(async () => {
+    underLoading(async () => {
       // While its payment is being looked for, it may have been published. What stays goes when the next one begins.
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });
-  const askToLeave = useWayOut('submit', discard);
+  const askToLeave = useWayOut(() => isSure('closeQuestion', 'closeQuestionTips', 'submit'), discard);
 
   return (
     <Screen

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type QuestionDraft, type QuestionMatch, worldQuestionApi } from '../../api/worldQuestionApi';
 import { LoadingLayer } from '../../components/LoadingBox';
 import { useScreen } from '../../components/screen/useScreen';
+import { useWayOut } from '../../components/screen/useWayOut';
 import { Tap } from '../../components/Tap';
 import { colors, Style, type, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
@@ -12,7 +13,7 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
-import { dialogOf } from '../../services/overlay/dialogOf';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
@@ -20,7 +21,6 @@ import { QuestionAnswerButton } from './QuestionAnswerButton';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
 import { QuestionPage } from './QuestionPage';
 import { QuestionProgressBar } from './QuestionProgressBar';
-import { useWayOut } from './useWayOut';
 
 const width = Style.Constants.windowWidth * 0.85;
 const vipForChange = 6;
@@ -145,7 +145,7 @@ export default observer(function SelectAnswerQuestionScreen({
     await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // then the next one begins with that
     screen.close(2); // with the page that told what it is about
   };
-  const askToLeave = useWayOut('quit', leave);
+  const askToLeave = useWayOut(() => isSure('closeQuestion', 'closeQuestionTips', 'quit'), leave);
 
   const owner = questionLog?.user;
   return (

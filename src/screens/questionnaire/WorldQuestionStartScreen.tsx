@@ -4,7 +4,6 @@ import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
@@ -19,7 +18,6 @@ const paragraphs = [
 /** What a personality test is, before a member makes one. */
 export default observer(function WorldQuestionStartScreen() {
   const screen = useScreen();
-  const attempt = useOneAtATime();
   const start = async () => {
     try {
       await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
@@ -42,7 +40,7 @@ export default observer(function WorldQuestionStartScreen() {
             <Text style={styles.text}>{translate(text)}</Text>
           </View>
         ))}
-        <Tap onPress={() => attempt(start)} style={styles.start}>
+        <Tap onPress={start} style={styles.start}>
           <Text style={styles.startText}>{translate('startGameNew')}</Text>
         </Tap>
       </View>

@@ -6,10 +6,10 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { centred, colors, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
-import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../../services/overlay/underLoading';
 import { applyAgain } from './audit';
 import { LeaveOrAsk } from './LeaveOrAsk';
 import { RegistrationPage } from './RegistrationPage';
@@ -17,7 +17,6 @@ import { RegistrationPage } from './RegistrationPage';
 /** The application was refused: why, and the way to mend it. */
 export default observer(function AuditRejectedScreen() {
   const [reason, setReason] = useState('');
-  const loading = useLoading();
 
   const load = useCallback(async () => {
     setReason('');
@@ -32,7 +31,7 @@ export default observer(function AuditRejectedScreen() {
   }, []);
   useFreshLoad(load);
 
-  const retry = () => loading(() => applyAgain().catch(() => {})); // told app-wide
+  const retry = () => underLoading(() => applyAgain().catch(() => {})); // told app-wide
 
   return (
     <RegistrationPage

@@ -7,6 +7,7 @@ import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { basicInformationFault, saveBasicInformation } from './basicInformation';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -20,13 +21,11 @@ export default observer(function BasicInformationScreen() {
   const enter = () => {
     const fault = basicInformationFault(nickname, wechat);
     if (fault) return ui.toast(translate(fault));
-    loading(async () => {
-      try {
-        await saveBasicInformation(nickname, wechat);
-      } catch {
-        ui.toast(translate('outTimeContent'));
-      }
-    }, translate('submitting'));
+    loading(
+      () =>
+        saveBasicInformation(nickname, wechat).catch((failure) => tellRefusal(failure, {}, 'outTimeContent')),
+      translate('submitting'),
+    );
   };
 
   const common = { dark: true, style: styles.field, autoCorrect: false };

@@ -6,35 +6,32 @@ import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { mostPhotos, photosFault, pickPhotos, sendPhotos } from './pictures';
+import { underLoading } from '../../services/overlay/underLoading';
+import { mostPhotos, photoSender, photosFault, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */
 export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
-  const loading = useLoading();
-  const oneAtATime = useOneAtATime();
+  const [sendPhotos] = useState(photoSender);
 
   const { whileSending } = usePageFiles(photos);
   // Picked anew on the page before: this one was still open behind it.
   useEffect(() => setPhotos(route.params.imgs), [route.params.imgs]);
 
-  const add = () =>
-    oneAtATime(async () => {
-      const more = await pickPhotos(mostPhotos - photos.length);
-      setPhotos((old) => [...old, ...more]);
-    });
+  const add = async () => {
+    const more = await pickPhotos(mostPhotos - photos.length);
+    setPhotos((old) => [...old, ...more]);
+  };
   const remove = (path: string) => setPhotos(photos.filter((one) => one !== path));
   const next = () => {
     const fault = photosFault(photos.length);
-    if (fault) ui.toast(translate(fault));
-    else loading(() => whileSending(() => sendPhotos(photos)), translate('loading'));
+    if (fault) return ui.toast(translate(fault));
+    return underLoading(() => whileSending(() => sendPhotos(photos)), translate('loading'));
   };
 
   return (

@@ -6,9 +6,9 @@ import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
+import { underLoading } from '../../services/overlay/underLoading';
 import { saveGender } from './gender';
 import { RegistrationPage } from './RegistrationPage';
 import { useTapTwiceToQuit } from './useTapTwiceToQuit';
@@ -26,7 +26,6 @@ const margin = 4 * W;
 export default observer(function ChooseSex() {
   const [gender, setGender] = useState(Gender.man);
   const place = useProgress();
-  const loading = useLoading();
   useTapTwiceToQuit();
 
   const choose = (next: Gender) => {
@@ -34,7 +33,7 @@ export default observer(function ChooseSex() {
     move(place, next === Gender.man ? 0 : 1, 300);
   };
   // What goes wrong is told app-wide, and the button tries again.
-  const confirm = () => loading(() => saveGender(gender).catch(() => {}));
+  const confirm = () => underLoading(() => saveGender(gender).catch(() => {}));
 
   const translateX = place.interpolate({
     inputRange: [0, 1],

@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { Button } from '../../components/Button';
 import { useWhileFront } from '../../components/screen/useScreen';
-import { useLoading } from '../../components/useLoading';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { usePageFiles } from '../../components/usePageFiles';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
+import { underLoading } from '../../services/overlay/underLoading';
 import { FilmFrame } from './FilmFrame';
 import { recordCode, sendVideo } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
@@ -18,8 +17,6 @@ export default observer(function CommitPhotoScreen({ route }: PageProps<'CommitP
   const [path, setPath] = useState(route.params.path);
   const [paused, setPaused] = useState(false);
   const film = useRef<VideoHandle>(null);
-  const loading = useLoading();
-  const oneAtATime = useOneAtATime();
   useWhileFront(() => {
     setPaused(false);
     return () => setPaused(true);
@@ -27,14 +24,13 @@ export default observer(function CommitPhotoScreen({ route }: PageProps<'CommitP
 
   const { whileSending } = usePageFiles([path]);
 
-  const submit = () => loading(() => whileSending(() => sendVideo(path)), translate('loading'));
-  const again = () =>
-    oneAtATime(async () => {
-      setPaused(true);
-      const other = await recordCode(code);
-      if (other) setPath(other);
-      setPaused(false);
-    });
+  const submit = () => underLoading(() => whileSending(() => sendVideo(path)), translate('loading'));
+  const again = async () => {
+    setPaused(true);
+    const other = await recordCode(code);
+    if (other) setPath(other);
+    setPaused(false);
+  };
 
   return (
     <RegistrationPage

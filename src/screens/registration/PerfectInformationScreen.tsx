@@ -6,7 +6,6 @@ import { CountedField } from '../../components/form/CountedField';
 import { ProfileInfoRow } from '../../components/form/ProfileInfoRow';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -14,6 +13,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import type { SelfInfo } from '../../models/user/SelfInfo';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { underLoading } from '../../services/overlay/underLoading';
 import { type Pick, usePickers } from '../editor/usePickers';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
@@ -21,17 +21,16 @@ import { RegistrationPage } from './RegistrationPage';
 /** Approved: who likes tells more of himself before he comes in. */
 export default observer(function PerfectInformationScreen() {
   const [profile, setProfile] = useState<Profile>({});
-  const loading = useLoading();
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const longest = inChinese() ? 50 : 200;
   const set = (fields: Partial<SelfInfo>) => setProfile((old) => ({ ...old, ...fields }));
   const pick = usePickers({ record: profile, change: set });
 
   // What goes wrong is told app-wide, and the form stays as it is.
-  const confirm = () => loading(() => saveProfile(profile).catch(() => {}));
+  const confirm = () => underLoading(() => saveProfile(profile).catch(() => {}));
   const skip = async () => {
     const { type } = await ui.ask(dialogOf('confirmToSkip', 'matchingRateForUsers', 'cancel', 'jump'));
-    if (type === 'cancel') loading(() => skipProfile().catch(() => {}));
+    if (type === 'cancel') await underLoading(() => skipProfile().catch(() => {}));
   };
 
   const choice = ({ label, value, ask }: Pick, unit = '') => (

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { Style, W, wideEdge } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -16,14 +15,12 @@ const { windowWidth } = Style.Constants;
 /** Shows what a good picture looks like, and opens the album. */
 export default observer(function UploadPictureScreen() {
   const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
-  const oneAtATime = useOneAtATime();
 
-  const pick = () =>
-    oneAtATime(async () => {
-      const isHere = pageInFront();
-      const imgs = await pickPhotos(mostPhotos);
-      if (imgs.length && isHere()) ui.open('ChoosePicScreen', { imgs });
-    });
+  const pick = async () => {
+    const isHere = pageInFront();
+    const imgs = await pickPhotos(mostPhotos);
+    if (imgs.length && isHere()) ui.open('ChoosePicScreen', { imgs });
+  };
 
   return (
     <RegistrationPage

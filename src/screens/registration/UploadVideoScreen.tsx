@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { Asset } from '../../core/asset';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -18,7 +17,6 @@ import { RegistrationPage } from './RegistrationPage';
 export default observer(function UploadVideoScreen() {
   const [playing, setPlaying] = useState(true);
   const code = useRef<string>(undefined);
-  const oneAtATime = useOneAtATime();
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
 
   const fetchCode = async () => {
@@ -31,19 +29,18 @@ export default observer(function UploadVideoScreen() {
     return () => setPlaying(false);
   });
 
-  const start = () =>
-    oneAtATime(async () => {
-      const isHere = pageInFront();
-      const words = code.current;
-      if (!words) {
-        ui.toast(translate('doesNotReceiveExaminationInfo'));
-        return fetchCode();
-      }
-      setPlaying(false);
-      const path = await recordCode(words);
-      if (path && isHere()) ui.open('CommitPhotoScreen', { path, code: words });
-      else setPlaying(true);
-    });
+  const start = async () => {
+    const isHere = pageInFront();
+    const words = code.current;
+    if (!words) {
+      ui.toast(translate('doesNotReceiveExaminationInfo'));
+      return fetchCode();
+    }
+    setPlaying(false);
+    const path = await recordCode(words);
+    if (path && isHere()) ui.open('CommitPhotoScreen', { path, code: words });
+    else setPlaying(true);
+  };
 
   return (
     <RegistrationPage

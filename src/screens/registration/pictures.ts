@@ -46,18 +46,44 @@ function waitIfUnderCheck(failure: unknown): void {
     PageChooseUtils.chooseWaitPage();
 }
 
-/** Resolves when the next page is open, or when it went wrong; the app has then told why. */
-export async function sendPhotos(photos: string[]): Promise<void> {
-  try {
-    const { register_step_2, ...saved } = await userApi.updateUserInfo({ register_photo_num: photos.length });
-    createStores().selfStore.updateUserInfo(saved);
-    if (register_step_2 === 0)
-      await Promise.all(photos.map((path) => uploadApi.uploadUserFile(path, 'photo', FileType.Image)));
-    else ui.toast(translate('photosUploaded'), 'success');
-    PageChooseUtils.chooseStepAfter(2);
-  } catch (failure) {
-    waitIfUnderCheck(failure);
+/**
+ * Sends the photos of one page. Resolves when the next page is open, or when it went wrong; the app has then told why.
+ * The next try carries on with what is missing: the service counts what arrives, and keeps all of it.
+ */
+export function photoSender(): (photos: string[]) => Promise<void> {
+  let announced = 0;
+  const arrived = new Set<string>();
+
+  async function isAwaited(count: number): Promise<boolean> {
+    const { selfStore } = createStores();
+    if (arrived.size && count === announced) {
+      await selfStore.updateUserInfoWithApi(); // all of them may be there, and an answer lost
+      return PageChooseUtils.checkRegisterStep(2);
+    }
+    arrived.clear();
+    announced = count;
+    const { register_step_2, ...saved } = await userApi.updateUserInfo({ register_photo_num: count });
+    selfStore.updateUserInfo(saved);
+    return register_step_2 === 0;
   }
+
+  async function send(path: string): Promise<void> {
+    await uploadApi.uploadUserFile(path, 'photo', FileType.Image);
+    arrived.add(path);
+  }
+
+  return async (photos) => {
+    try {
+      if (await isAwaited(photos.length)) {
+        const sent = await Promise.allSettled(photos.filter((path) => !arrived.has(path)).map(send));
+        const failed = sent.find((one) => one.status === 'rejected');
+        if (failed) throw failed.reason;
+      } else ui.toast(translate('photosUploaded'), 'success');
+      PageChooseUtils.chooseStepAfter(2);
+    } catch (failure) {
+      waitIfUnderCheck(failure);
+    }
+  };
 }
 
 /** The code that is read aloud, with room between its signs. */
@@ -81,7 +107,7 @@ export async function recordCode(code: string): Promise<string | undefined> {
   return fileCache.wrapPath(await fileCache.mv(video, FileCacheType.Cache, FileType.Video));
 }
 
-/** As `sendPhotos`. */
+/** As `photoSender`. */
 export async function sendVideo(path: string): Promise<void> {
   try {
     await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video);

@@ -1,3 +1,4 @@
+import { ApiFailure } from '../../api/ApiFailure';
 import { type UserChanges, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -36,13 +37,21 @@ async function enterWith(changes: UserChanges): Promise<void> {
   createStores().selfStore.updateUserInfo(saved);
 }
 
+/** Somebody whose profile waits for the staff can't send another; an earlier try may have worked unheard. */
+async function isIn(failure: unknown): Promise<boolean> {
+  if (!(failure instanceof ApiFailure) || failure.status !== 403) return false;
+  const { selfStore } = createStores();
+  await selfStore.updateUserInfoWithApi().catch(() => {});
+  return selfStore.userInfo?.information_flag === Flag.yes;
+}
+
 export async function saveProfile(profile: Profile): Promise<void> {
   if (!isFilled(profile)) return;
   if ((profile.interest?.length ?? 0) > longestInterests) return ui.toast(translate('interestsLengthAlert'));
   try {
     await enterWith({ ...profile, sports: profile.sports?.map(({ id }) => id) });
   } catch (failure) {
-    return tellRefusal(failure, { 403: 'profileChecking' });
+    if (!(await isIn(failure))) return tellRefusal(failure, { 403: 'profileChecking' });
   }
   ui.toast(translate('profileSubmitted'), 'success');
   await PageChooseUtils.choosePageByCheckStatus();

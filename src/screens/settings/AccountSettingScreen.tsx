@@ -3,7 +3,6 @@ import { Heading } from '../../components/Heading';
 import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
@@ -16,13 +15,12 @@ async function closeAccount(): Promise<void> {
 }
 
 export default observer(function AccountSettingScreen() {
-  const question = useOneAtATime();
   return (
     <Screen>
       <PageScroll>
         <Heading text={translate('accountSettings')} />
         <Group>
-          <Row text={translate('lockAccount')} onPress={() => question(closeAccount)} />
+          <Row text={translate('lockAccount')} onPress={closeAccount} />
         </Group>
       </PageScroll>
     </Screen>

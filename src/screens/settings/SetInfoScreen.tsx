@@ -10,7 +10,6 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -29,7 +28,6 @@ import { changeAddress, changeInvisible } from './privacy';
 export default observer(function SetInfoScreen() {
   const { selfStore, appStore, bubbleStore } = createStores();
   const [cacheSize, setCacheSize] = useState<number>();
-  const question = useOneAtATime();
 
   useEffect(() => {
     bubbleStore.clickSetInfo();
@@ -64,12 +62,12 @@ export default observer(function SetInfoScreen() {
           <SwitchRow
             text={translate('setInvisable')}
             value={selfStore.userFlagInvisible === -1}
-            onAsk={(hide) => question(() => changeInvisible(hide))}
+            onAsk={changeInvisible}
           />
           <SwitchRow
             text={translate('setAddress')}
             value={UserUtil.getUserAddressIsHide(selfStore.userInfo)}
-            onAsk={(hide) => question(() => changeAddress(hide))}
+            onAsk={changeAddress}
           />
           <Row
             text={translate(selfStore.userFlagPassword ? 'resetPassword' : 'setPassWord')}
@@ -85,7 +83,7 @@ export default observer(function SetInfoScreen() {
             text={translate('clearCache')}
             value={known(cacheSize, fileCache.getFormatSize)}
             arrow={false}
-            onPress={() => question(clearCache)}
+            onPress={clearCache}
           />
         </Group>
         <Button outlined text={translate('logout')} onPress={logout} style={styles.logout} />
@@ -93,9 +91,7 @@ export default observer(function SetInfoScreen() {
         <Tap
           style={styles.account}
           onPress={() =>
-            question(() =>
-              copyOfficialAccount('followWechatOfficialAccountsTitle', 'followWechatOfficialAccountsContent'),
-            )
+            copyOfficialAccount('followWechatOfficialAccountsTitle', 'followWechatOfficialAccountsContent')
           }
         >
           <Picture name="wechatIcon" />

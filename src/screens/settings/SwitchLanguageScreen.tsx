@@ -8,12 +8,12 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { underLoading } from '../../services/overlay/underLoading';
 
 const languages = [
   ['zh', '简体中文'],
@@ -25,10 +25,9 @@ export default observer(function SwitchLanguageScreen() {
   const screen = useScreen();
   const { appStore } = createStores();
   const [chosen, choose] = useState<Language>(appStore.lang === 'zh' ? 'zh' : 'en');
-  const loading = useLoading();
 
   const submit = () =>
-    loading(async () => {
+    underLoading(async () => {
       try {
         await appStore.setLang(chosen);
       } catch {

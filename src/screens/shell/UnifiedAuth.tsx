@@ -5,7 +5,6 @@ import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, row, type, W, wideEdge } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -45,7 +44,6 @@ async function goOn(): Promise<void> {
 export default function UnifiedAuth() {
   const insets = useSafeAreaInsets();
   const [isAllowAll, setIsAllowAll] = useState(false);
-  const once = useOneAtATime();
   const step = useRef(0);
 
   const startAuth = async () => {
@@ -86,7 +84,7 @@ export default function UnifiedAuth() {
       )}
       <Button
         text={translate(isAllowAll ? 'Iknow2' : 'allowAll')}
-        onPress={isAllowAll ? () => once(startAuth) : () => setIsAllowAll(true)}
+        onPress={isAllowAll ? startAuth : () => setIsAllowAll(true)}
       />
     </View>
   );

@@ -14,8 +14,8 @@ import type { SupportChat, SupportMessage } from '../../platform/support/types';
 import { textField } from '../../platform/textField';
 import { chatTimeShowPipe } from '../../utils/time/calendar';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { Draft } from '../chat/footer/Draft';
 import { DraftField } from '../chat/footer/DraftField';
+import { draftOf } from '../chat/footer/drafts';
 import { RowButton } from '../chat/footer/RowButton';
 import { MessageScroller } from '../chat/list/MessageScroller';
 import type { ScrollerHandle } from '../chat/list/scroller';
@@ -97,7 +97,7 @@ function Message({ own, text, time, no }: Row) {
 }
 
 const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
-  const [draft] = useState(() => new Draft());
+  const [draft] = useState(() => draftOf(`support@${createStores().selfStore.userInfo?.id ?? ''}`));
   const field = useRef<TextInput>(null);
   const { bottom } = useSafeAreaInsets();
   const { isKeyboardShow } = createStores().appStore;
@@ -121,7 +121,7 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
         icon="icon_chat_send_gold"
         label={translate('send')}
         disabled={isBlank}
-        onPress={send}
+        onPress={() => void send()} // one message doesn't wait for another
         {...textField.keepsKeyboard}
       />
     </View>

@@ -11,12 +11,13 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { peopleFor } from '../../models/personalTask';
+import { losesEntries } from '../../services/overlay/leaving';
+import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
 
@@ -33,13 +34,12 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
   const [text, setText] = useState(params.oldTaskDesc ?? '');
   const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
   const [reward, setReward] = useState(Number(params.reward));
-  const loading = useLoading();
   const people = peopleFor(reward);
 
   const submit = () => {
     if (reward < leastReward) return ui.toast(translate('rewardAmountNotLessThan'));
     if (reward > mostReward) return ui.toast(translate('rewardAmountNotMoreThan'));
-    return loading(async () => {
+    return underLoading(async () => {
       try {
         const answer = await personalTaskApi.modPersonalTask(params.taskId, text, kind, reward, params.shot);
         const isLater = Number(answer.check_flag) === 1;
@@ -53,7 +53,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
     });
   };
   return (
-    <Screen form={{}}>
+    <Screen form={{}} question={text !== (params.oldTaskDesc ?? '') && losesEntries}>
       <Heading text={translate('myMissionCenter')} />
       <View style={styles.line}>
         <Text style={styles.label}>{translate('missionContent2')}</Text>

@@ -7,7 +7,6 @@ import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, row, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -54,7 +53,6 @@ const none = { list: [], refreshState: 0, load: () => {} };
 
 const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
   const { taskPersonalStore: store } = createStores();
-  const attempt = useOneAtATime();
   const complete = (task: PersonalTaskRecord) =>
     completeTask(task, {
       progress: store.progress,
@@ -80,7 +78,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
             key={task.id}
             task={task}
             label={stateOf(task)}
-            onPress={isOpen(task) ? () => attempt(() => complete(task)) : undefined}
+            onPress={isOpen(task) ? () => complete(task) : undefined}
           />
         ),
       )}

@@ -4,7 +4,6 @@ import { personalTaskApi } from '../../api/personalTaskApi';
 import { guarded } from '../../components/Guarded';
 import { colors, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { translate } from '../../i18n/translate';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
 import { completeTask } from './completeTask';
@@ -13,7 +12,6 @@ import { TaskRow } from './TaskRow';
 /** A man's tasks on his page. Without any, nothing is there. */
 export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
   const [tasks, setTasks] = useState<PersonalTasks>();
-  const attempt = useOneAtATime();
   const [, again] = useFreshLoad(
     useCallback(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]),
   );
@@ -31,13 +29,7 @@ export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; 
         {translate('myGame')}
       </Text>
       {tasks.list.map((task, index) => (
-        <TaskRow
-          key={task.id}
-          task={task}
-          first={index === 0}
-          isSelf={isSelf}
-          onDo={() => attempt(() => complete(task))}
-        />
+        <TaskRow key={task.id} task={task} first={index === 0} isSelf={isSelf} onDo={() => complete(task)} />
       ))}
     </View>
   );

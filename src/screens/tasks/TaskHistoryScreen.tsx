@@ -9,7 +9,6 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -19,6 +18,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { isSure } from '../../services/overlay/dialogOf';
+import { underLoading } from '../../services/overlay/underLoading';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -53,7 +53,6 @@ function look({ file }: PersonalTaskSubmission): void {
 
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const { taskHistoryStore } = createStores();
-  const loading = useLoading();
   const { id, user, task, file, created_at } = item;
   const isVideo = Number(file.content_type) === FileType.Video;
   const width = 133 * W;
@@ -61,7 +60,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
 
   const reject = async () => {
     if (!(await isSure('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
-    await loading(async () => {
+    await underLoading(async () => {
       try {
         await personalTaskApi.reject(id);
         taskHistoryStore.addPraiseStatus(id, 'reject');

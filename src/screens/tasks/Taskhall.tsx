@@ -4,7 +4,6 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { colors, row, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -28,7 +27,6 @@ export default observer(function Taskhall() {
 
 const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
   const { taskhallStore: store } = createStores();
-  const attempt = useOneAtATime();
   const { id, user, complete_num, num, user_submit_flag } = item;
   const isFull = Number(complete_num) >= Number(num);
   const isDone = isFull || isYes(user_submit_flag) || store.completed.has(id);
@@ -52,11 +50,7 @@ const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
         </View>
       )}
       <View style={styles.pointer}>{!isDone && <Picture name="task_hall_tangle" />}</View>
-      <TaskCard
-        task={item}
-        label={translate(label).trim()}
-        onPress={isDone ? undefined : () => attempt(complete)}
-      />
+      <TaskCard task={item} label={translate(label).trim()} onPress={isDone ? undefined : complete} />
     </View>
   );
 });

@@ -12,6 +12,7 @@ import { createStores } from '../../core/registry';
 import { openAbove, type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { losesEntries } from '../../services/overlay/leaving';
 import { payButton } from '../../services/spending/journal';
 import { type PostMedia, post } from '../../services/world/worldWallService';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
@@ -34,12 +35,13 @@ export default observer(function SendWorldWallScreen2({
   const [isSending, setIsSending] = useState(false);
   const field = useRef<TextInput>(null);
   const files = film ? [film[0], film[1]] : photos;
+  /** What is being sent isn't lost any more. */
+  const isBegun = !isSending && (text.trim() !== '' || (!film && photos !== params.sources));
   const screen = useScreen();
   const { whileSending } = usePageFiles(files);
   usePlaceOfPhone();
 
   const send = async () => {
-    if (isSending) return;
     if (!files.length) return ui.toast(translate('onePhotoAtLeast'));
     setIsSending(true);
     const media: PostMedia = film
@@ -62,6 +64,7 @@ export default observer(function SendWorldWallScreen2({
   return (
     <ComposerPage
       heading={translate('postMoment')}
+      question={isBegun && losesEntries}
       right={{
         text: button.text,
         gold: files.length > 0,

@@ -30,7 +30,7 @@ async function composeFilm(): Promise<void> {
 }
 
 /** A post begins with its pictures. */
-export function offerNewPost(): void {
+export async function offerNewPost(): Promise<void> {
   if (handleVideoCallError()) return;
-  offer(['choosePhoto', choosePhotos], ['chooseVideo', composeFilm]);
+  await offer(['choosePhoto', choosePhotos], ['chooseVideo', composeFilm]);
 }

@@ -22,7 +22,7 @@ export const placeholderFor = (answered: Person | undefined): string =>
   answered ? `${translate('symbolReply')}：${answered.nickname}` : translate('onlyVisableToYouTwo');
 
 /** The member's own comments can be taken back. */
-export const offerDeletion = (post: WorldWallPost, comment: CommentDetail): void =>
+export const offerDeletion = (post: WorldWallPost, comment: CommentDetail) =>
   offer(['delete', () => deleteComment(post, comment)]);
 
 /** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */

@@ -8,22 +8,21 @@ import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, lineBelow, Style, type, W } from '../../components/theme';
-import { useLoading } from '../../components/useLoading';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
 /** Where to transfer the money, and from whom it will come. */
 export default observer(function BigMoneyScreen() {
   const [name, setName] = useState('');
-  const loading = useLoading();
   const screen = useScreen();
 
   const submit = () =>
-    loading(async () => {
+    underLoading(async () => {
       try {
         await userApi.createBigCharge({ username: name });
       } catch (failure) {

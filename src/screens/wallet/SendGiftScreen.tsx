@@ -10,7 +10,6 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, row, type, W } from '../../components/theme';
-import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -31,7 +30,6 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   const [num, setNum] = useState(1);
   const [note, setNote] = useState('');
   const [isPrivate, setPrivate] = useState(false);
-  const attempt = useOneAtATime();
   const screen = useScreen();
 
   useEffect(() => {
@@ -94,12 +92,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
         </View>
         <Switch label={translate('privateSend')} value={isPrivate} onValueChange={setPrivate} />
       </View>
-      <Button
-        dark
-        {...payButton(gift, translate('presentGift'))}
-        onPress={() => attempt(send)}
-        style={styles.send}
-      />
+      <Button dark {...payButton(gift, translate('presentGift'))} onPress={send} style={styles.send} />
       {!isFriend && (
         <Text style={[styles.tip, styles.refund]}>{translate('allGiftsAreRefundedIsDeniedOrExpired')}</Text>
       )}

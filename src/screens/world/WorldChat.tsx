@@ -58,6 +58,7 @@ export default observer(function WorldChat() {
       {appStore.showWorldAlert && <CourtesyBanner />}
       <ChatFooter
         type="world"
+        target="world"
         sendText={paidMessages.sendText}
         sendAudioMsg={paidMessages.sendAudio}
         sendPacket={() => ui.open('SendPacket', { type: PackType.World })}

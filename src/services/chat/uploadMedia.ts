@@ -29,14 +29,17 @@ const closed: Record<string, ClubEvent | undefined> = {
 };
 const closedOrOver = { ...closed, 'Task Is Over': ClubEvent.TaskOver };
 
-/** When the club takes no answer, its room says why. */
+/** When the club takes no answer, its room says why. One that nobody heard of is sent once more: it has an id. */
 async function answering<Answer>(
   chat: Chat,
   refusals: typeof closed,
-  call: Promise<Answer>,
+  call: () => Promise<Answer>,
 ): Promise<Answer> {
   try {
-    return await call;
+    return await call().catch((error) => {
+      if (error instanceof ApiFailure && error.unanswered) return call();
+      throw error;
+    });
   } catch (error) {
     const event = error instanceof ApiFailure ? refusals[error.message] : undefined;
     if (event !== undefined) eventConfig.emitClubEvent(chat.target, event);
@@ -50,12 +53,13 @@ type Media = Pick<ClubTaskUpload, 'url' | 'thumbnail' | 'duration'>;
 async function answerTask<Message extends Image | Video>(store: ChatStore, chat: Message, media: Media) {
   const { clubTaskSubmit } = chat.content;
   if (!clubTaskSubmit?.task || (clubTaskSubmit.file_id && clubTaskSubmit.submit_id)) return chat;
-  const call = clubTaskApi.notifyClubTaskUpload({
+  const answer = {
     ...media,
     task_id: clubTaskSubmit.task.id,
     message_no: chat.id,
     content: { ...chat, content: { ...chat.content, ...localPaths } } as Chat,
-  });
+  };
+  const call = () => clubTaskApi.notifyClubTaskUpload(answer);
   const { file_id, submit_id } = await answering(chat, closedOrOver, call);
   const changes = { clubTaskSubmit: { ...clubTaskSubmit, file_id, submit_id } };
   return keepContent(store, chat, changes as Partial<Message['content']>);
@@ -65,7 +69,8 @@ async function answerTask<Message extends Image | Video>(store: ChatStore, chat:
 async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
   const { clubAdventureGameSubmit: answer, posterUrl } = chat.content;
   if (!answer?.adventure_game || answer.noticeServer) return chat;
-  const call = uploadApi.uploadClubAdventureGameFile(answer.fileId!, answer.adventure_game.id, posterUrl!);
+  const { fileId, adventure_game: game } = answer;
+  const call = () => uploadApi.uploadClubAdventureGameFile(fileId!, game.id, posterUrl!);
   const { submit_id } = await answering(chat, closed, call);
   createStores().clubChatStore.updateClubAdvGameStatus(
     chat.target,

@@ -13,7 +13,7 @@ interface Options {
 }
 
 export const ActionSheetUtil = {
-  showActionSheet({ options, buttonIndex, showCancel = true, chosen }: Options): void {
+  showActionSheet({ options, buttonIndex, showCancel = true, chosen }: Options): Promise<void> {
     const sheet = ui.show('actionSheet', {
       options,
       cancel: showCancel,
@@ -23,12 +23,18 @@ export const ActionSheetUtil = {
         buttonIndex?.(index);
       },
     });
+    return sheet;
   },
 };
 
-/** Things to do, a row for each. */
-export const offer = (...choices: [text: TextKey, run: () => unknown][]): void =>
-  ActionSheetUtil.showActionSheet({
+/** Things to do, a row for each. It is over when what was chosen is done. */
+export async function offer(...choices: [text: TextKey, run: () => unknown][]): Promise<void> {
+  let work: unknown;
+  await ActionSheetUtil.showActionSheet({
     options: choices.map(([text]) => translate(text)),
-    buttonIndex: (index) => choices[index]?.[1](),
+    buttonIndex(index) {
+      work = choices[index]?.[1]();
+    },
   });
+  await work;
+}

@@ -48,7 +48,7 @@ export const ConfirmUtil = {
   },
 
   async showTouristCardConfirm(): Promise<void> {
-    await ui.show('buyCards', { showDismiss: true });
+    await ui.show('buyCards', {});
   },
 };
 

@@ -72,8 +72,7 @@ declare module '../../core/ui' {
 
     vipUpgradeTip: Pointing;
     diamondsArrival: { diamonds: number; text: string };
-    /** `showDismiss` when the member has it already, and may leave it. */
-    airportCoupon: { type: number | string; showDismiss?: boolean; onOpen: () => void };
+    airportCoupon: { type: number | string; onOpen: () => void };
     /** Which coupon, or none. */
     couponPicker: {
       coupons: LifestyleCoupon[];
@@ -119,6 +118,6 @@ declare module '../../core/ui' {
     /** The own invitation, to be saved or shared. */
     inviteQr: Record<never, never>;
     /** The offer of the membership cards, over the whole window. */
-    buyCards: { showDismiss: boolean };
+    buyCards: object;
   }
 }

@@ -6,6 +6,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { support } from '../../platform/support';
 import { dateTimeText } from '../../utils/time/dateTimeText';
+import { mayLeave } from '../overlay/leaving';
 import { PacketDetail } from '../wallet/PacketDetail';
 import { destination } from './pushTypes';
 
@@ -15,11 +16,10 @@ const rejected = 2;
 const packetPush = 114;
 
 function routeRegistration(type: number): void {
-  const { authStore, selfStore } = createStores();
+  const { authStore } = createStores();
   authStore.auditResultDisposer?.();
   authStore.setAuditResultDisposer(null);
-  const page = type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen';
-  if (type === rejected || selfStore.userInfo?.gender === 1) ui.open(page);
+  ui.open(type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen');
 }
 
 /** Whatever lies above the pages gives way to the one that the member asked for. */
@@ -29,12 +29,10 @@ function answer(): void {
   support.dismiss();
 }
 
+type Destination = NonNullable<ReturnType<typeof destination>>;
+
 /** The page may have opened in vain: a push lies in the phone's list for days. */
-async function leaveIfGone({
-  ask,
-  list,
-  detail,
-}: NonNullable<ReturnType<typeof destination>>): Promise<void> {
+async function leaveIfGone({ ask, list, detail }: Destination): Promise<void> {
   const isHere = pageInFront();
   const failure = await ask?.(String(detail)).then(
     () => undefined,
@@ -43,6 +41,14 @@ async function leaveIfGone({
   if (!list || !isGone(failure) || !isHere()) return;
   ui.reset(list);
   ui.toast(translate('noLongerThere'));
+}
+
+async function open(page: Destination, isPacket: boolean): Promise<void> {
+  if (!(await mayLeave())) return;
+  ui.reset(page.to, page.params);
+  leaveIfGone(page);
+  // The packet's page is laid over the tab once that has come.
+  if (isPacket) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
 }
 
 /** A tapped push waits until the app can show its page, and is then answered once. */
@@ -60,11 +66,7 @@ export function autoJumpPage(): void {
       debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
       answer();
       const page = destination(message.type, message.extraContent);
-      if (!page) return;
-      ui.reset(page.to, page.params);
-      leaveIfGone(page);
-      // The packet's page is laid over the tab once that has come.
-      if (message.type === packetPush) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
+      if (page) open(page, message.type === packetPush);
     }
   });
 }

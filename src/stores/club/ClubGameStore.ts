@@ -36,11 +36,11 @@ export class ClubGameStore {
   getAdventureList = () => this.load(Risk);
   getTruthList = () => this.load(Truth);
 
-  /** Never rejects: the cards of the last visit stay. */
+  /** Fails as the request does: the cards of the last visit then stay. */
   private async load(type: AdventureGameTypeEnum): Promise<void> {
     const [all, stack] = lists[type];
-    const answer = await clubApi.getGameList(type, allCards).catch(() => undefined);
-    if (answer?.list) this.set({ [all]: answer.list, [stack]: answer.list });
+    const { list } = await clubApi.getGameList(type, allCards);
+    if (list) this.set({ [all]: list, [stack]: list });
   }
 
   /** The top card goes. Those already seen come back below the others, in a new order, so that no stack ends. */

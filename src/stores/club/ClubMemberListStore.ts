@@ -20,7 +20,7 @@ export class ClubMemberListStore {
     this.clubsMembersMap = {};
   }
 
-  /** Never rejects: a list that can't be loaded stays as it was. */
+  /** Fails as the request does; a list that can't be loaded stays as it was. */
   async getClubMembersWithApi(clubId: string): Promise<void> {
     if (!clubId) return;
     const load = this.loads.get(clubId) ?? coalesced(() => this.load(clubId));
@@ -29,8 +29,8 @@ export class ClubMemberListStore {
   }
 
   private async load(clubId: string): Promise<void> {
-    const answer = await clubApi.getClubMemberList(clubId, 0, 0).catch(() => undefined);
-    if (answer?.list) this.setClubMembers(clubId, answer.list);
+    const { list } = await clubApi.getClubMemberList(clubId, 0, 0);
+    if (list) this.setClubMembers(clubId, list);
   }
 
   setClubMembers(clubId: string, list: ClubUser[] = []): void {

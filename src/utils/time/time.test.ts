@@ -11,7 +11,7 @@ import {
   worldWallMsgCenterTimeshowPipe,
 } from './calendar';
 import { dateFormat } from './dateFormat';
-import { serviceDay } from './serviceTime';
+import { nextServiceHour, serviceDay } from './serviceTime';
 import { TimeUtils } from './TimeUtils';
 
 const at = (text: string) => new Date(`${text}:00`).getTime();
@@ -123,6 +123,14 @@ test.each([
   [Number.NaN, undefined],
 ])('online %d minutes ago', (minutes, expected) => {
   expect(TimeUtils.getTimeDiffDesp(Date.now() - minutes * 60_000)).toBe(expected);
+});
+
+test.each([
+  ['2026-12-31T20:59:59.400+08:00', '2026-12-31T21:00:00+08:00'],
+  ['2026-12-31T21:00:00+08:00', '2027-01-01T21:00:00+08:00'],
+  ['2026-12-31T09:30:00+08:00', '2026-12-31T21:00:00+08:00'],
+])('after %s it is nine in the evening of the service at %s', (now, evening) => {
+  expect(nextServiceHour(Date.parse(now), 21)).toBe(Date.parse(evening));
 });
 
 test('times of the service are those of its own zone, wherever the phone is', () => {

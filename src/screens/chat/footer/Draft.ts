@@ -1,23 +1,16 @@
 import { observed } from '../../../core/observed';
+import type { Mention, Written } from '../../../models/chat/written';
 import type { UserBase } from '../../../models/user/UserBase';
 import { deleteLastCharacter } from '../../../utils/emoji/emoji';
 
 /** Ends a mention, so that a name with blanks in it has a visible end and an invisible one. */
 const mentionEnd = '\u2005';
 
-/** "@name" and its end mark: text[start] is the "@", text[end - 1] the mark. */
-interface Mention {
-  start: number;
-  end: number;
-  userId: string;
-}
-
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /** What a member is writing. It outlives the field that shows it, which goes while the bar takes speech. */
 export class Draft {
   text: string;
-  /** In the order in which the members were mentioned. */
   private mentions: Mention[] = [];
   /** Where the "@" stands that asked for a member. */
   private asked = -1;
@@ -26,11 +19,22 @@ export class Draft {
 
   constructor(text = '') {
     this.text = text;
-    observed(this, 'write');
+    observed(this, 'write', 'mention', 'bringBack');
   }
 
   get isEmpty(): boolean {
     return this.text === '';
+  }
+
+  get written(): Written {
+    return { text: this.text, mentions: this.mentions };
+  }
+
+  /** What was written before comes back, in front of whatever has been typed since. */
+  bringBack({ text, mentions }: Written): void {
+    this.write(text + this.text);
+    this.mentions = [...mentions, ...this.mentions];
+    this.cursor = this.text.length;
   }
 
   get mentionedIds(): string[] {
@@ -85,14 +89,11 @@ export class Draft {
     this.write('');
   }
 
-  /** Hands the text over. What isn't taken comes back, before whatever was typed meanwhile. */
+  /** Hands the text over. What isn't taken comes back. */
   async send(take: Take): Promise<void> {
-    const { text, mentions } = this;
-    const ids = this.mentionedIds;
+    const { written, mentionedIds } = this;
     this.clear();
-    if ((await take(text, ids)) !== false) return;
-    this.write(text + this.text);
-    this.mentions = [...mentions, ...this.mentions];
+    if ((await take(written.text, mentionedIds)) === false) this.bringBack(written);
   }
 }
 

@@ -14,6 +14,8 @@ export enum MoreBoxStatus {
 /** What a chat screen does about all that comes out of its input bar, which sends nothing by itself. */
 export interface ChatFooterProps {
   type: ChatKind;
+  /** Whom it goes to. What was begun for them waits in the field. */
+  target: string;
   /** Also with blanks only: to refuse them is for the screen. False leaves the text in the field. */
   sendText: (text: string, atUserIds?: string[]) => unknown;
   sendAudioMsg: (path: string, seconds: number) => void;

@@ -7,7 +7,7 @@ import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
 import { GiftDot } from '../../../stores/shell/RedDotStore';
-import { Draft } from './Draft';
+import { draftOf } from './drafts';
 import { moreActions } from './more/registry';
 import { type ChatFooterProps, type ChatKind, MoreBoxStatus } from './props';
 import { Untried } from './Untried';
@@ -35,7 +35,7 @@ export function useFooter(bar: ChatFooterProps) {
   const { type } = bar;
   const { redDotStore, selfEmoIconStore } = createStores();
   const [mode, setMode] = useState<Mode>('text');
-  const [draft] = useState(() => new Draft());
+  const [draft] = useState(() => draftOf(`${type}@${bar.target}`));
   const [untried] = useState(() => new Untried());
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { useRested } from '../../../components/Tap';
+import { usePress } from '../../../components/Tap';
 
 interface Props {
   /** Held by a finger, clicked with the right button, or chosen with Enter. */
@@ -26,7 +26,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       role="button"
       aria-label={label}
       delayLongPress={holdTime}
-      onPress={useRested(onPress, rest)}
+      onPress={usePress(onPress, rest)}
       onLongPress={
         hold &&
         (() => {

@@ -64,9 +64,7 @@ const State = observer(({ item, self }: { item: ClubNotificationItem; self: bool
   if (item.isLoading) return <Spinner size={20 * W} />;
   if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;
-  return (
-    <Button small outlined rest={1000} text={text ? translate(text) : ''} onPress={() => accept(item)} />
-  );
+  return <Button small outlined text={text ? translate(text) : ''} onPress={() => accept(item)} />;
 });
 
 const ApplicationVideo = observer(({ item: { file, created_at } }: { item: ClubNotificationItem }) => {

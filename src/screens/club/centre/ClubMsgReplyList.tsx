@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { useUser } from '../../../components/user/useUser';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -26,30 +25,28 @@ function receiverOf(item: ClubNotificationItem): string {
 export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem }) => {
   const { msgChatList = [], file } = item;
   const screen = useScreen();
-  const alone = useOneAtATime();
   const waits = msgChatList.length === 1 && isSelf(msgChatList[0].sender);
 
-  const reply = () =>
-    alone(() => {
-      const receiver = receiverOf(item);
-      return screen.open(
-        (close) => (
-          <ClubMsgReplyDialog
-            userId={receiver}
-            dismissCallback={close}
-            callback={async (text, id) => {
-              try {
-                await spaceChatService.send(String(item.id), receiver, text, id);
-                close();
-              } catch {
-                ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
-              }
-            }}
-          />
-        ),
-        { kind: 'pop', backdrop: 0.8 },
-      );
-    });
+  const reply = () => {
+    const receiver = receiverOf(item);
+    return screen.open(
+      (close) => (
+        <ClubMsgReplyDialog
+          userId={receiver}
+          dismissCallback={close}
+          callback={async (text, id) => {
+            try {
+              await spaceChatService.send(String(item.id), receiver, text, id);
+              close();
+            } catch {
+              ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
+            }
+          }}
+        />
+      ),
+      { kind: 'pop', backdrop: 0.8 },
+    );
+  };
 
   return (
     <View style={[styles.thread, !file?.file_url && styles.grey]}>

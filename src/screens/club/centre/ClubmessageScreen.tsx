@@ -5,7 +5,6 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
 import { useChange } from '../../../components/useChange';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -29,7 +28,6 @@ async function clearAll(): Promise<void> {
 /** Who wants to join the member's clubs, and who would like to have the member in theirs. */
 export default observer(function ClubmessageScreen() {
   const { clubNotificationStore } = createStores();
-  const alone = useOneAtATime();
 
   useEffect(() => {
     clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
@@ -39,10 +37,7 @@ export default observer(function ClubmessageScreen() {
   });
 
   return (
-    <Screen
-      title={translate('messages').trim()}
-      right={{ text: translate('clear'), onPress: () => alone(clearAll) }}
-    >
+    <Screen title={translate('messages').trim()} right={{ text: translate('clear'), onPress: clearAll }}>
       <PagedListView
         paged={clubNotificationStore.result}
         Row={ClubApplicationItem}

@@ -45,9 +45,8 @@ const refusals: Record<Type, Refusals> = {
 };
 
 /** Lets somebody in, or joins. Nothing has changed until the service has agreed. */
-export async function accept({ id, type, isLoading }: ClubNotificationItem): Promise<void> {
+export async function accept({ id, type }: ClubNotificationItem): Promise<void> {
   const { clubNotificationStore } = createStores();
-  if (isLoading) return;
   const kind = Number(type) === Type.Invite ? Type.Invite : Type.Apply;
   clubNotificationStore.modifyLoadingStatus(id, true);
   try {

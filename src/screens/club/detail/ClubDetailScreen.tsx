@@ -14,7 +14,6 @@ import { Tap } from '../../../components/Tap';
 import { across, colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -154,7 +153,6 @@ interface FooterProps {
 /** The one thing that the member can do here. */
 const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) => {
   const { bottom } = useSafeAreaInsets();
-  const alone = useOneAtATime();
   // Let in while the page is open.
   const hasJoined = standing !== Standing.MayInvite && createStores().selfStore.isMyClubOrJoinClub(clubId);
   if (standing === undefined || standing === Standing.Member || hasJoined) return null;
@@ -186,7 +184,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const text = translate(waits ? 'inProcessing' : invites ? 'inviteClubMember' : 'applyToJoin').trim();
   return (
     <View style={[styles.footer, { paddingBottom: bottom + 10 * W }]}>
-      <Button text={text} disabled={waits} onPress={() => (invites ? openInviting(clubId) : alone(apply))} />
+      <Button text={text} disabled={waits} onPress={() => (invites ? openInviting(clubId) : apply())} />
     </View>
   );
 });

@@ -7,10 +7,10 @@ import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, edge, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
@@ -20,7 +20,6 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   const screen = useScreen();
   const { clubID, clubName } = route.params;
   const [reason, setReason] = useState('');
-  const alone = useOneAtATime();
 
   const send = async () => {
     if (isEmptyStr(reason)) return ui.toast(translate('saySometing'));
@@ -42,7 +41,11 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   };
 
   return (
-    <Screen avoidKeyboard right={{ text: translate('onlySend'), gold: true, onPress: () => alone(send) }}>
+    <Screen
+      avoidKeyboard
+      question={reason !== '' && losesEntries}
+      right={{ text: translate('onlySend'), gold: true, onPress: send }}
+    >
       <Heading text={translate('verificationToJoin')} />
       {!!clubName && <Text style={styles.club}>{clubName}</Text>}
       <CountedField

@@ -6,13 +6,13 @@ import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useLoad } from '../../../components/useLoad';
-import { useLoading } from '../../../components/useLoading';
 import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Friend } from '../../../models/friend';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { tellClubRefusal } from '../refusals';
 import { Invitations } from './invitations';
 
@@ -26,13 +26,12 @@ export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubI
   const screen = useScreen();
   const { clubId } = route.params;
   const [invitations] = useState(() => new Invitations(clubId));
-  const load = useLoading();
   const { groups, selected } = invitations;
   const [failure, again] = useLoad(invitations.load);
   const pull = usePull(again);
 
   const invite = () =>
-    load(async () => {
+    underLoading(async () => {
       try {
         const content = await invitations.send();
         if (content) {

@@ -7,7 +7,6 @@ import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
@@ -41,7 +40,6 @@ const everybody = 100_000;
 export default observer(function ClubMemberManagement({ route }: PageProps<'ClubMemberManagement'>) {
   const { clubId } = route.params;
   const [managing, setManaging] = useState(false);
-  const alone = useOneAtATime();
   const [members] = useState(
     () =>
       new PagedList<ClubUser>({
@@ -61,7 +59,9 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         'User R Not Club Member': () => {
           ui.toast(translate('userHasLeavedWhenSettingWhitelist'));
           members.load();
-          createStores().clubMemberListStore.getClubMembersWithApi(clubId);
+          createStores()
+            .clubMemberListStore.getClubMembersWithApi(clubId)
+            .catch(() => {});
         },
         'No authority': 'noKickSecretaryText',
         'No kick owner': 'noKickOwnerText',
@@ -86,7 +86,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         onPress: () => setManaging(!managing),
       }}
     >
-      <Manage.Provider value={{ managing, remove: (member) => alone(() => remove(member)) }}>
+      <Manage.Provider value={{ managing, remove }}>
         <PagedListView
           loads
           paged={members}

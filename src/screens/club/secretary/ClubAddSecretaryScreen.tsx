@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
-import { colors, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
+import { W } from '../../../components/theme';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps } from '../../../core/ui';
@@ -15,6 +14,8 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
+import { underLoading } from '../../../services/overlay/underLoading';
+import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
@@ -23,17 +24,14 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
   const { clubId, type } = route.params;
   const { clubMemberListStore } = createStores();
   const [chosen, setChosen] = useState<string[]>([]);
-  const load = useLoading();
   const members = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Normal);
   // Whoever has been appointed, or has left, is no longer in the list.
   const selected = chosen.filter((id) => members.some((member) => String(member.id) === id));
 
-  useEffect(() => {
-    clubMemberListStore.getClubMembersWithApi(clubId);
-  }, [clubMemberListStore, clubId]);
+  const loading = useClubMembers(clubId);
 
   const appoint = () =>
-    load(async () => {
+    underLoading(async () => {
       try {
         const { user_id } = await clubApi.addClubSecretaries(clubId, selected);
         setRoles(clubId, user_id, ClubMemberType.Secretary);
@@ -81,12 +79,9 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
           );
         }}
         ListHeaderComponent={
-          <>
-            <Heading text={translate('clubSecretarySettings')} />
-            <Text style={styles.tip}>{translate('clubSecretarySettingsTip')}</Text>
-          </>
+          <Heading text={translate('clubSecretarySettings')} tip={translate('clubSecretarySettingsTip')} />
         }
-        ListEmptyComponent={<Nobody clubId={clubId} />}
+        ListEmptyComponent={<Nobody clubId={clubId} loading={loading} />}
       />
     </Screen>
   );
@@ -94,11 +89,4 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 32 * W },
-  tip: {
-    marginHorizontal: 16 * W,
-    marginBottom: 16 * W,
-    fontSize: 14 * W,
-    lineHeight: 20 * W,
-    color: colors.softWords,
-  },
 });

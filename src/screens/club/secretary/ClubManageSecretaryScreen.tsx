@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
-import { useLoading } from '../../../components/useLoading';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
@@ -14,6 +12,8 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
+import { underLoading } from '../../../services/overlay/underLoading';
+import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
@@ -23,18 +23,15 @@ export default observer(function ClubManageSecretaryScreen({
 }: PageProps<'ClubManageSecretaryScreen'>) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
-  const load = useLoading();
   const screen = useScreen();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
-  useEffect(() => {
-    clubMemberListStore.getClubMembersWithApi(clubId);
-  }, [clubMemberListStore, clubId]);
+  const loading = useClubMembers(clubId);
 
   const remove = async (id: string) => {
     if (!(await isSure('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
       return;
-    await load(async () => {
+    await underLoading(async () => {
       try {
         const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);
         setRoles(clubId, user_id, ClubMemberType.Normal);
@@ -66,7 +63,7 @@ export default observer(function ClubManageSecretaryScreen({
             end={<Button small outlined text={translate('backOut')} onPress={() => remove(String(id))} />}
           />
         )}
-        ListEmptyComponent={<Nobody clubId={clubId} />}
+        ListEmptyComponent={<Nobody clubId={clubId} loading={loading} />}
       />
     </Screen>
   );

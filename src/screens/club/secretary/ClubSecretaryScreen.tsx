@@ -13,7 +13,6 @@ import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -120,7 +119,6 @@ interface TaskProps {
 /** With the task on, a secretary earns the roses by one event a month. */
 const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
   const info = useRef<View>(null);
-  const alone = useOneAtATime();
   const isOn = isYes(settings.flag_task);
 
   const change = async (on: boolean) => {
@@ -146,11 +144,7 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
                 <Picture name="club_tip_icon" size={16 * W} />
               </Tap>
             </View>
-            <Switch
-              label={translate('secretaryTask')}
-              value={isOn}
-              onValueChange={(on) => alone(() => change(on))}
-            />
+            <Switch label={translate('secretaryTask')} value={isOn} onValueChange={change} />
           </View>
         }
       />

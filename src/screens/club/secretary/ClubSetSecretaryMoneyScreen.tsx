@@ -12,7 +12,6 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, row, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { eventConfig } from '../../../core/eventConfig';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
@@ -21,6 +20,7 @@ import { format } from '../../../i18n/format';
 import { inChinese, translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { yuanSign } from '../../../services/wallet/amounts';
 import { ordinalDay } from '../../../utils/time/dateLocale';
 import { amountError } from '../amountError';
@@ -40,13 +40,12 @@ export default observer(function ClubSetSecretaryMoneyScreen({
   const isNew = params.type === 'new';
   const [money, setMoney] = useState(String(isNew ? minMoney : params.packetAmount));
   const [day, setDay] = useState(isNew ? new Date().getDate() : (params.day ?? 1));
-  const load = useLoading();
   const screen = useScreen();
   const amount = Number(money);
   const error = amountError(amount, minMoney, maxMoney);
 
   const save = () =>
-    load(async () => {
+    underLoading(async () => {
       try {
         if (isNew) {
           const { user_id } = await clubApi.addClubSecretaries(clubId, params.secretaries, day, amount);
@@ -79,8 +78,10 @@ export default observer(function ClubSetSecretaryMoneyScreen({
 
   return (
     <Screen form={{ contentContainerStyle: styles.page }}>
-      <Heading text={translate('exclusiveSecretaryHongbao')} />
-      <Text style={styles.tip}>{translate('exclusiveSecretaryHongbaoTip')}</Text>
+      <Heading
+        text={translate('exclusiveSecretaryHongbao')}
+        tip={translate('exclusiveSecretaryHongbaoTip')}
+      />
       <Group>
         <Row
           text={translate('hongbaoAmountNew')}
@@ -123,13 +124,6 @@ export default observer(function ClubSetSecretaryMoneyScreen({
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  tip: {
-    marginHorizontal: 16 * W,
-    marginBottom: 24 * W,
-    fontSize: 14 * W,
-    lineHeight: 20 * W,
-    color: colors.softWords,
-  },
   amount: { ...row, columnGap: 8 * W },
   field: {
     width: 110 * W,

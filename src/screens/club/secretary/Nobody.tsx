@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { NoContacts } from '../../../components/list/EmptyList';
 import { Waiting } from '../../../components/list/Waiting';
-import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
+import type { useClubMembers } from '../useClubMembers';
+
+interface Props {
+  clubId: string;
+  loading: ReturnType<typeof useClubMembers>;
+}
 
 /** A list without rows. A club has members: while there are none, they haven't come. */
-export const Nobody = observer(({ clubId }: { clubId: string }) => {
-  const { clubMemberListStore: store } = createStores();
-  const load = useCallback(async () => {
-    await store.getClubMembersWithApi(clubId);
-    if (!store.getClubMembers(clubId).length) throw new Error('No members have come');
-  }, [store, clubId]);
-  const [failure, again] = useLoad(load);
-  return store.getClubMembers(clubId).length ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />;
+export const Nobody = observer(({ clubId, loading: [failure, again] }: Props) => {
+  const hasMembers = createStores().clubMemberListStore.getClubMembers(clubId).length > 0;
+  return hasMembers ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />;
 });

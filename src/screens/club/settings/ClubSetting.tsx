@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Heading } from '../../../components/Heading';
+import { known } from '../../../components/known';
 import { RowList } from '../../../components/list/RowList';
+import { Waiting } from '../../../components/list/Waiting';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, hairline, W, wideEdge } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -18,6 +19,7 @@ import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/UserUtil';
 import { Untried } from '../../chat/footer/Untried';
 import { useClubEvents } from '../useClubEvents';
+import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';
 import { MemberTile, type Tile } from './MemberGrid';
 import { roleIn } from './roleIn';
@@ -30,15 +32,12 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   const clubId = String(route.params.clubId);
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, onScroll] = useScrolled();
-  const alone = useOneAtATime();
   const { isOwner, isManager } = roleIn(clubId, type);
   const club = clubInfoStore.getClubInfo(clubId);
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(() => {
-    clubMemberListStore.getClubMembersWithApi(clubId);
-    return clubInfoStore.getClubInfoWithApi(clubId);
-  }, [clubInfoStore, clubMemberListStore, clubId]);
+  const [noMembers, askMembers] = useClubMembers(clubId);
+  const load = useCallback(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
   const [failure, again] = useLoad(load);
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -59,12 +58,13 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
         ListHeaderComponent={<Heading text={title} edge={wideEdge} />}
         ListFooterComponent={
           <View>
-            {members.length > 0 && <View style={styles.line} />}
+            {!members.length && <Waiting tight failure={noMembers} onRetry={askMembers} />}
+            <View style={styles.line} />
             <Rows clubId={clubId} type={type} />
             <Button
               outlined
               text={translate(isOwner ? 'dismissClub' : 'deleteAndLeaveClub').trim()}
-              onPress={() => alone(() => leaveClub(clubId, isOwner))}
+              onPress={() => leaveClub(clubId, isOwner)}
               style={styles.leave}
             />
           </View>
@@ -78,7 +78,6 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
   const { clubInfoStore, clubMemberListStore, selfStore } = createStores();
   const { isOwner, isSecretary, isManager, secretaries, ownerVip } = roleIn(clubId, type);
-  const alone = useOneAtATime();
   const [untried] = useState(() => new Untried());
   const dots = {
     detail: `clubDetail_${clubId}_`,
@@ -104,7 +103,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
 
   const row = (
     label: TextKey,
-    content: string | number | undefined,
+    content: ReactNode,
     open?: () => void,
     { dot, isRose }: { dot?: string; isRose?: boolean } = {},
   ) => (
@@ -126,8 +125,9 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
   const edit = (page: 'ClubNameScreen' | 'ClubMoneyScreen' | 'ClubTimeScreen' | 'ClubDescScreen') => () =>
     ui.open(page, { clubId, type: 'update' });
 
+  const areKnown = clubMemberListStore.getClubMembers(clubId).length > 0;
   const openSecretaries = () => {
-    if (!clubMemberListStore.getClubMembers(clubId).length) return; // nobody knows yet who they are
+    if (!areKnown) return;
     if (secretaries.length) ui.open('ClubSecretaryScreen', { clubId });
     else ui.open('ClubAddSecretaryScreen', { clubId, type: 'new' });
   };
@@ -143,7 +143,10 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
         dot: dots.detail,
       })}
       {isManager && row('nameOfClub', club.name, edit('ClubNameScreen'))}
-      {isOwner && row('secretary', secretaryText, openSecretaries, { dot: dots.secretary })}
+      {isOwner &&
+        row('secretary', known(areKnown ? secretaryText : undefined), openSecretaries, {
+          dot: dots.secretary,
+        })}
       {isManager &&
         row(
           'dailyRedPacketAmount',
@@ -174,13 +177,13 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
         <SwitchLine
           text={translate('clubSetApplyVideo')}
           value={clubInfoStore.getVideoApplySwitch(clubId) === true}
-          onAsk={(on) => alone(() => setVideo(clubId, on))}
+          onAsk={(on) => setVideo(clubId, on)}
         />
       )}
       <SwitchLine
         text={translate('muteNotifications')}
         value={clubInfoStore.getSwitch(clubId) === true}
-        onAsk={(on) => alone(() => mute(clubId, on))}
+        onAsk={(on) => mute(clubId, on)}
       />
       {isManager && (
         <SwitchLine
@@ -188,7 +191,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
           description={translate('privateClubDesc')}
           dot={untried.has(dots.private)}
           value={clubInfoStore.getPrivacySwitch(clubId) === true}
-          onAsk={(on) => alone(() => setPrivate(clubId, on, ownerVip))}
+          onAsk={(on) => setPrivate(clubId, on, ownerVip)}
         />
       )}
     </>

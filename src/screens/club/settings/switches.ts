@@ -10,8 +10,8 @@ const flag = (on: boolean) => (on ? Flag.yes : Flag.no);
 
 const tellPrivate = () => ui.ask(dialogOf('privateClubTitle', 'privateClubContent', 'onlyConfirm'));
 
-/** Hides the members from everybody else. The owner's grade decides, whoever asks. */
-export async function setPrivate(clubId: string, on: boolean, ownerVip = 0): Promise<void> {
+/** Hides the members from everybody else. The owner's grade decides, whoever asks; unless it is known, the service does. */
+export async function setPrivate(clubId: string, on: boolean, ownerVip?: number): Promise<void> {
   if (Number(ownerVip) < UserUtil.getClubOpenPrivateModeVip()) {
     await tellPrivate();
     return;

@@ -23,6 +23,7 @@ import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { dialogOf } from '../../../services/overlay/dialogOf';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
@@ -104,7 +105,12 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   };
 
   return (
-    <Screen dark backdrop="vipCodeBg" title={translate('applySuperClub')}>
+    <Screen
+      dark
+      backdrop="vipCodeBg"
+      title={translate('applySuperClub')}
+      question={film !== undefined && losesEntries}
+    >
       <ScrollView contentContainerStyle={styles.page}>
         {film ? (
           <>

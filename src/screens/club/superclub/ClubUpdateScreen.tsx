@@ -6,7 +6,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, Style, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -21,7 +20,6 @@ const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 /** What a super club may do, and the way to become one. The owner pays, whoever asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
   const { clubId, isCanUpdateClub, isSecretary } = params;
-  const alone = useOneAtATime();
   const screen = useScreen();
 
   const refuse = () =>
@@ -68,11 +66,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       <Header over />
       <View style={styles.foot}>
         <LocalPicture name="superClubPrivilege" />
-        <Tap
-          disabled={disabled}
-          onPress={() => alone(isCanUpdateClub ? upgrade : refuse)}
-          style={styles.button}
-        >
+        <Tap disabled={disabled} onPress={isCanUpdateClub ? upgrade : refuse} style={styles.button}>
           <Picture name="updateClubBg" style={StyleSheet.absoluteFill} />
           <Text style={styles.text}>{text}</Text>
         </Tap>

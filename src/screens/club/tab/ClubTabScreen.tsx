@@ -6,7 +6,6 @@ import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, row, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
@@ -23,8 +22,6 @@ const keyOf = ({ clubId }: ClubChatHistory) => clubId;
 /** The member's clubs: those of his own first. Men are led to found clubs, women to join them. */
 export default observer(function ClubTabScreen() {
   const { selfStore, clubChatStore } = createStores();
-  const alone = useOneAtATime();
-  const onCreate = () => alone(createClub);
 
   useEffect(() => {
     preload('ClubMainScreen', 'ClubmessageScreen', 'ClubSearchScreen', 'ClubDetailScreen');
@@ -38,7 +35,11 @@ export default observer(function ClubTabScreen() {
   return (
     <Screen header={null} dark={isNew}>
       <View style={styles.page}>
-        {isNew ? <InvitingHeader isMan={isMan} onCreate={onCreate} /> : <TitleHeader onCreate={onCreate} />}
+        {isNew ? (
+          <InvitingHeader isMan={isMan} onCreate={createClub} />
+        ) : (
+          <TitleHeader onCreate={createClub} />
+        )}
         <RowList
           data={clubChatStore.showClubHistoryList}
           renderItem={draw}
@@ -49,7 +50,7 @@ export default observer(function ClubTabScreen() {
             !isMan && joined >= 1 && joined <= 4 ? (
               <MoreClubs text={translate('joinAnotherClub')} onPress={searchClubs} />
             ) : isMan && own >= 1 && own <= 2 ? (
-              <MoreClubs text={translate('createAnotherClub')} onPress={onCreate} />
+              <MoreClubs text={translate('createAnotherClub')} onPress={createClub} />
             ) : null
           }
         />

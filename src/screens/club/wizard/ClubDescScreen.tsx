@@ -7,8 +7,8 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { Step, type StepProps } from './Step';
+import { leaveChanged, saveClub } from './saveClub';
 import { TextArea } from './TextArea';
-import { leaveChanged, useSaving } from './useSaving';
 
 const longest = 100;
 
@@ -18,7 +18,6 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => (clubId ? clubInfoStore.getClubNotice(clubId) : createClubStore.notice) ?? '');
   const [notice, setNotice] = useState(old);
-  const save = useSaving(clubId);
   const screen = useScreen();
   const left = longest - notice.length;
 
@@ -29,7 +28,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
       return ui.open('ClubTimeScreen', { type: 'create' });
     }
     if (notice !== old) {
-      if (!(await save({ notice }))) return;
+      if (!(await saveClub(clubId, { notice }))) return;
       clubInfoStore.setClubNotice(clubId, notice);
     }
     leaveChanged(screen);

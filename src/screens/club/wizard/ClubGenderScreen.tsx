@@ -11,7 +11,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 import type { StepProps } from './Step';
-import { leaveChanged, useSaving } from './useSaving';
+import { leaveChanged, saveClub } from './saveClub';
 
 const limits = [
   { limit: 1, text: 'male' },
@@ -27,7 +27,6 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
     clubId ? (clubInfoStore.getClubInfo(clubId)?.gender_limit ?? 3) : createClubStore.gender_limit,
   );
   const [chosen, setChosen] = useState(old);
-  const save = useSaving(clubId);
   const screen = useScreen();
 
   const next = async () => {
@@ -36,7 +35,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
       return ui.open('ClubDescScreen', { type: 'create' });
     }
     if (chosen !== old) {
-      if (!(await save({ gender_limit: chosen }))) return;
+      if (!(await saveClub(clubId, { gender_limit: chosen }))) return;
       clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // read anew when the settings open
     }
     leaveChanged(screen);

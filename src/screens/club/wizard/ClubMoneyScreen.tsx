@@ -5,7 +5,6 @@ import { Chip } from '../../../components/controls/Chip';
 import { Picture } from '../../../components/Picture';
 import { type Screen, useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -19,7 +18,7 @@ import { spend } from '../../../services/spending/spend';
 import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
 import { Step, type StepProps } from './Step';
-import { leaveChanged, useSaving } from './useSaving';
+import { leaveChanged, saveClub } from './saveClub';
 
 const packetLimit = [20, 40, 100, 200];
 const minMoney = 10;
@@ -50,33 +49,28 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       ? { custom: old > 0 && !packetLimit.includes(old), limit: old }
       : { custom: false, limit: packetLimit[0] },
   );
-  const save = useSaving(clubId);
-  const alone = useOneAtATime();
   const screen = useScreen();
 
   const askAmount = () =>
-    alone(() => {
-      const dialog = screen.open(
-        (close) => (
-          <ClubAmountDialog
-            minMoney={minMoney}
-            maxMoney={maxMoney}
-            title={translate('selectAmountNew')}
-            oldMoney={limit}
-            callback={(amount) => {
-              close();
-              choose({ custom: true, limit: amount });
-            }}
-          />
-        ),
-        { kind: 'pop', backdrop: 0.8 },
-      );
-      return dialog;
-    });
+    screen.open(
+      (close) => (
+        <ClubAmountDialog
+          minMoney={minMoney}
+          maxMoney={maxMoney}
+          title={translate('selectAmountNew')}
+          oldMoney={limit}
+          callback={(amount) => {
+            close();
+            choose({ custom: true, limit: amount });
+          }}
+        />
+      ),
+      { kind: 'pop', backdrop: 0.8 },
+    );
 
   const change = async () => {
     if (limit !== old) {
-      if (!(await save({ packet_money: limit }, refusals))) return;
+      if (!(await saveClub(clubId, { packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
     if (screen.isFront())
@@ -85,9 +79,9 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   };
 
   const next = () => {
-    if (clubId) return alone(change);
+    if (clubId) return change();
     createClubStore.setClubMoney(limit);
-    return alone(() => found(screen));
+    return found(screen);
   };
 
   const scale = scaleOf(limit);

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { appApi } from '../../../api/appApi';
 import { clubApi } from '../../../api/clubApi';
 import { useScreen } from '../../../components/screen/useScreen';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
@@ -26,7 +25,6 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => clubInfoStore.getClubName(clubId) ?? '');
   const [text, setText] = useState(old);
-  const alone = useOneAtATime();
 
   const rename = async (name: string) => {
     if (name === old) {
@@ -47,7 +45,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
     const name = deleteLineFeed(text);
     if (!name.trim()) return ui.toast(translate('enterYourClubName'));
     if (name.length > longest) return ui.toast(translate('clubNameSupportsUp30Words'));
-    if (clubId) return alone(() => rename(name));
+    if (clubId) return rename(name);
     createClubStore.setClubName(name);
     ui.open('ClubDescScreen', { type: 'create' });
   };

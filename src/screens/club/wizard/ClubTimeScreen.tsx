@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Picture } from '../../../components/Picture';
+import { Spinner } from '../../../components/Spinner';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, row, type, W } from '../../../components/theme';
-import { useLoad } from '../../../components/useLoad';
+import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -15,10 +16,12 @@ import type { PackTime } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { Step, type StepProps } from './Step';
-import { leaveChanged, useSaving } from './useSaving';
+import { leaveChanged, saveClub } from './saveClub';
 
 /** "20:00:00" is shown as "20:00". */
 const shown = (time: string) => time.slice(0, -3);
+
+const askTimes = async () => (await clubApi.getPackTimeList()).list ?? [];
 
 /** Third step: when the members receive their roses. */
 export default observer(function ClubTimeScreen({ route: { params } }: StepProps) {
@@ -29,28 +32,20 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
     const { send_time_id, send_time } = createClubStore;
     return send_time_id === null || send_time === null ? null : { id: send_time_id, time: send_time };
   });
-  const [times, setTimes] = useState<PackTime[]>([]);
-  const [chosen, setChosen] = useState(old);
-  const save = useSaving(clubId);
+  const [times, failed, again] = useLoaded(askTimes);
+  const [picked, setPicked] = useState(old);
+  const chosen = picked ?? times?.[0];
   const screen = useScreen();
 
-  const load = useCallback(async () => {
-    const { list = [] } = await clubApi.getPackTimeList();
-    setTimes(list);
-    setChosen((before) => before ?? list[0] ?? null);
-  }, []);
-  const [failed, again] = useLoad(load);
-
   const openWheel = () => {
-    if (!times.length) return again();
-    const start = times.findIndex(({ id }) => sameId(id, chosen?.id));
+    if (!times?.length) return again();
     askOnWheel(screen, {
       items: times.map(({ time }) => shown(time)),
-      start,
+      start: times.findIndex(({ id }) => sameId(id, chosen?.id)),
       label: translate('pleaseChooseTime'),
       title: translate('pleaseChooseTime'),
       confirmText: 'submit',
-      onConfirm: (index) => setChosen(times[index]),
+      onConfirm: (index) => setPicked(times[index]),
     });
   };
 
@@ -61,7 +56,7 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
       return ui.open('ClubMoneyScreen', { type: 'create' });
     }
     if (chosen.time !== old?.time) {
-      if (!(await save({ send_time_id: chosen.id }))) return;
+      if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
       clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
     }
     if (screen.isFront())
@@ -71,14 +66,11 @@ export default observer(function ClubTimeScreen({ route: { params } }: StepProps
 
   return (
     <Step number={clubId ? undefined : 3} title="setSendTime" help={false} disabled={!chosen} onNext={next}>
-      <Tap onPress={openWheel} style={styles.row}>
+      <Tap disabled={!times && !failed} onPress={openWheel} style={styles.row}>
         <Text style={styles.label}>{translate('everyday')}</Text>
-        {chosen ? (
-          <Text style={styles.time}>{shown(chosen.time)}</Text>
-        ) : (
-          failed && <Text style={styles.failed}>{translate('ClickReload').trim()}</Text>
-        )}
-        <Picture name="gold_right_arrow" size={14 * W} />
+        {failed && <Text style={styles.failed}>{translate('ClickReload').trim()}</Text>}
+        {chosen && <Text style={styles.time}>{shown(chosen.time)}</Text>}
+        {times || failed ? <Picture name="gold_right_arrow" size={14 * W} /> : <Spinner size={20 * W} />}
       </Tap>
     </Step>
   );

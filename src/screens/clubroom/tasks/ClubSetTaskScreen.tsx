@@ -8,7 +8,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, edge, lineBelow, row, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -34,7 +33,6 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
   const { clubId } = route.params;
   const { clubChatStore } = createStores();
   const { taskType, taskContent } = clubChatStore.clubTomorrowTaskInfo;
-  const alone = useOneAtATime();
   const left = longest - taskContent.length;
   const isReady = left >= 0 && left < longest;
 
@@ -56,7 +54,7 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
   const confirm = {
     label: translate('confirm'),
     view: <Text style={[styles.confirm, !isReady && styles.dimmed]}>{translate('confirm')}</Text>,
-    onPress: () => alone(submit),
+    onPress: submit,
   };
   return (
     <Screen right={confirm} form={{ contentContainerStyle: styles.page }}>

@@ -6,7 +6,6 @@ import { LocalPicture, Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -42,7 +41,6 @@ async function copyName(name: string): Promise<void> {
 /** Somebody who likes the film. Friends from WeChat have no page here. */
 export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   const { selfStore, worldActivityDetailStore } = createStores();
-  const oneAtATime = useOneAtATime();
   const { user, ranking, like_num } = item;
   const self = selfStore.userInfo?.id;
   const isHidden = item.mask_flag === Flag.yes;
@@ -81,7 +79,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
         </View>
       </View>
       {isOwn && !isHidden && (
-        <Button small outlined dark text={translate('competitionHide')} onPress={() => oneAtATime(hideMe)} />
+        <Button small outlined dark text={translate('competitionHide')} onPress={hideMe} />
       )}
     </View>
   );

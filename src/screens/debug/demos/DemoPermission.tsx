@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, type, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { permissions } from '../../../platform/permissions';
 import type { PermissionName, PermissionState } from '../../../platform/permissions/types';
+import { underLoading } from '../../../services/overlay/underLoading';
 
 const lines: [text: string, name: PermissionName][] = [
   ['相册权限 ', 'photo'],
@@ -27,7 +27,6 @@ async function askAll() {
 
 export default function DemoPermission() {
   const [states, setStates] = useState<Awaited<ReturnType<typeof askAll>>>({});
-  const loading = useLoading();
   return (
     <Screen title="Permission">
       <View style={styles.page}>
@@ -37,7 +36,11 @@ export default function DemoPermission() {
             {String(states[name] === 'granted')}
           </Text>
         ))}
-        <Button outlined text="申请授权" onPress={() => loading(async () => setStates(await askAll()))} />
+        <Button
+          outlined
+          text="申请授权"
+          onPress={() => underLoading(async () => setStates(await askAll()))}
+        />
       </View>
     </Screen>
   );

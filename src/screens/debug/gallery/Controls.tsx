@@ -21,6 +21,7 @@ const many = Array.from({ length: 21 }, (_, index) => `Page ${index + 1} of 21`)
 export function Controls() {
   const [on, setOn] = useState(true);
   const [paid, setPaid] = useState(0);
+  const [sent, setSent] = useState(0);
   const [at, setAt] = useState(0.3);
   const [birthday, setBirthday] = useState(new Date(2000, 0, 31));
   const [start] = useState(Date.now);
@@ -42,9 +43,17 @@ export function Controls() {
           </Countdown>
         </Row>
       </Sample>
-      <Sample name="A press that counts once a second">
+      <Sample name="Presses that count once: for a second, and until the work is done">
         <Button text="Pay" rest={1000} onPress={() => setPaid((times) => times + 1)} />
         <Text>{`Paid ${paid}×`}</Text>
+        <Button
+          text="Send"
+          onPress={() => {
+            setSent((times) => times + 1);
+            return new Promise((_, refuse) => setTimeout(refuse, 500));
+          }}
+        />
+        <Text>{`Sent ${sent}×`}</Text>
       </Sample>
       <DotPager pages={['One', 'Two', 'Three'].map((name) => <Page key={name} name={name} />)} />
       <DotPager mostDots={6} pages={many.map((name) => <Page key={name} name={name} />)} />

@@ -12,7 +12,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -20,6 +19,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
 import { Gender } from '../../../models/user';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { asksTwice } from '../asksTwice';
@@ -42,15 +42,8 @@ const refusals: Refusals = {
 
 /** True when the service has taken the application. */
 async function apply(party: PartyDetail, body: PartyApplyBody): Promise<boolean> {
-  const confirmed = await asksTwice({
-    title: translate('confirmYouWillParameterParty'),
-    content: null, // the card has a warning of its own
-    partyTime: TimeUtils.getTime(party.appoint_time),
-    partyArea: placeOf(party),
-    no: translate('cancel'),
-    yes: translate('gotIt'),
-  });
-  if (!confirmed) return false;
+  const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
+  if (!(await asksTwice('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts))) return false;
   try {
     await partyApi.applyParty(body);
     return true;
@@ -73,7 +66,6 @@ export default observer(function PartyApplyJoinScreen({
   const [needsHotel, setNeedsHotel] = useState(false);
   const [remarks, setRemarks] = useState('');
   const screen = useScreen();
-  const attempt = useOneAtATime();
 
   if (!party) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -104,7 +96,7 @@ export default observer(function PartyApplyJoinScreen({
   };
 
   return (
-    <Screen form={{ contentContainerStyle: styles.page }}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={remarks !== '' && losesEntries}>
       <Heading text={translate('confirmRegistrationInformationEvent')} />
       <Group>
         <Fact name={translate('partyName')} value={sizedName(party)} />
@@ -139,7 +131,7 @@ export default observer(function PartyApplyJoinScreen({
       )}
       <GoldTextButton
         btnText={translate('confirmationJoin')}
-        pressCallback={() => attempt(async () => submit())}
+        pressCallback={submit}
         btnStyle={styles.button}
       />
     </Screen>

@@ -10,7 +10,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
@@ -62,7 +61,6 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const { partyChatStore: store, selfStore } = createStores();
   const party = store.getPartyChatInfo(partyId) ?? given;
   const [members, setMembers] = useState<PartyMember[]>([]);
-  const attempt = useOneAtATime();
 
   const loadMembers = () =>
     partyApi
@@ -138,7 +136,7 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
           <Button
             outlined
             text={translate('dropPartyGroup')}
-            onPress={() => attempt(() => quit(partyId))}
+            onPress={() => quit(partyId)}
             style={styles.leave}
           />
         )}

@@ -6,12 +6,12 @@ import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
-import { useLoading } from '../../../components/useLoading';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
@@ -31,19 +31,12 @@ export default observer(function PartyRemoveMemberScreen({
   const screen = useScreen();
   const [members, setMembers] = useState(() => removable(params));
   const [chosen, setChosen] = useState<string[]>([]);
-  const load = useLoading();
 
   const toggle = (id: string) =>
     setChosen((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
   const remove = async () => {
-    const confirmed = await asksTwice({
-      title: translate('removeParty'),
-      content: translate('removePartyDesc'),
-      no: translate('no'),
-      yes: translate('removeParty'),
-    });
-    if (!confirmed) return;
-    await load(async () => {
+    if (!(await asksTwice('removeParty', 'removePartyDesc', 'no', 'removeParty'))) return;
+    await underLoading(async () => {
       try {
         await partyApi.kick({ party_id: params.partyId, user_id: chosen.join(',') });
       } catch (failure) {

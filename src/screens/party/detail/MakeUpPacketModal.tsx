@@ -4,7 +4,6 @@ import { StyleSheet, Text } from 'react-native';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { Price } from '../../../components/Price';
 import { colors, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
@@ -19,7 +18,6 @@ import { makeUpDefault, makeUpRange } from './makeUp';
 /** A packet for those who would have come to a party that was called off. */
 export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetail; close: () => void }) => {
   const [text, setText] = useState(String(makeUpDefault(party.packet_money)));
-  const attempt = useOneAtATime();
   const { least, most } = makeUpRange(party.packet_money);
   const amount = Number(text);
   const isPossible = amount >= least && amount <= most;
@@ -49,7 +47,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
         { text: translate('noRedPackage'), outlined: true, onPress: close },
         {
           ...payButton(packet, translate('immediateRelease'), !isPossible),
-          onPress: () => attempt(send),
+          onPress: send,
         },
       ]}
     />

@@ -10,7 +10,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, edge, goldShine, row, Style, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
@@ -47,8 +46,7 @@ const whileOpen =
   ({ status }: PartyDetail, change: () => unknown) =>
   () => {
     const why: TextKey | undefined = partyStates[`Party Status ${status}`];
-    if (why) ui.toast(translate(why));
-    else change();
+    return why ? ui.toast(translate(why)) : change();
   };
 
 /** What its leaders have to know before anything else. */
@@ -65,7 +63,6 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
   const { party, guests = [], failure, again } = usePartyDetail(partyId);
   const self = createStores().selfStore.userInfo?.id;
   const screen = useScreen();
-  const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
   if (!party) return <LoadingPage dark failure={failure} onRetry={again} />;
 
@@ -74,9 +71,11 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
     const does: { [Choice in TextKey]?: () => unknown } = {
       editPartyInfo: whileOpen(party, () => edit(party)),
       invitesFriendsToParty: () => invite(party),
-      cancelParty: whileOpen(party, () => attempt(() => cancelParty(party, screen))),
+      cancelParty: whileOpen(party, () => cancelParty(party, screen)),
     };
-    offer(...choicesFor(party, self).map((choice): [TextKey, () => unknown] => [choice, does[choice]!]));
+    return offer(
+      ...choicesFor(party, self).map((choice): [TextKey, () => unknown] => [choice, does[choice]!]),
+    );
   };
   return (
     <Screen dark header={null}>

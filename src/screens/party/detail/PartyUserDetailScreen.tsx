@@ -11,7 +11,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, circle, colors, edge, goldShine, hairline, row, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -32,13 +31,7 @@ import { arrivalTexts } from '../partyTexts';
 type Params = Routes['PartyUserDetailScreen'];
 
 async function remove({ userInfo: item, partyId }: Params, close: () => void): Promise<void> {
-  const confirmed = await asksTwice({
-    title: translate('recusal'),
-    content: translate('ifYouWantToCancelContent'),
-    no: translate('undo'),
-    yes: translate('recusal'),
-  });
-  if (!confirmed) return;
+  if (!(await asksTwice('recusal', 'ifYouWantToCancelContent', 'undo', 'recusal'))) return;
   try {
     await partyApi.kick({ party_id: partyId, user_id: item.user.id });
     eventConfig.emitPartyMemberListUIEvent({ partyId, type: 'remove', item });
@@ -67,14 +60,12 @@ export default observer(function PartyUserDetailScreen({
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const isFriend = checkFriend(user.id);
-  const attempt = useOneAtATime();
   const insets = useSafeAreaInsets();
 
   const showChoices = () => {
-    const choices: Parameters<typeof offer> = [['report', () => attempt(() => report(params))]];
-    if (!isOwn)
-      choices.unshift(['DisqualifyThemFromParties', () => attempt(() => remove(params, screen.close))]);
-    offer(...choices);
+    const choices: Parameters<typeof offer> = [['report', () => report(params)]];
+    if (!isOwn) choices.unshift(['DisqualifyThemFromParties', () => remove(params, screen.close)]);
+    return offer(...choices);
   };
   const wishes = [
     airline_ticket_flag === Flag.yes && translate('bookTicket'),

@@ -11,13 +11,7 @@ import { MakeUpPacketModal } from './MakeUpPacketModal';
 
 /** Calls a party off. Those who would have come may get a packet instead. */
 export async function cancelParty(party: PartyDetail, screen: Screen): Promise<void> {
-  const confirmed = await asksTwice({
-    title: translate('cancelParty'),
-    content: translate('cancelPartyWarning'),
-    no: translate('callOff'),
-    yes: translate('confirmCancel'),
-  });
-  if (!confirmed) return;
+  if (!(await asksTwice('cancelParty', 'cancelPartyWarning', 'callOff', 'confirmCancel'))) return;
   try {
     await partyApi.cancelParty(party.id);
   } catch (failure) {

@@ -14,11 +14,11 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, edge, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { payButton } from '../../../services/spending/journal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { UserUtil } from '../../../services/UserUtil';
@@ -97,9 +97,11 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
 const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {
   const { editflag = false, id, data } = params;
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
+  const [first] = useState(() => JSON.stringify(info));
+  /** A new party waits in the store. */
+  const isLost = info !== createStores().partyStore.partyInfo && JSON.stringify(info) !== first;
   const vip = useDecidingVip(info, params);
   const screen = useScreen();
-  const alone = useOneAtATime();
 
   const chooseTime = () =>
     askFor(screen, {
@@ -122,13 +124,11 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
     else info.set({ anonymous });
   };
   const missing = missingIn(info);
-  const send = () => {
+  const send = async () => {
     ui.hideKeyboard();
     if (missing) return ui.toast(translate(missing));
     const isChange = editflag && id;
-    alone(async () => {
-      if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
-    });
+    if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
   };
   const chosen = (text: string | undefined) => ({
     content: text || translate('PleaseChoose'),
@@ -137,7 +137,7 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
 
   const button = payButton(editflag ? partyChange : newParty, translate(editflag ? 'finished' : 'post'));
   return (
-    <Screen form={{ contentContainerStyle: styles.page }}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={isLost && losesEntries}>
       <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
       <PartyFormRow
         left={translate('partyName')}

@@ -11,7 +11,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
@@ -28,7 +27,6 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
   const screen = useScreen();
   const store = createStores().offlinePartyInviteStore;
   const [index, setIndex] = useState<0 | 1>(0);
-  const attempt = useOneAtATime();
   useEffect(
     () => () => {
       store.clear();
@@ -50,7 +48,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
           </Tap>
         }
         right={
-          <Tap onPress={() => attempt(() => invite(route.params))} style={styles.invite}>
+          <Tap onPress={() => invite(route.params)} style={styles.invite}>
             <Text style={styles.inviteText}>{translate('onlyInvite')}</Text>
             <CountBadge gold count={store.getSelectedNum} />
           </Tap>

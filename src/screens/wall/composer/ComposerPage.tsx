@@ -1,18 +1,17 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Heading } from '../../../components/Heading';
-import type { HeaderProps } from '../../../components/screen/Header';
-import { Screen } from '../../../components/screen/Screen';
+import { Screen, type ScreenProps } from '../../../components/screen/Screen';
 import { edge } from '../../../components/theme';
 
-interface Props extends Pick<HeaderProps, 'right'> {
+interface Props extends Pick<ScreenProps, 'right' | 'question'> {
   heading: string;
   children: ReactNode;
 }
 
 /** One of the white pages on which a post is written. */
-export const ComposerPage = ({ heading, right, children }: Props) => (
-  <Screen right={right}>
+export const ComposerPage = ({ heading, children, ...screen }: Props) => (
+  <Screen {...screen}>
     <View style={styles.page}>
       <Heading text={heading} edge={0} />
       {children}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { known } from '../../../components/known';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -20,15 +21,16 @@ export default observer(function ChoosePositionScreen({
   const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
   const [city, setCity] = useState(params?.city);
+  const [isLooking, setIsLooking] = useState(!city);
   const [hasAuthorized, setHasAuthorized] = useState(true);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
-    if (city) return;
+    if (!isLooking) return;
     getGeoLocation(
       ({ user_info }) => setCity(user_info.city ?? undefined),
       (reason) => setHasAuthorized((reason as { code?: number })?.code !== denied),
-    );
+    ).finally(() => setIsLooking(false));
   }, []);
 
   const hide = () => {
@@ -44,7 +46,7 @@ export default observer(function ChoosePositionScreen({
       {hasAuthorized ? (
         <>
           <Row text={translate('hideLocation')} gold onPress={hide} />
-          <Row text={city || translate('cannotGetLocation')} onPress={takeCity} />
+          <Row text={city || (isLooking ? undefined : translate('cannotGetLocation'))} onPress={takeCity} />
           <Row text={translate('createLocation')} leads onPress={() => ui.open('CustomPositionScreen')} />
         </>
       ) : (
@@ -55,7 +57,7 @@ export default observer(function ChoosePositionScreen({
 });
 
 interface RowProps {
-  text: string;
+  text: string | undefined;
   onPress: () => void;
   gold?: boolean;
   leads?: boolean;
@@ -64,7 +66,7 @@ interface RowProps {
 const Row = ({ text, onPress, gold, leads }: RowProps) => (
   <Tap rest={1000} onPress={onPress} style={styles.row}>
     <Text numberOfLines={1} style={[styles.text, gold && styles.gold]}>
-      {text}
+      {known(text)}
     </Text>
     {leads && <Picture name="icon_grey_right" />}
   </Tap>

@@ -5,13 +5,14 @@ import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { FileType } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { pictureSize } from '../../../platform/pictureSize';
 import { upload } from '../../../services/file/upload';
+import { losesEntries } from '../../../services/overlay/leaving';
+import { underLoading } from '../../../services/overlay/underLoading';
 import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
 import { Field } from './Field';
@@ -26,12 +27,11 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
   const [name, setName] = useState('');
   const [holder, setHolder] = useState('');
   const [photo, setPhoto] = useState<string>();
-  const loading = useLoading();
   const { whileSending } = usePageFiles(photo ? [photo] : []);
   const screen = useScreen();
 
   const submit = () =>
-    loading(async () => {
+    underLoading(async () => {
       let fileId: string;
       try {
         fileId = await whileSending(async () => {
@@ -47,7 +47,11 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
     });
 
   return (
-    <Screen title={translate('bindAlipayAccount')} form={{ contentContainerStyle: styles.page }}>
+    <Screen
+      title={translate('bindAlipayAccount')}
+      form={{ contentContainerStyle: styles.page }}
+      question={Boolean(account || name || holder || photo) && losesEntries}
+    >
       <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
       <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
       <Field

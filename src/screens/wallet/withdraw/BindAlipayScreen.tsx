@@ -6,9 +6,9 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { bind } from './bind';
 import { Field } from './Field';
 
@@ -22,7 +22,6 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
   const { type: reason } = route.params;
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');
-  const loading = useLoading();
   const screen = useScreen();
   const body = { alipay_account: account, true_name: name };
   return (
@@ -35,7 +34,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
       <Button
         text={translate('link')}
         disabled={!account || !name}
-        onPress={() => loading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
+        onPress={() => underLoading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
         style={styles.button}
       />
       <Text style={styles.tip}>

@@ -12,7 +12,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, edge, row, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -30,7 +29,6 @@ export default observer(function GetAlipayScreen() {
   const { most, payout: account, failure, again } = usePayout();
   const [text, setText] = useState('');
   const [agreed, setAgreed] = useState(true);
-  const attempt = useOneAtATime();
   const screen = useScreen();
   useEffect(() => {
     offerInvitation();
@@ -103,7 +101,7 @@ export default observer(function GetAlipayScreen() {
       {failure && <Waiting tight failure={failure} onRetry={again} />}
       <Button
         {...payButton(withdrawal, translate('withdrawButton'), !Number(text))}
-        onPress={() => attempt(next)}
+        onPress={next}
         style={styles.button}
       />
       <View style={styles.agree}>

@@ -7,7 +7,6 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { colors, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -58,7 +57,6 @@ const ExchangeRow = observer(() => {
 
 const Withdraw = observer(() => {
   const { most, payout: account, failure, again } = usePayout();
-  const attempt = useOneAtATime();
   const self = createStores().selfStore.userInfo!;
   const isKnown = account.flag_identity !== undefined;
   const isVerified = isYes(account.flag_identity);
@@ -75,7 +73,7 @@ const Withdraw = observer(() => {
         <Row
           text={translate('maxWithdraw')}
           value={known(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
-          onPress={() => attempt(() => openWithdrawal(account))}
+          onPress={() => openWithdrawal(account)}
         />
         <ExchangeRow />
         <Row

@@ -3,7 +3,6 @@ import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { pickPhotos } from '../../registration/pictures';
 
 interface Props {
@@ -14,7 +13,6 @@ interface Props {
 
 /** A picture from the album; another touch chooses another one. */
 export function PhotoTile({ label, photo, onPick }: Props) {
-  const picking = useOneAtATime();
   const pick = async () => {
     const [picked] = await pickPhotos(1);
     if (picked) onPick(picked);
@@ -22,7 +20,7 @@ export function PhotoTile({ label, photo, onPick }: Props) {
   return (
     <View style={styles.tile}>
       <Text style={styles.label}>{label}</Text>
-      <Tap label={label} onPress={() => picking(pick)} style={styles.frame}>
+      <Tap label={label} onPress={pick} style={styles.frame}>
         {photo ? (
           <RemotePicture uri={photo} contentFit="contain" style={styles.photo} />
         ) : (

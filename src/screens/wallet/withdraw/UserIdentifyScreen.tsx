@@ -6,10 +6,11 @@ import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
-import { useLoading } from '../../../components/useLoading';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { losesEntries } from '../../../services/overlay/leaving';
+import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { Field } from './Field';
 import { PhotoTile } from './PhotoTile';
@@ -22,11 +23,10 @@ export default observer(function UserIdentifyScreen() {
   const [number, setNumber] = useState('');
   const [front, setFront] = useState<string>();
   const [back, setBack] = useState<string>();
-  const loading = useLoading();
   const { whileSending } = usePageFiles([front, back].filter((photo) => photo !== undefined));
 
   const submit = () =>
-    loading(async () => {
+    underLoading(async () => {
       try {
         await whileSending(async () => {
           const { id } = await uploadApi.uploadIdentityFront(front!, number);
@@ -40,7 +40,11 @@ export default observer(function UserIdentifyScreen() {
     });
 
   return (
-    <Screen title={translate('identityVerification')} form={{ contentContainerStyle: styles.page }}>
+    <Screen
+      title={translate('identityVerification')}
+      form={{ contentContainerStyle: styles.page }}
+      question={Boolean(number || front || back) && losesEntries}
+    >
       <Field
         autoFocus
         below

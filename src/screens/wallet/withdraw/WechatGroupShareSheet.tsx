@@ -5,7 +5,6 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, lineAbove, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -26,7 +25,6 @@ const cardOf = ({ receive_packet_money, share_url }: Task) => ({
 export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupShare'>) {
   const { bottom } = useSafeAreaInsets();
   const [task, , again] = useLoaded(withdrawApi.wxPraiseTask);
-  const attempt = useOneAtATime();
 
   const share = async () => {
     if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));
@@ -35,6 +33,7 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
       return ui.toast(translate('weChatShareUnSuccess'));
     }
     const shared = await wechat.share(cardOf(task), 'chat').catch(() => false);
+    if (shared === undefined) return;
     ui.toast(
       translate(shared ? 'weChatShareSuccess' : 'weChatShareUnSuccess'),
       shared ? 'success' : 'danger',
@@ -44,7 +43,7 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
 
   return (
     <View style={[styles.sheet, { paddingBottom: bottom }]}>
-      <Tap style={styles.row} onPress={() => attempt(share)}>
+      <Tap style={styles.row} onPress={share}>
         <Text style={styles.text}>分享到微信群</Text>
       </Tap>
       <Tap style={styles.row} onPress={close}>

@@ -6,7 +6,6 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
-import { useOneAtATime } from '../../../components/useOneAtATime';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
@@ -27,7 +26,6 @@ export default observer(function WithdrawConfirmSheet({
   close,
 }: ViewProps<'withdrawConfirm'>) {
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
-  const question = useOneAtATime();
   useEffect(() => {
     rates.getWithdrawRatioList();
     lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
@@ -86,7 +84,7 @@ export default observer(function WithdrawConfirmSheet({
         ))}
       </ScrollView>
       <Text style={styles.tax}>{translate('withdrawTaxTip')}</Text>
-      <Button text={translate('confirmWithdraw')} onPress={() => question(confirm)} style={styles.button} />
+      <Button text={translate('confirmWithdraw')} onPress={confirm} style={styles.button} />
     </PaySheetFrame>
   );
 });

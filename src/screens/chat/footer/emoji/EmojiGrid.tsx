@@ -77,7 +77,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
               <Tap
                 key={keyOf(item)}
                 label={label(item)}
-                onPress={() => onPress(item)}
+                onPress={() => void onPress(item)} // another of the same kind doesn't wait until it is sent
                 delayLongPress={holdTime}
                 onLongPress={() => begin(cell)}
                 onPressOut={() => hold.slides || end()}

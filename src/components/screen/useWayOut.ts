@@ -1,0 +1,31 @@
+import { useEffect, useRef } from 'react';
+import { backButton } from '../../platform/backButton';
+import { askBeforeLeaving, type Question } from '../../services/overlay/leaving';
+import { useBackKey } from './useBackKey';
+import { useScreen } from './useScreen';
+
+/**
+ * Answers how a page is left by its own button. As long as there is a question, that is asked first, whichever way the
+ * member goes: by the back key, to the page of a push, or by loading the browser's page anew.
+ */
+export function useWayOut(question: Question | false, leave?: () => unknown): () => Promise<void> {
+  const screen = useScreen();
+  const go = async () => {
+    if (!question || (await question())) await (leave ?? screen.close)();
+  };
+  const asks = question !== false;
+  useBackKey(go, asks);
+
+  const latest = useRef(question);
+  latest.current = question;
+  useEffect(() => {
+    if (!asks) return;
+    const ends = [askBeforeLeaving(async () => !latest.current || latest.current()), backButton.holdPage()];
+    screen.allowSwipe(false);
+    return () => {
+      for (const end of ends) end();
+      screen.allowSwipe(true);
+    };
+  }, [asks, screen]);
+  return go;
+}

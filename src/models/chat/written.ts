@@ -1,0 +1,13 @@
+/** "@name" and its end mark: text[start] is the "@", text[end - 1] the mark. */
+export interface Mention {
+  start: number;
+  end: number;
+  userId: string;
+}
+
+/** What a member has written in a chat, and not sent yet. */
+export interface Written {
+  text: string;
+  /** In the order in which the members were mentioned. */
+  mentions: Mention[];
+}

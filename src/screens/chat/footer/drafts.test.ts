@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest';
+import { freshWorlds, openClient } from '../../../../tests/world';
+
+freshWorlds();
+
+const bo = { id: '2', nickname: 'bo' };
+
+/** The field of a chat, in the modules of the client that was opened last. */
+const fieldOf = async (chat: string) => (await import('./drafts')).draftOf(chat);
+
+test('what was begun in a chat waits there, also when the app has ended, for the member who wrote it', async () => {
+  const client = await openClient();
+  await client.signIn('10001');
+  const draft = await fieldOf('club@7');
+  draft.type('Who comes ');
+  draft.mention(bo, false);
+  expect(await fieldOf('club@7')).toBe(draft);
+  expect((await fieldOf('club@8')).text).toBe('');
+  client.kill();
+
+  const again = await openClient({ folder: client.folder });
+  await again.start();
+  const found = await fieldOf('club@7');
+  await vi.waitFor(() => expect(found.written).toEqual(draft.written));
+
+  let refuse = (_: false) => {};
+  const sending = found.send(() => new Promise<false>((resolve) => (refuse = resolve)));
+  (await fieldOf('club@8')).type('I only tell you');
+  await again.nextMember('10003');
+  refuse(false);
+  await sending;
+  const { keyValue } = await import('../../../platform/keyValue');
+  await vi.waitFor(async () =>
+    expect((await keyValue.keys()).filter((key) => /draft/.test(key))).toEqual([]),
+  );
+  expect([(await fieldOf('club@7')).text, (await fieldOf('club@8')).text]).toEqual(['', '']);
+});
