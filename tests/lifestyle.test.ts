@@ -111,6 +111,23 @@ test('a free reservation counts at once', async () => {
   expect(lists().merchant(sushi)?.reserve_num).toBe(merchant.reserve_num + 1);
 });
 
+test('a free reservation whose answer got lost is made once', async () => {
+  const { reserve } = await import('../src/screens/lifestyle/reserve');
+  await lists().preLoadLifestyle();
+  await shown(sushi);
+  const time = Date.now() + 86_400_000;
+  const book = (num: number) => reserve({ merchant: lists().merchant(sushi)!, name: 'Leo', time, num });
+  client.lostAnswer('POST /lifestyle/to_book');
+  expect(await book(2)).toBe(true);
+
+  client.lostAnswer('POST /lifestyle/to_book');
+  service.control.faults({ path: '/lifestyle/reserve', status: 500 });
+  expect(await book(3)).toBe(false); // nobody can tell yet
+  expect(await book(3)).toBe(true);
+  await lists().myLifestyleList.load();
+  expect(lists().myLifestyleList.list.map(({ num }) => num)).toEqual([3, 2]);
+});
+
 test('a card that opens asks which coupons are left', async () => {
   await lists().preLoadLifestyle();
   await shown(airport);

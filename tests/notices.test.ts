@@ -113,26 +113,43 @@ test('a club whose members came and went meanwhile is asked for them once', asyn
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test('an application counts once, though the app ended before it could say that it had it', async () => {
-  const { socketEventDao } = await import('../src/db/socketEventDao');
-  const { kept } = await import('../src/core/kept');
-  const { life } = await import('../src/platform/life/index.node');
-  const delivered = () => vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
-  await delivered();
-  vi.spyOn(socketEventDao, 'insert').mockImplementationOnce(async () => {
-    await vi.waitFor(async () => expect((await kept.badges().get())?.club?.messageCenterNum).toBe(1));
-    client.kill();
-    return [];
-  });
-  tell('apply_for_club');
-  await vi.waitFor(() => expect(socketEventDao.insert).toHaveBeenCalled());
-  await vi.waitFor(() => expect(life.ended).toBe(true));
+/** As it lies on the phone. */
+const applications = {
+  async apply_for_club() {
+    const { kept } = await import('../src/core/kept');
+    return (await kept.badges().get())?.club?.messageCenterNum ?? 0;
+  },
+  async party_application() {
+    const { partyChatInfoDao } = await import('../src/db/partyChatInfoDao');
+    return partyChatInfoDao.querySumUnReadApplyNumByOwner(leo);
+  },
+};
 
-  client = await newClient(service, { folder: client.folder });
-  await client.start();
-  await delivered();
-  expect(bubbles().club.messageCenterNum).toBe(1);
-});
+test.each(['apply_for_club', 'party_application'] as const)(
+  'an application counts once, though the app ended before it could say that it had it: %s',
+  async (event) => {
+    const { socketEventDao } = await import('../src/db/socketEventDao');
+    const { life } = await import('../src/platform/life/index.node');
+    const delivered = () => vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+    const stored = applications[event];
+    await delivered();
+    const before = await stored();
+    const [{ id: party_id }] = client.stores.partyChatStore.partyChatInfoList;
+    vi.spyOn(socketEventDao, 'insert').mockImplementationOnce(async () => {
+      await vi.waitFor(async () => expect(await stored()).toBe(before + 1));
+      client.kill();
+      return [];
+    });
+    tell(event, { party_id, applicant: { id: yueran, nickname: 'Y', avatar: '', vip: 1 } });
+    await vi.waitFor(() => expect(socketEventDao.insert).toHaveBeenCalled());
+    await vi.waitFor(() => expect(life.ended).toBe(true));
+
+    client = await newClient(service, { folder: client.folder });
+    await client.start();
+    await delivered();
+    expect(await stored()).toBe(before + 1);
+  },
+);
 
 test('a new friend of whom the phone could learn nothing is on the list at the next start', async () => {
   const { keyValue } = await import('../src/platform/keyValue');

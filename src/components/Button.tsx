@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
   },
   wideText: { color: colors.goldInk },
-  small: { minHeight: 36 * W },
+  small: { minHeight: 36 * W, paddingVertical: 5 * W },
   withIcon: { flexDirection: 'row', gap: 10 * W },
   shine: { borderRadius: Style.Shared.button.borderRadius },
   smallText: { fontSize: 15 * W, lineHeight: 19 * W },

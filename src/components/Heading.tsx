@@ -6,6 +6,8 @@ import { colors, edge as pageEdge, W } from './theme';
 
 interface Props {
   text: string;
+  /** A sentence or two below. */
+  tip?: string;
   /** In a room of the night: gold. */
   dark?: boolean;
   /** Zero where the page itself keeps its distance from the edge. */
@@ -13,19 +15,22 @@ interface Props {
 }
 
 /** What a page is about, in large words at its beginning. */
-export function Heading({ text, dark = false, edge = pageEdge }: Props) {
+export function Heading({ text, tip, dark = false, edge = pageEdge }: Props) {
   const isFront = useIsFront();
   const [height, setHeight] = useState(0);
   useEffect(() => (isFront ? overlay.keepClear(height) : undefined), [isFront, height]);
   return (
-    <Text
-      role="heading"
-      aria-level={1}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height + 8 * W)}
-      style={[styles.heading, dark && styles.dark, { marginHorizontal: edge }]}
-    >
-      {text}
-    </Text>
+    <>
+      <Text
+        role="heading"
+        aria-level={1}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height + 8 * W)}
+        style={[styles.heading, dark && styles.dark, { marginHorizontal: edge }]}
+      >
+        {text}
+      </Text>
+      {tip && <Text style={[styles.tip, dark && styles.darkTip, { marginHorizontal: edge }]}>{tip}</Text>}
+    </>
   );
 }
 
@@ -45,4 +50,6 @@ const styles = StyleSheet.create({
     color: colors.words,
   },
   dark: { color: colors.goldLight },
+  tip: { marginBottom: 16 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
+  darkTip: { color: colors.nightSoftWords },
 });

@@ -27,6 +27,8 @@ export enum ReadStatus {
 export enum SocketEventType {
   SocketEvent = 1,
   SocketEvent2Msg = 2,
+  /** What it adds to a sum is in it. */
+  Counted = 3,
 }
 
 export enum FileCacheType {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { SocketEventType } from '../core/enums';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
 import {
@@ -12,6 +13,7 @@ import {
 import { chatBuilder } from '../models/chat/chatBuilder';
 import { ClubTaskStatus } from '../models/club';
 import { chatDao } from './chatDao';
+import { socketEventDao } from './socketEventDao';
 
 createStores().selfStore = { userInfo: { id: '7' } } as never;
 createStores().appStore = {} as never;
@@ -214,12 +216,8 @@ test('likes add up, and an own one is the review', async () => {
   const answer = (id: string, status: ClubTaskStatus) =>
     text(id, { contentType: ChatContentType.Image, content: { width: 1, clubTaskSubmit: { status } } });
   const like = async (chat: Chat) => {
-    const users = [
-      { userId: '8', num: 1 },
-      { userId: '8', num: 1 },
-      { userId: 7 as never, num: 1 },
-    ];
-    return chatDao.updateClubTaskPraiseInfo(chat.id, '7', 30, users, 'clubTaskSubmit');
+    const praises = ['8', '8', 7 as never].map((userId) => ({ userId, diamonds: 10 }));
+    return chatDao.updateClubTaskPraiseInfo(chat.id, '7', praises, 'clubTaskSubmit');
   };
   const [open, refused] = [answer('open', ClubTaskStatus.NoComment), answer('refused', ClubTaskStatus.Bad)];
   await chatDao.insert([open, refused]);
@@ -235,6 +233,14 @@ test('likes add up, and an own one is the review', async () => {
   await like(refused);
   expect((await like(refused))?.content).toMatchObject({
     clubTaskSubmit: { status: ClubTaskStatus.Bad, praise_diamonds: 60 },
+  });
+  await socketEventDao.known([], SocketEventType.Counted); // its table is there
+  for (const event of [1, 1, 2]) {
+    const praises = [{ event, userId: '8', diamonds: 10 }]; // told again, it is the same like
+    await chatDao.updateClubTaskPraiseInfo(refused.id, '7', praises, 'clubTaskSubmit');
+  }
+  expect((await chatDao.queryById(refused.id, '7'))?.content).toMatchObject({
+    clubTaskSubmit: { praise_diamonds: 80 },
   });
   await chatDao.updateClubTaskStatus(open.id, '7', ClubTaskStatus.Bad, 8, 'clubTaskSubmit');
   const kept = await chatDao.updateClubTaskStatus(open.id, '7', ClubTaskStatus.Good, '', 'clubTaskSubmit');

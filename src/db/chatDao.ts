@@ -10,12 +10,13 @@ import {
   SocketStatus,
 } from '../models/chat';
 import { written } from '../models/chat/placeOf';
-import { ClubTaskStatus, type ClubTaskSubmit, type PraiseUser } from '../models/club';
+import { ClubTaskStatus, type ClubTaskSubmit, type Praise } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';
+import { socketEventDao } from './socketEventDao';
 import type { Schema, Values } from './sqlBuilder';
 
 /** A message as it lies in the table. */
@@ -462,25 +463,32 @@ class ChatDao extends Dao<ChatRow> {
   updateClubTaskPraiseInfo(
     id: string,
     owner: string,
-    diamonds: number,
-    users: PraiseUser[],
+    praises: Praise[],
     key: TaskKey,
   ): Promise<Chat | undefined> {
-    return this.changeTask(id, owner, key, (task) => {
-      const praise_users = Array.isArray(task.praise_users) ? task.praise_users.map((it) => ({ ...it })) : [];
-      let { status } = task;
-      for (const user of users) {
-        if (status === ClubTaskStatus.NoComment && sameId(user.userId, owner)) status = ClubTaskStatus.Good;
-        const known = praise_users.find(({ userId }) => sameId(userId, user.userId));
-        if (known) known.num += 1;
-        else praise_users.push({ ...user });
-      }
-      return {
-        ...task,
-        status,
-        praise_users,
-        praise_diamonds: (Number(task.praise_diamonds) || 0) + diamonds,
-      };
+    return this.transaction(async (sql) => {
+      const fresh = await socketEventDao.uncounted(sql, owner, praises);
+      return this.changeTask(
+        id,
+        owner,
+        key,
+        (task) => {
+          const praise_users = Array.isArray(task.praise_users)
+            ? task.praise_users.map((it) => ({ ...it }))
+            : [];
+          let { status } = task;
+          let praise_diamonds = Number(task.praise_diamonds) || 0;
+          for (const { userId, diamonds } of fresh) {
+            if (status === ClubTaskStatus.NoComment && sameId(userId, owner)) status = ClubTaskStatus.Good;
+            const known = praise_users.find((user) => sameId(user.userId, userId));
+            if (known) known.num += 1;
+            else praise_users.push({ userId, num: 1 });
+            praise_diamonds += diamonds;
+          }
+          return { ...task, status, praise_users, praise_diamonds };
+        },
+        sql,
+      );
     });
   }
 
@@ -489,11 +497,13 @@ class ChatDao extends Dao<ChatRow> {
     owner: string,
     key: TaskKey,
     change: (task: ClubTaskSubmit) => ClubTaskSubmit,
+    transaction?: Transaction,
   ): Promise<Chat | undefined> {
-    return this.changeContent(id, owner, ({ content }) => {
+    const changeTask = ({ content }: Chat) => {
       const task = (content as Partial<Record<TaskKey, ClubTaskSubmit>>)[key];
       return task && { ...content, [key]: change(task) };
-    });
+    };
+    return this.changeContent(id, owner, changeTask, transaction);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { PartyChatInfoDto } from '../models/party';
 import { Dao } from './Dao';
+import { socketEventDao } from './socketEventDao';
 
 /** The parties whose chats the member is in. Answers are rows as they stand in the table. */
 class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
@@ -49,9 +50,16 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     });
   }
 
-  updateUnReadApplyNum(owner: string, id: string, offset: number): Promise<PartyChatInfoDto | undefined> {
+  /** What one `event` adds counts once. */
+  updateUnReadApplyNum(
+    owner: string,
+    id: string,
+    offset: number,
+    event?: string | number,
+  ): Promise<PartyChatInfoDto | undefined> {
     return this.transaction(async (sql) => {
-      await this.write(sql, {}, { owner, id }, { unReadApplyNum: offset });
+      if ((await socketEventDao.uncounted(sql, owner, [{ event }])).length)
+        await this.write(sql, {}, { owner, id }, { unReadApplyNum: offset });
       return (await this.rows(sql, { owner, id })).at(0);
     });
   }

@@ -1,5 +1,6 @@
-import type { SocketEventType } from '../core/enums';
+import { SocketEventType } from '../core/enums';
 import type { SocketEvent } from '../models/SocketEvent';
+import type { Transaction } from '../platform/database/types';
 import { Dao } from './Dao';
 
 /** Events that have been dealt with: the service repeats them until it hears so. */
@@ -29,6 +30,23 @@ class SocketEventDao extends Dao<SocketEvent> {
   /** Answers the events that were not stored before. */
   insert(events: SocketEvent[]): Promise<SocketEvent[]> {
     return this.transaction((sql) => this.insertNew(sql, events, 'id', 'type'));
+  }
+
+  /**
+   * Those that a sum doesn't hold yet, asked in the transaction that stores it: the service repeats an event if the
+   * app ended before it could say that it had it.
+   */
+  async uncounted<Told extends { event?: string | number }>(
+    sql: Transaction,
+    owner: string,
+    told: Told[],
+  ): Promise<Told[]> {
+    const markOf = ({ event }: Told) => `${event}@${owner}`;
+    const type = SocketEventType.Counted;
+    const createTime = Date.now();
+    const marks = told.filter(({ event }) => event).map((one) => ({ id: markOf(one), type, createTime }));
+    const fresh = new Set((await this.insertNew(sql, marks, 'id', 'type')).map(({ id }) => id));
+    return told.filter((one) => !one.event || fresh.delete(markOf(one)));
   }
 }
 

@@ -89,6 +89,8 @@ test('whoever brought a friend here takes the reward once the friend has agreed'
   await press(inviter, 'Cancel'); // what there is to earn
   await inviter.getByText('Tasks Left').first().click();
   await inviter.getByText('Your friend has signed up').waitFor();
+  j.service.control.faults({ path: '/introduce/doreceive', lose: 'answer' });
   await inviter.getByRole('button', { name: 'Redeem' }).first().click();
-  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(before + 100);
+  await inviter.getByText('Award redeemed').waitFor(); // the friend's rewards tell
+  expect(own(leo).diamond).toBe(before + 100);
 });

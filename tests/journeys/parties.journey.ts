@@ -114,6 +114,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await host.getByText('带茶来').waitFor();
   await host.getByText('Accept', { exact: true }).click();
   await host.getByText('Accepted').waitFor();
+  await guest.getByRole('link', { name }).last().getByText('报名成功').waitFor(); // though she only looks on
   await host.getByRole('button', { name: 'Return' }).click();
   await host.getByRole('button', { name: 'Chat', exact: true }).click();
 

@@ -27,6 +27,13 @@ export interface PraiseUser {
   num: number;
 }
 
+/** One like, as the service tells of it. */
+export interface Praise {
+  event?: string | number;
+  userId: string;
+  diamonds: number;
+}
+
 /** Travels with a picture or video that answers a club's daily task or an adventure card. */
 export interface ClubTaskSubmit {
   task?: ClubTask;

@@ -21,6 +21,7 @@ import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
+import { payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
@@ -143,6 +144,8 @@ export default observer(function AnimalsGameMainScreen() {
   };
   const showRules = () =>
     screen.open((close) => <AnimalRulesPanel callback={close} />, { kind: 'pop', backdrop: 0.5 });
+  // The picture tells the price in Chinese.
+  const price = payButton(bets, inChinese() ? '' : format(translate('raffleBet'), { num: betPrice }));
 
   return (
     <Screen dark title={translate('creatureRaffle')} header={null} backdrop="animals_game_bg">
@@ -208,9 +211,7 @@ export default observer(function AnimalsGameMainScreen() {
       <Tap label={translate('startNow')} onPress={bet} style={styles.guess}>
         <Picture name="animals_game_guessBtn" />
         <Picture name="animals_game_100" />
-        {!inChinese() && (
-          <Text style={styles.price}>{format(translate('raffleBet'), { num: betPrice })}</Text>
-        )}
+        {price.text !== '' && <Text style={styles.price}>{price.text}</Text>}
       </Tap>
     </Screen>
   );
@@ -227,5 +228,6 @@ const styles = StyleSheet.create({
   balance: { ...row, position: 'absolute', left: 14 * W, bottom: 26 * W, gap: 4 * W },
   picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
   price: { fontSize: 13 * W, color: colors.goldLight },
+  checking: { opacity: 0.5 },
   guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },
 });

@@ -44,8 +44,12 @@ export default observer(function DemoVideoScreen() {
       right={{ text: translate('close'), onPress: () => screen.close() }}
     >
       <View style={styles.page}>
-        <Heading dark text={translate('showYourBestSelf')} edge={0} />
-        <Text style={styles.text}>{translate('postAIntroductionVideoOfYourself')}</Text>
+        <Heading
+          dark
+          text={translate('showYourBestSelf')}
+          tip={translate('postAIntroductionVideoOfYourself')}
+          edge={0}
+        />
         <View style={styles.stage}>
           {example && (
             <>
@@ -73,11 +77,10 @@ export default observer(function DemoVideoScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: edge, paddingBottom: 24 * W },
-  text: { fontSize: type.body, color: colors.nightSoftWords },
   stage: {
     flex: 1,
     alignItems: 'center',
-    marginVertical: 18 * W,
+    marginBottom: 18 * W,
     padding: 14 * W,
     borderRadius: 14 * W,
     backgroundColor: colors.nightCard,

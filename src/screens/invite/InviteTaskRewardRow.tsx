@@ -49,6 +49,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
         task.id,
         createStores().appStore.lang ?? 'en',
       );
+      if (totals.acquisition === undefined) return onLost(); // an earlier try had taken it
       ui.toast(translate('RedeemSuccess'), 'success');
       const next = afterRedeeming(task, nexttask);
       if (next) setTask(next);

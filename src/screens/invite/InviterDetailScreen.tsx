@@ -23,6 +23,8 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   /** Rows know what has become of them since they were loaded. */
   const [loads, setLoads] = useState(0);
   const changed = useRef(false);
+  /** What the friend had earned when the answer about a reward got lost. */
+  const earned = useRef<number>(undefined);
   const leave = useCallback(() => {
     changed.current = true;
     screen.close();
@@ -30,7 +32,11 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
 
   const load = useCallback(async () => {
     try {
-      setReply(await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en'));
+      const tasks = await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en');
+      const { current: before = tasks.acquisition } = earned;
+      earned.current = undefined;
+      if (tasks.acquisition > before) ui.toast(translate('RedeemSuccess'), 'success');
+      setReply(tasks);
       setLoads((old) => old + 1);
     } catch (failure) {
       const isRefused = failure instanceof ApiFailure && [403, 404].includes(failure.status ?? 0);
@@ -62,11 +68,12 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
             task={task}
             onClick={(totals) => {
               changed.current = true;
-              setReply({ ...reply, ...totals });
+              setReply((now) => now && { ...now, ...totals });
             }}
             onBroken={leave}
             onLost={() => {
               changed.current = true;
+              earned.current = reply.acquisition;
               return again();
             }}
           />

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
+import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';
 import { across, circle, colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
@@ -50,7 +51,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
   const showAll = () => ui.open('CollectionScreen', { merchantId: detail.id, detailScreen: !merchant });
   return (
     <>
-      <ScrollView showsVerticalScrollIndicator={false}>
+      <PageScroll showsVerticalScrollIndicator={false}>
         <BannerAutoRoll files={(detail.banner ?? []).map(({ file_url }) => file_url)} />
         <View style={[styles.bar, { top }]}>
           <Tap label={translate('backApp')} onPress={leave} style={styles.corner}>
@@ -93,7 +94,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
             ))}
           </View>
         </View>
-      </ScrollView>
+      </PageScroll>
       <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>
         <Tap onPress={order} style={[Style.Shared.button, styles.order, offer.withCoupon && styles.black]}>
           <Text style={[Style.Shared.text, styles.main]}>{offer.main}</Text>

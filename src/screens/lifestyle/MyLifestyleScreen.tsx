@@ -99,7 +99,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           </Text>
           {facts.map(([label, value]) => (
             <View key={label} style={styles.fact}>
-              <Text style={styles.label}>{label}</Text>
+              <Text style={[styles.label, !inChinese() && styles.longLabel]}>{label}</Text>
               <Text numberOfLines={1} style={[styles.value, styles.space]}>
                 {value}
               </Text>
@@ -145,6 +145,7 @@ const styles = StyleSheet.create({
   facts: { flex: 1, justifyContent: 'space-between', paddingVertical: 4 * W },
   fact: { ...row, gap: 10 * W },
   label: { minWidth: 54 * W, fontSize: type.small, lineHeight: 20 * W, color: colors.softWords },
+  longLabel: { minWidth: 90 * W },
   value: { fontSize: type.small, color: colors.words },
   pay: { fontSize: type.small, fontWeight: '600', color: colors.goldInk },
   space: { flex: 1 },

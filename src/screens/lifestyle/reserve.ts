@@ -1,11 +1,12 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { isYes, PayCallbackKey } from '../../core/enums';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import type { BookedMerchant, LifestyleCoupon } from '../../models/lifestyle';
+import type { BookedMerchant, LifestyleCoupon, LifestyleReservation } from '../../models/lifestyle';
 import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -53,6 +54,32 @@ const failures: Partial<Record<PayResult, TextKey>> = {
   [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
 };
 
+const cancelled = 4;
+
+async function isBooked(place: string, { name, num, reserve_time }: LifestyleReservation): Promise<boolean> {
+  const { list } = await lifestyleApi.getMyLifestyle({ pos: 0, limit: 20 });
+  const asked = [place, name, num, reserve_time].join();
+  return list.some(
+    (one) => one.status !== cancelled && [one.name, one.nickname, one.num, one.reserve_time].join() === asked,
+  );
+}
+
+/** Whose answer got lost. */
+const { doubts } = ofMember({ doubts: new Set<string>() });
+
+/** What costs nothing. After a lost answer the member's reservations tell: nobody needs the same table twice. */
+async function book(place: string, details: LifestyleReservation): Promise<void> {
+  const wish = JSON.stringify(details);
+  if (doubts.has(wish) && (await isBooked(place, details))) return;
+  try {
+    await lifestyleApi.reserve(details);
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure && failure.unanswered)) throw failure;
+    doubts.add(wish);
+    if (!(await isBooked(place, details).catch(() => false))) throw failure;
+  }
+}
+
 /** Books at once what costs nothing, and lets the member pay for the rest. Answers whether it is booked. */
 export async function reserve(booking: Booking): Promise<boolean> {
   const { merchant, name, time, num, coupon } = booking;
@@ -82,7 +109,7 @@ export async function reserve(booking: Booking): Promise<boolean> {
     return true;
   }
   try {
-    await underLoading(() => lifestyleApi.reserve(details));
+    await underLoading(() => book(merchant.info.name, details));
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const reason = refusals[failure.message];

@@ -1,7 +1,9 @@
 import { createStores } from '../../core/registry';
+import type { Praise } from '../../models/club';
 import { clubMessageRecords } from './clubMessageRecords';
 
 interface ClubNotice {
+  event_id?: string | number;
   cmd?: string;
   club_id?: string | number;
   message?: {
@@ -26,12 +28,6 @@ enum NoticeType {
   GameHint = 30,
 }
 
-interface Praise {
-  type: NoticeType;
-  diamonds: number;
-  users: { userId: string; num: number }[];
-}
-
 /** What club notices change beside the chat: the member lists, and the likes on task answers. */
 export const clubMessageService = {
   ...clubMessageRecords,
@@ -52,28 +48,31 @@ export const clubMessageService = {
 
   /** Adds up the likes of one message first: a busy hour brings dozens for the same answer. */
   async handlePraiseClubTaskSystemMsg(notices: ClubNotice[]): Promise<void> {
-    const praises = new Map<string, Praise>();
+    const answers = new Map<string, { type: NoticeType; praises: Praise[] }>();
     const { selfStore, clubChatStore } = createStores();
     let ownWasLiked = false;
 
-    for (const { cmd = 'club_system_message', message } of notices) {
+    for (const { event_id, cmd = 'club_system_message', message } of notices) {
       const type = Number(message?.type);
       const content = message?.content;
       const isPraise =
         type === NoticeType.TaskPraised ||
         (type === NoticeType.AdventurePraised && Number(content?.type) === 2);
       if (cmd !== 'club_system_message' || !isPraise || !content?.message_id) continue;
-      const praise = praises.get(content.message_id) ?? { type, diamonds: 0, users: [] };
-      praise.diamonds += Number(content.club_task_praise_diamond) || 0;
-      praise.users.push({ userId: String(content.user?.id), num: 1 });
-      praises.set(content.message_id, praise);
+      const answer = answers.get(content.message_id) ?? { type, praises: [] };
+      answer.praises.push({
+        event: event_id,
+        userId: String(content.user?.id),
+        diamonds: Number(content.club_task_praise_diamond) || 0,
+      });
+      answers.set(content.message_id, answer);
       ownWasLiked ||= String(content.defriend_user_id) === selfStore.userInfo?.id;
     }
 
-    for (const [messageId, { type, diamonds, users }] of praises)
+    for (const [messageId, { type, praises }] of answers)
       await (type === NoticeType.TaskPraised
-        ? clubChatStore.updateClubTaskPraiseInfo(messageId, diamonds, users)
-        : clubChatStore.updateClubAdvTaskPraiseInfo(messageId, diamonds, users));
+        ? clubChatStore.updateClubTaskPraiseInfo(messageId, praises)
+        : clubChatStore.updateClubAdvTaskPraiseInfo(messageId, praises));
     if (ownWasLiked) selfStore.takeBalance();
   },
 };

@@ -117,15 +117,15 @@ const notices: Record<string, Notice> = {
   new_protection: ({ user_id, club, protection_time, server_time }) => {
     const { selfStore, clubChatStore } = stores();
     if (String(user_id) === selfStore.userInfo?.id && club && protection_time && server_time)
-      clubChatStore.saveClubTaskNewProtection(club.id, protection_time, server_time);
+      return clubChatStore.saveClubTaskNewProtection(club.id, protection_time, server_time);
   },
   baojianchui_result: nothing,
   baojianchui_stake_detail: nothing,
 
   // Parties, the world, tasks, invitations
-  party_application: ({ party_id, applicant }) => {
+  party_application: ({ event_id, party_id, applicant }) => {
     stores().userStore.setUserByTrust(applicant);
-    stores().partyChatStore.setUnReadApplyNum(String(party_id), 1);
+    return stores().partyChatStore.setUnReadApplyNum(String(party_id), 1, event_id);
   },
   party_changed: ({ party }) => {
     stores().userStore.setUserByTrust(party.user);
@@ -167,11 +167,16 @@ const missedNotice = (event: string): Notice | undefined =>
 /** The own record is read once, however many of the missed events touch it. */
 const touchesSelf = new Set<Notice | undefined>([refreshSelf]);
 
-/** Starts what a notice asks for. Its failure concerns the store that it was meant for, not the event. */
-function start(notice: Notice | undefined, data: unknown): void {
-  Promise.resolve()
-    .then(() => notice?.(data))
-    .catch((failure) => logError('Socket offline event error:', failure));
+/**
+ * Settles when what a notice asks for is done, as the event counts as handled then. Its failure concerns the store that
+ * it was meant for, not the event.
+ */
+async function follow(notice: Notice | undefined, data: unknown): Promise<void> {
+  try {
+    await notice?.(data);
+  } catch (failure) {
+    logError('Socket offline event error:', failure);
+  }
 }
 
 const once = { type: SocketEventType.SocketEvent, id: 'event_id' };
@@ -180,13 +185,13 @@ export const notificationEvents: SocketEvents = {
   ...Object.fromEntries(
     Object.entries(notices).map(([event, notice]) => [
       event,
-      { once, handle: (data) => start(notice, data) },
+      { once, handle: (data) => follow(notice, data) },
     ]),
   ),
 
   'event offline': {
     once: { ...once, id: 'data.event_id' },
-    handle: (items: unknown[]) => {
+    async handle(items: unknown[]) {
       const missed = items.toReversed().flatMap((item) => {
         try {
           const { event, data } = parsed(item) as { event: string; data: unknown };
@@ -197,8 +202,9 @@ export const notificationEvents: SocketEvents = {
           return [];
         }
       });
-      for (const { notice, data } of missed) if (!touchesSelf.has(notice)) start(notice, data);
-      if (missed.some(({ notice }) => touchesSelf.has(notice))) start(refreshSelf, undefined);
+      const others = missed.filter(({ notice }) => !touchesSelf.has(notice));
+      if (others.length < missed.length) others.push({ notice: refreshSelf, data: undefined });
+      await Promise.all(others.map(({ notice, data }) => follow(notice, data)));
     },
   },
 

@@ -14,7 +14,7 @@ import {
   isGameNews,
   openGame,
 } from '../../models/club/adventureGame';
-import type { ClubTaskInfo, PraiseUser } from '../../models/club/ClubTask';
+import type { ClubTaskInfo, Praise } from '../../models/club/ClubTask';
 import { type AdvTaskSubmitStatus, ClubTaskStatus } from '../../models/club/enums';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
 import { sameId } from '../../utils/sameId';
@@ -120,8 +120,8 @@ export abstract class ClubCards extends ChatStore {
 
   // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
 
-  saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): void {
-    kept.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
+  saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): Promise<void> {
+    return kept.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
   }
 
   /** For how many days the member need not answer tasks. Told once, on the day on which the service says so. */
@@ -206,13 +206,13 @@ export abstract class ClubCards extends ChatStore {
     this.update(await chatDao.updateClubTaskStatus(messageId, this.userInfo!.id, status, '', key));
   }
 
-  async updateClubTaskPraiseInfo(messageId: string, diamonds: number, users: PraiseUser[]): Promise<void> {
+  async updateClubTaskPraiseInfo(messageId: string, praises: Praise[]): Promise<void> {
     const self = this.userInfo!.id;
-    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, self, diamonds, users, 'clubTaskSubmit'));
+    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, self, praises, 'clubTaskSubmit'));
   }
 
-  async updateClubAdvTaskPraiseInfo(messageId: string, diamonds: number, users: PraiseUser[]): Promise<void> {
+  async updateClubAdvTaskPraiseInfo(messageId: string, praises: Praise[]): Promise<void> {
     const key = 'clubAdventureGameSubmit';
-    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, this.userInfo!.id, diamonds, users, key));
+    this.update(await chatDao.updateClubTaskPraiseInfo(messageId, this.userInfo!.id, praises, key));
   }
 }

@@ -46,6 +46,14 @@ export class PartyChatStore extends ListedChatStore {
     return this.partyChatInfoList.find((party) => party.id === String(id));
   }
 
+  /** The parties that the member belongs to. The chats hear first who joins and who has to go: pages then ask again. */
+  get joined(): string {
+    return this.partyChatInfoList
+      .filter(({ isKickout }) => isKickout !== Flag.yes)
+      .map(({ id }) => id)
+      .join();
+  }
+
   get currentPartyChatInfo(): PartyChatInfoDto | undefined {
     return this.message && this.getPartyChatInfo(this.message.target);
   }
@@ -128,22 +136,22 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────
 
-  async setUnReadApplyNum(id: string, n: number): Promise<void> {
-    const stored = await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n);
-    if (stored) this.showApplyNum(stored, this.sumUnReadApplyNum + n);
+  async setUnReadApplyNum(id: string, n: number, event?: string | number): Promise<void> {
+    await this.showApplyNum(await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n, event));
   }
 
   /** Only the count is new in the row that was read: the party may have changed meanwhile. */
-  private showApplyNum({ id, unReadApplyNum }: PartyChatInfoDto, sum: number): void {
+  private async showApplyNum(stored: PartyChatInfoDto | undefined): Promise<void> {
+    if (!stored) return;
+    const { id, owner, unReadApplyNum } = stored;
+    const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
     const party = this.getPartyChatInfo(id);
     if (party) this.replaceInfo({ ...party, unReadApplyNum }, sum);
   }
 
   /** The member looks at them. */
   async clearUnReadApplyNum(id: string): Promise<void> {
-    const owner = this.userInfo!.id;
-    const stored = await partyChatInfoDao.clearUnReadApplyNum(owner, id);
-    if (stored) this.showApplyNum(stored, await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner));
+    await this.showApplyNum(await partyChatInfoDao.clearUnReadApplyNum(this.userInfo!.id, id));
   }
 
   // ── Who leads a party ─────────────────────────────────────────────────────────────────────────────────────

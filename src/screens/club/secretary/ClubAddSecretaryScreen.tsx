@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
-import { colors, W } from '../../../components/theme';
+import { W } from '../../../components/theme';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps } from '../../../core/ui';
@@ -79,10 +79,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
           );
         }}
         ListHeaderComponent={
-          <>
-            <Heading text={translate('clubSecretarySettings')} />
-            <Text style={styles.tip}>{translate('clubSecretarySettingsTip')}</Text>
-          </>
+          <Heading text={translate('clubSecretarySettings')} tip={translate('clubSecretarySettingsTip')} />
         }
         ListEmptyComponent={<Nobody clubId={clubId} loading={loading} />}
       />
@@ -92,11 +89,4 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 32 * W },
-  tip: {
-    marginHorizontal: 16 * W,
-    marginBottom: 16 * W,
-    fontSize: 14 * W,
-    lineHeight: 20 * W,
-    color: colors.softWords,
-  },
 });

@@ -78,8 +78,10 @@ export default observer(function ClubSetSecretaryMoneyScreen({
 
   return (
     <Screen form={{ contentContainerStyle: styles.page }}>
-      <Heading text={translate('exclusiveSecretaryHongbao')} />
-      <Text style={styles.tip}>{translate('exclusiveSecretaryHongbaoTip')}</Text>
+      <Heading
+        text={translate('exclusiveSecretaryHongbao')}
+        tip={translate('exclusiveSecretaryHongbaoTip')}
+      />
       <Group>
         <Row
           text={translate('hongbaoAmountNew')}
@@ -122,13 +124,6 @@ export default observer(function ClubSetSecretaryMoneyScreen({
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  tip: {
-    marginHorizontal: 16 * W,
-    marginBottom: 24 * W,
-    fontSize: 14 * W,
-    lineHeight: 20 * W,
-    color: colors.softWords,
-  },
   amount: { ...row, columnGap: 8 * W },
   field: {
     width: 110 * W,

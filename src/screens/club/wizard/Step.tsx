@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Heading } from '../../../components/Heading';
 import { Screen } from '../../../components/screen/Screen';
-import { colors, W, wideEdge } from '../../../components/theme';
+import { W, wideEdge } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -43,8 +43,7 @@ export const Step = observer((props: Props) => {
       right={help ? { text: translate('justHelp'), onPress: () => hyphenateService.present() } : null}
       form={{ contentContainerStyle: styles.page }}
     >
-      <Heading text={translate(title).trim()} edge={0} dark />
-      {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
+      <Heading text={translate(title).trim()} tip={tip && translate(tip)} edge={0} dark />
       <View style={styles.content}>{children}</View>
       <Button
         dark
@@ -60,6 +59,5 @@ export const Step = observer((props: Props) => {
 
 const styles = StyleSheet.create({
   page: { paddingTop: 16 * W, paddingHorizontal: wideEdge, paddingBottom: 32 * W },
-  tip: { marginBottom: 14 * W, fontSize: 14 * W, lineHeight: 20 * W, color: colors.nightSoftWords },
   content: { marginTop: 12 * W, marginBottom: 40 * W },
 });

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Chip } from '../../../components/controls/Chip';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { W } from '../../../components/theme';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { AmountInputModal } from './AmountInputModal';
@@ -48,8 +48,7 @@ export default observer(function PartyRedEnvelopesScreen({
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.page}>
-        <Heading text={translate('partyChooseDiamondTitle')} />
-        <Text style={styles.tip}>{translate('partyChooseDiamondTip')}</Text>
+        <Heading text={translate('partyChooseDiamondTitle')} tip={translate('partyChooseDiamondTip')} />
         <View style={styles.grid}>
           {fixedRewards.map((amount) => (
             <Chip
@@ -81,8 +80,7 @@ export default observer(function PartyRedEnvelopesScreen({
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  tip: { marginHorizontal: 16 * W, fontSize: 14 * W, lineHeight: 21 * W, color: colors.softWords },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 * W, padding: 16 * W, paddingTop: 28 * W },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 * W, padding: 16 * W },
   choice: { width: 164 * W, height: 50 * W, borderRadius: 25 * W },
   button: { marginTop: 28 * W, marginHorizontal: 16 * W },
 });

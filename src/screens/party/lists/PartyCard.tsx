@@ -4,12 +4,10 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { colors, goldShine, hairline, row, Style, sideways, type, W } from '../../../components/theme';
-import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
-import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';
 import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
@@ -26,15 +24,14 @@ const ends = {
 const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
 
 /** How far the member has come with a party that is still to be. */
-function standing({ id, join_status, status, user }: PartyListItem) {
+function standing({ join_status, status, user }: PartyListItem) {
   if (endOf(status)) return null;
   if (status === PartyStatus.UnderCheck)
     return { icon: 'time_icon', text: translate('partyUnderReview') } as const;
   if (join_status === PartyJoinStatus.Applying)
     return { icon: 'time_icon', text: translate('applySuccessfully') } as const;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
-  const isRemoved = getParty(id)?.isKickout === Flag.yes; // the chat knows at once, the list when it is asked again
-  return join_status === PartyJoinStatus.Approved && !isOwn && !isRemoved
+  return join_status === PartyJoinStatus.Approved && !isOwn
     ? ({ icon: 'passedIcon', text: translate('finishedEvent') } as const)
     : null;
 }

@@ -19,10 +19,11 @@ const startParty = () => ui.open('PartyStartScreen');
 
 /** One of the two lists. */
 export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
-  const { offlinePartyTablistStore: store, renderStore } = createStores();
+  const { offlinePartyTablistStore: store, partyChatStore, renderStore } = createStores();
   useEffect(() => {
     store.getPartyList(tab, RefreshState.FirstLoad);
   }, [store, tab]);
+  useChange(partyChatStore, 'joined', () => store.getPartyList(tab, RefreshState.FirstLoad));
   useChange(renderStore, 'partyTabsInitEvent', (event) => {
     if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
   });

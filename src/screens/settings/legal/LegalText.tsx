@@ -29,7 +29,7 @@ export const Blocks = ({ blocks }: { blocks: Block[] }) => (
 const styles = StyleSheet.create({
   page: { paddingBottom: 28 * W },
   block: { marginTop: 14, marginHorizontal: 14, color: colors.words },
-  h2: { fontSize: 18, lineHeight: 26, fontWeight: 'bold', color: colors.words },
+  h2: { paddingTop: 22, fontSize: 18, lineHeight: 26, fontWeight: 'bold', color: colors.words },
   h3: { fontSize: 16, lineHeight: 24, fontWeight: 'bold', color: colors.words },
   p: { fontSize: 14, lineHeight: 22 },
 });

@@ -1,5 +1,10 @@
+import { Screen } from '../../../components/screen/Screen';
 import { Blocks } from './LegalText';
 import { privacyEn } from './texts/privacyEn';
 
 /** The privacy policy without a bar. */
-export default () => <Blocks blocks={privacyEn} />;
+export default () => (
+  <Screen header={false}>
+    <Blocks blocks={privacyEn} />
+  </Screen>
+);

@@ -26,6 +26,8 @@ export const partyActions = {
 
   async quitParty(partyId: string): Promise<void> {
     await asGuest(partyId, partyApi.cancelParty(partyId, { action: 1 }));
-    await afterwards(createStores().partyChatStore.remove(partyId));
+    const { partyChatStore } = createStores();
+    await afterwards(partyChatStore.kickout(partyId));
+    await afterwards(partyChatStore.remove(partyId));
   },
 };
