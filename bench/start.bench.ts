@@ -52,7 +52,8 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
   };
   const start = async () => {
     await page.goto(origin, { waitUntil: 'commit' });
-    await page.waitForSelector(shown);
+    // Looks at every picture drawn; `waitForSelector` looks ever more rarely, up to half a second too late.
+    await page.waitForFunction((shown) => document.querySelector(shown), shown);
   };
   await before();
   await page.goto(origin, { waitUntil: 'commit' });

@@ -107,6 +107,7 @@ test('what was cached a week ago goes at the next start; what was kept stays', a
   client.kill();
 
   const next = await open(client.folder);
+  client.stores.appStore.setBeenToAppRouteValue(true);
   await vi.waitFor(async () => expect(await next.fileCache.asyncGet('old')).toBeNull());
   expect(existsSync(old)).toBe(false);
   expect(others.map((path) => existsSync(path))).toEqual([true, true, true]);

@@ -160,6 +160,18 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   expect(phone.stores.selfStore.userInfo).toMatchObject({ diamond: 9980, flag_check: 2 });
 });
 
+test('whoever taps the news of her approval waits no longer', async () => {
+  phone = await newClient(service);
+  await phone.signIn('10041');
+  const { appStore } = phone.stores;
+  appStore.setRoute('Register', 'WaitScreen', undefined);
+  (await modules()).awaitAudit();
+  const { autoJumpPage } = await import('../src/services/push/autoJumpPage');
+  autoJumpPage();
+  appStore.setLastJpushMsg({ extras: '{"quillfen_type":1}' });
+  expect(page()).toBe('PerfectInformationScreen');
+});
+
 test('a code is good for one card; what it is not good for is said', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);

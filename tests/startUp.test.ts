@@ -1,10 +1,12 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import Sqlite from 'better-sqlite3';
 import { expect, test, vi } from 'vitest';
 import type { Fault } from '../service/faults';
 import { ChatStatus, ChatType, PackType } from '../src/models/chat';
 import type { Client, Options, Seen } from './client';
+import { meanwhile } from './meanwhile';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
@@ -110,6 +112,21 @@ test('a login that ends while the app starts leads to the sign-in page, with one
   await vi.waitFor(() => expect(pages(client.seen)).toContain('Auth'));
   const told = client.seen.filter(([what]) => what === 'toast' || what === 'ask');
   expect(told).toEqual([['toast', 'Session timed out, please relog', undefined]]);
+});
+
+test('the member is asked for beside the settings file, and nothing that comes of it is judged before that', async () => {
+  const client = await open({ folder: await phoneOf(leo), answers: [] });
+  service.control.signOut(leo);
+  const refused = new Promise<void>((come) =>
+    service.control.faults({ path: '/users/info', hold: async () => come() }),
+  );
+  const { outcome } = await meanwhile(service, `GET ${settingsFile}`, client.start, async () => {
+    await refused;
+    await sleep(100);
+    expect([client.seen, client.stores.selfStore.token]).toEqual([[], undefined]);
+  });
+  await outcome;
+  expect(pages(client.seen)).toContain('Auth');
 });
 
 test('messages that can not come yet keep nobody outside', async () => {

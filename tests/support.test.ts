@@ -129,7 +129,10 @@ test('a member and the support write to each other; what comes while the chat is
   await visit(() => reads([...talk, 'Found', 'Try again']));
   await vi.waitFor(() => expect(badge()).toBe(0));
 
-  // Whoever uses the phone next talks for himself, and nobody else reads it.
+  // Whoever uses the phone next talks for himself, and nobody else reads it, also when the phone is full.
+  const { secure } = await import('../src/platform/secure');
+  await secure.remove('supportSecret');
+  vi.spyOn(secure, 'set').mockRejectedValueOnce(new Error('ENOSPC: no space left on device'));
   await selfStore.tokenExpired();
   await visit(async () => {
     await reads(['Hello!']);

@@ -6,9 +6,13 @@ import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { createStores } from '../core/registry';
+import { settings } from '../core/settings';
+import { sleep } from '../core/sleep';
+import { steadyNow } from '../core/steadyNow';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
+import { sendAhead } from './sending';
 import { failureOf, type Reply, testBackend } from './testing/backend';
 
 class Probe extends BaseApi {
@@ -191,6 +195,31 @@ test('refused while nobody is signed in: no login has ended', async () => {
   backend.reply = () => ({ status: 401 });
   expect(await failureOf(api.read('/users/clubs'))).toMatchObject({ status: 401, shown: false });
   expect(eventConfig.apiEvent).toBeUndefined();
+});
+
+test('an answer that was asked for ahead waits for whoever asks in that name, and serves once', async () => {
+  const synced = vi.fn();
+  stores.appStore.syncServeTime = synced;
+  backend.reply = () => ({ status: backend.received.length === 1 ? 401 : 200 });
+  sendAhead(settings.api, ['/users/info'], 'mine');
+  await vi.waitFor(() => expect(backend.received).toHaveLength(1));
+  await sleep(50);
+  expect(eventConfig.apiEvent).toBeUndefined();
+
+  stores.selfStore.token = 'other';
+  await api.read('/users/info');
+  expect(backend.received).toHaveLength(2);
+  stores.selfStore.token = 'mine';
+  expect((await failureOf(api.read('/users/info'))).apiError).toBe(TokenExpired);
+  expect(backend.received).toHaveLength(2);
+
+  sendAhead(settings.api, ['/config'], 'mine');
+  await sleep(50);
+  await api.read('/config');
+  const asked = synced.mock.lastCall![1];
+  expect(steadyNow() - asked).toBeGreaterThan(45); // or the clock would be set back
+  await api.read('/config');
+  expect(backend.received).toHaveLength(4);
 });
 
 test('queries reach the service as they were meant', async () => {

@@ -25,6 +25,7 @@ import { keepAnswer } from './keptAnswers';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
+import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
 
@@ -230,14 +231,8 @@ export class BaseApi {
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection();
       const call: Call = { method, url, params: body, token, isHere };
-      const request: HttpRequest = {
-        method,
-        url,
-        headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
-        body: body && JSON.stringify(body),
-      };
       try {
-        const answer = await this.exchange<T>(request, call, options);
+        const answer = await this.exchange<T>(signed(method, url, token, body), call, options);
         this.requireLogin(token);
         return answer;
       } catch (error) {
@@ -254,10 +249,10 @@ export class BaseApi {
     const end = steadyNow() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
-      const asked = steadyNow();
+      const sent = send({ ...request, limit: Math.max(1, end - steadyNow()) });
       let answer: HttpAnswer;
       try {
-        answer = await http.request({ ...request, limit: Math.max(1, end - steadyNow()) });
+        answer = await sent.answer;
       } catch (error) {
         debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
         if (resend > 0 && reasonOf(error) === noAnswer) continue;
@@ -274,7 +269,7 @@ export class BaseApi {
         throw this.failure(call, text, answer, options);
       }
       debugRecorder.insertFetchData({ ...answered, responseBody: content });
-      if (isJson) createStores().appStore.syncServeTime(serverTime(answer), asked);
+      if (isJson) createStores().appStore.syncServeTime(serverTime(answer), sent.asked);
       if (content && typeof content === 'object')
         Object.assign(content, { apiServerTime: serverTime(answer) });
       return content as Answer<T>;

@@ -14,6 +14,7 @@ import { wechat } from '../../platform/wechat';
 import { tellLostChats } from '../../services/entrance/tellLostChats';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
 import { clearPictures } from '../../services/file/clearPictures';
+import { fileCacheService } from '../../services/file/fileCacheService';
 import { autoJumpPage } from '../../services/push/autoJumpPage';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { onAppState, onPush } from './appState';
@@ -48,6 +49,12 @@ export function installApp(): void {
   bubbleStore.loadDeviceHyphenateBubble().catch(() => {});
   hyphenateService.setup(appStore.mobileInfo.id);
   wechat.register(config.shareWechatAppId).catch(() => {});
-  errorLogSerivce.deleteOld().catch(() => {});
   tellLostChats().catch(() => {}); // the next start tells it
+  when(
+    () => appStore.beenToAppRoute, // until then, the start itself needs the database
+    () => {
+      errorLogSerivce.deleteOld().catch(() => {});
+      fileCacheService.tidyUp().catch(() => {});
+    },
+  );
 }

@@ -25,7 +25,7 @@ async function deviceSecret(): Promise<string> {
   const known = await secure.get(secretKey);
   if (known) return known;
   const made = randomId();
-  await secure.set(secretKey, made);
+  await secure.set(secretKey, made).catch(() => {}); // on a full phone, for as long as the app runs
   return made;
 }
 

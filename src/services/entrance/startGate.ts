@@ -143,11 +143,12 @@ export const startGate = {
   },
 
   async check(): Promise<void> {
-    const { appStore } = createStores();
+    const { appStore, selfStore } = createStores();
     const areaCode = askAreaCode(); // needed next, and the same in every environment
     let entry: VersionEntry | undefined;
     try {
       const fallback = await getDefaultEnv();
+      selfStore.askAhead(fallback).catch(() => {}); // then it is asked in its turn
       entry = await getSetting();
       appStore.setRuntimeEnv(environments[entry?.env ?? ''] ?? fallback);
     } catch (failure) {

@@ -15,15 +15,11 @@ class FileCacheService {
 
   constructor() {
     makeObservable<this, 'missing'>(this, { cmpDownloadEvent: observableRef, missing: action });
-    this.loadGifFrames().catch(() => {}); // they are made anew
-    this.removeOld().catch(() => {}); // the next start tries again
   }
 
-  private async loadGifFrames(): Promise<void> {
+  /** Once a run. What can't be done now is done by the next one. */
+  async tidyUp(): Promise<void> {
     for (const frame of await this.queryByType(FileCacheType.GifFrame)) this.set(frame, true);
-  }
-
-  private async removeOld(): Promise<void> {
     for (const record of await fileCacheDao.queryOvertime()) await this.unbind(record).catch(() => {});
   }
 

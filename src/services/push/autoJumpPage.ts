@@ -16,11 +16,10 @@ const rejected = 2;
 const packetPush = 114;
 
 function routeRegistration(type: number): void {
-  const { authStore, selfStore } = createStores();
+  const { authStore } = createStores();
   authStore.auditResultDisposer?.();
   authStore.setAuditResultDisposer(null);
-  const page = type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen';
-  if (type === rejected || selfStore.userInfo?.gender === 1) ui.open(page);
+  ui.open(type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen');
 }
 
 /** Whatever lies above the pages gives way to the one that the member asked for. */

@@ -1,7 +1,9 @@
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
+import { sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
-import { Flag, LogoutType } from '../../core/enums';
+import { getEnvEndPoints } from '../../core/config';
+import { Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
 import { forgetLogin, kept } from '../../core/kept';
 import { loadMembers } from '../../core/members';
@@ -220,6 +222,15 @@ export class SelfStore extends OwnLists {
   }
 
   hasLogin = async () => Boolean(await this.storedToken());
+
+  /** What a start asks in that environment for whoever is signed in here, sent before its turn. */
+  async askAhead(env: RuntimeEnv): Promise<void> {
+    const token = await this.storedToken();
+    if (!token) return;
+    const wasInside = await kept.friends.get();
+    const forInside = ['/config', '/users/clubs', '/other/get_red_dot'];
+    sendAhead(getEnvEndPoints(env)[0], ['/users/info', ...(wasInside ? forInside : [])], token);
+  }
 
   /** Fails with the text "token is null" when nobody was signed in. A failure keeps the login for the next start. */
   async checkLogin(): Promise<void> {
