@@ -64,7 +64,7 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
         {!isSelf && <Approach id={user.id} />}
       </View>
       <Signature text={user.signature} />
-      {failure && !hasCome && <Waiting tight failure={failure} onRetry={onRetry} />}
+      {failure && !hasCome && <Waiting tight dark failure={failure} onRetry={onRetry} />}
       <UserDetailsPanel userInfo={user} hasCome={hasCome} />
       {user.gender === Gender.man && user.id && (
         <Fragment key={user.id}>

@@ -31,6 +31,8 @@ const common: Refusals = {
   'User Already Banned': 'theAccountHasBeenBanned',
   'U R Not Club Owner': 'uRNotClubOwnerText',
   'Name Already In Use': 'clubNameAlrasdInUse',
+  'User Nickname Too Long': 'nickname16Words',
+  'User Nickname Invalid': 'nicknameSupport',
   /** It did not pay its members. */
   'Club Banned': {
     title: 'clubIsFrozen',
