@@ -63,7 +63,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
   return (
     <View style={styles.tasks}>
       {store.total_send === undefined && (isSelf || store.failed) && (
-        <Waiting tight failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
+        <Waiting tight dark failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
       )}
       {store.total_send !== undefined && !store.list.length && (
         <EmptyList tight dark type={EmptyListIconType.Task} text={translate('noIcebreakers')} />
