@@ -198,17 +198,6 @@ const wishes: Wish[] = [
     send: ({ invitePrizeApi }, id) => invitePrizeApi.receiveReward(id, 'en'),
     refusal: 'Task Not Receive',
   },
-  {
-    route: 'PUT /introduce/apply/*',
-    who: grace,
-    async before() {
-      const { inviteApi } = (await signedIn(stranger)).apis;
-      await inviteApi.sendIntroduceApply(mobileOf(grace), '86');
-      return String((await inviteApi.getIntroduceList(0, 1)).list[0].introduce_id);
-    },
-    send: ({ inviteApi }, id) => inviteApi.handleIntroduce(id, 1),
-    refusal: 'User Already Has Introducer',
-  },
 ];
 
 test.each(wishes)('$route ($refusal)', async ({ route, who = leo, before, send, refusal }) => {

@@ -34,7 +34,6 @@ const wishes: Record<string, Wish> = {
   'POST /personal_task/submit': { by: 'task_id', fulfilled: ['Submit Already Exists'] },
   'POST /introduce/apply': { by: 'mobile', fulfilled: ['Repeat Invitation', 'Invitation Already Approved'] },
   'POST /introduce/doreceive': { by: 'id', fulfilled: ['Task Not Receive'] },
-  'PUT /introduce/apply/*': { by: 'result', fulfilled: ['User Already Has Introducer'] },
 };
 
 const matches = (route: string, line: string): boolean =>
