@@ -52,7 +52,7 @@ export default observer(function AnimalsGameMainScreen() {
   const maxCount = detail?.config_total ?? 10;
 
   const tellClosed = useCallback(async () => {
-    if (told.current) return;
+    if (told.current || !screen.isFront()) return;
     told.current = true;
     await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
     screen.close();
