@@ -76,6 +76,11 @@ const tomorrow = () => Math.floor(Date.now() / 1000) + 86_400;
 
 const wishes: Wish[] = [
   {
+    route: 'PUT /users/info',
+    send: ({ userApi }) => userApi.updateUserInfo({ signature: 'Less is more' }),
+    refusal: 'Under Check',
+  },
+  {
     route: 'POST /club_task/pre',
     before: (apis) => club(apis, true),
     send: ({ clubTaskApi }, id) =>
