@@ -118,11 +118,17 @@ test('files of a deleted post, and files that have gone, are given up; the next 
   await queue.addTask([task('deleted', WorldWall), task('unknown', WorldWall), task('last', UserAlbumPhoto)]);
   expect((await queue.getUserAlbumTaskList()).map(({ id }) => id)).toEqual(['last', 'gone']);
 
+  const { eventConfig } = await import('../src/core/eventConfig');
+  const { worldWallService } = await import('../src/services/world/worldWallService');
+  const news = vi.fn();
+  reaction(() => eventConfig.worldWallUIEvent, news);
   service.control.faults({ path: '/file', method: 'PUT', status: 404 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(arrived).toEqual(['last']), 10_000);
   expect(await statusOf('gone')).toEqual([Abandon]);
   for (const id of ['deleted', 'unknown']) expect(await statusOf(id, WorldWall)).toEqual([Abandon]);
+  expect(news.mock.lastCall?.[0]).toMatchObject({ type: 'fileRefused', msgId: 'deleted' });
+  expect(await worldWallService.filesOnTheirWay('deleted')).toMatchObject({ arrived: [], isLost: true });
   expect(await queue.getUserAlbumTaskList()).toEqual([]);
 });
 

@@ -26,6 +26,7 @@ async function signedIn(id: string): Promise<{ phone: Client; apis: Apis }> {
 /** Of the phone that was opened last. */
 const loadApis = async () => ({
   ...(await import('../src/api/clubApi')),
+  ...(await import('../src/api/clubTaskApi')),
   ...(await import('../src/api/emojIconApi')),
   ...(await import('../src/api/friendApi')),
   ...(await import('../src/api/inviteApi')),
@@ -74,6 +75,13 @@ const mobileOf = (id: string) => service.control.members().find((member) => memb
 const tomorrow = () => Math.floor(Date.now() / 1000) + 86_400;
 
 const wishes: Wish[] = [
+  {
+    route: 'POST /club_task/pre',
+    before: (apis) => club(apis, true),
+    send: ({ clubTaskApi }, id) =>
+      clubTaskApi.createPreClubTask(id, FileType.Image, 'Your oldest door handle'),
+    refusal: 'Under Check',
+  },
   {
     route: 'DELETE /friends',
     send: ({ friendApi }) => friendApi.deleteFriend(yueran),

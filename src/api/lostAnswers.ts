@@ -20,6 +20,7 @@ const wishes: Record<string, Wish> = {
   'DELETE /clubs/*/user/*': { fulfilled: ['User R Not Club Member'] },
   'PUT /clubs/invite/*': { fulfilled: ['Already In Club'] },
   'PUT /clubs/apply/*': { fulfilled: ['Already In Club'] },
+  'POST /club_task/pre': { by: 'content', fulfilled: ['Under Check'] },
   'POST /club_adventure_game/free_game': { by: 'club_id', fulfilled: [404] },
   'POST /party/apply': { by: 'party_id', fulfilled: ['In Applying', 'Already In Party'] },
   'DELETE /party/*': { fulfilled: ['U R Not Member', 'Party Status -2', 404] },

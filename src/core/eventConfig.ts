@@ -69,7 +69,8 @@ export type WallNews =
   | { type: 'changeMsg'; msgId: string; change: PostChange }
   | { type: 'deleteMsg'; msgId: string }
   /** One of its files has arrived. */
-  | { type: 'fileArrived'; msgId: string; sort: number };
+  | { type: 'fileArrived'; msgId: string; sort: number }
+  | { type: 'fileRefused'; msgId: string };
 
 function isSelf(userId: string | number | undefined): boolean {
   const self = createStores().selfStore.userInfo?.id;

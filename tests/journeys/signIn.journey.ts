@@ -4,9 +4,14 @@ import { journey } from './browser';
 const j = journey();
 const mobile = '13800000001';
 
-test('a known number, a wrong code, the right one', async () => {
+test('a known number, a look back at it, a wrong code, the right one', async () => {
   const page = await j.phone();
   await page.getByLabel('Phone number').fill(mobile);
+  await page.getByRole('button', { name: 'Next' }).click();
+  const faded = (text: string) => page.getByText(text, { exact: true }).waitFor({ state: 'detached' });
+  await faded('Next');
+  await page.goBack();
+  await faded('Enter four-digit code you received');
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByText(/^5\d seconds to resend$/).waitFor();
 
@@ -16,7 +21,7 @@ test('a known number, a wrong code, the right one', async () => {
   await page.getByText('SMS code is incorrect. Please try again.').waitFor();
   expect(await field.inputValue()).toBe('');
 
-  await field.fill(code);
+  await field.fill(j.service.control.sms(mobile).code);
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 

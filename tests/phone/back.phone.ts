@@ -23,3 +23,21 @@ test("Android's back button leaves a dialog, a sheet, a page and at last the app
   await me.back();
   await me.until('The app to close', () => me.phone.left);
 });
+
+test('it asks before it takes along what was written on a page, and goes at once where nothing was', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const closes = () => me.until('The page to leave', () => !me.read().includes(en.offence));
+  await me.open('OffencePage', { user_id: '10002' });
+  await me.back();
+  await closes();
+
+  await me.open('OffencePage', { user_id: '10002' });
+  await me.type(en.detailCondition, 'He asks for money');
+  await me.back();
+  await me.press(en.cancel);
+  await me.until('The question to leave', () => !me.read().includes(en.unfinished));
+  expect(me.read()).toContain('He asks for money');
+  await me.back();
+  await me.press(en.leave.trim());
+  await closes();
+});

@@ -150,6 +150,7 @@ export async function samplePages(hands: Hands): Promise<Told> {
     WorldQuestionResultDetailScreen: { questionnaireId, userId: '10001' },
     ...{ InvitePrize: {}, InviterDetailScreen: { inviter_id: String(invited.inviter_id) }, RankTab: {} },
     ...{ WorldWallDetailScreen: { itemId }, ChoosePositionScreen: {} },
+    SendWorldWallScreen: { type: 'photos', sources: [picture] },
     SendWorldWallScreen2: { type: 'photos', sources: [picture] },
     ...{ AnimalsGameDailyScreen: { id: draw }, SelectAnswerQuestionScreen: { is4SelectQuestion: true } },
     ...{ WorldActivityScreen: {}, WorldActivityAllScreen: {}, ActivityDetailScreen: { submit_id } },

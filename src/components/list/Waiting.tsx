@@ -12,10 +12,11 @@ interface Props {
   onRetry?: () => void;
   /** In a sheet, which has no room to spare. */
   tight?: boolean;
+  dark?: boolean;
 }
 
 /** In place of what a page, a list or a sheet is about: a globe, then the way to try again, or that it is gone. */
-export const Waiting = observer(({ failure, onRetry, tight }: Props) => {
+export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
   if (!failure)
     return (
       <View role="status" aria-label={translate('_loading')} style={[styles.globe, tight && styles.tight]}>
@@ -23,10 +24,17 @@ export const Waiting = observer(({ failure, onRetry, tight }: Props) => {
       </View>
     );
   if (isGone(failure))
-    return <EmptyList tight={tight} type={EmptyListIconType.File} text={translate('noLongerThere')} />;
+    return (
+      <EmptyList tight={tight} dark={dark} type={EmptyListIconType.File} text={translate('noLongerThere')} />
+    );
   return (
     <Tap onPress={onRetry}>
-      <EmptyList tight={tight} type={EmptyListIconType.Network} text={translate('ClickReload').trim()} />
+      <EmptyList
+        tight={tight}
+        dark={dark}
+        type={EmptyListIconType.Network}
+        text={translate('ClickReload').trim()}
+      />
     </Tap>
   );
 });

@@ -88,4 +88,7 @@ test('what became of something waits to be read; a hint comes at once, and goes 
   expect(shown()).toEqual(['paid', 'no answer']);
   overlay.take(overlay.toasts[0].key);
   expect(shown()).toEqual(['no answer']);
+  overlay.showToast('try again', 'meanwhile');
+  overlay.endMeanwhile();
+  expect(shown()).toEqual(['no answer']);
 });

@@ -101,6 +101,7 @@ class Layer {
       push: action,
       patch: action,
       showToast: action,
+      endMeanwhile: action,
       keepClear: action,
       take: action,
     });
@@ -183,6 +184,11 @@ class Layer {
     const others = this.toasts.filter(stays);
     this.toasts = toast.isHint ? [toast, ...others] : [...others, toast];
     return toast;
+  }
+
+  /** Something has worked after all, and a card says so: "try again" would deny it. */
+  endMeanwhile(): void {
+    this.toasts = this.toasts.filter(({ kind }) => kind !== 'meanwhile');
   }
 
   /** Messages stand below the title, until the page has gone. */

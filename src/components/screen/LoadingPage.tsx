@@ -12,6 +12,6 @@ interface Props {
 /** Until what a page is about has come, or when it doesn't: the way back, and the way to try again or that it is gone. */
 export const LoadingPage = observer(({ failure, onRetry, dark }: Props) => (
   <Screen dark={dark}>
-    <Waiting failure={failure} onRetry={onRetry} />
+    <Waiting dark={dark} failure={failure} onRetry={onRetry} />
   </Screen>
 ));

@@ -66,7 +66,7 @@ export const PersonRow = observer((props: Props) => {
           onPress={plain ? undefined : () => openHomePage(user.id)}
         />
       )}
-      <View style={styles.words}>
+      <View style={[styles.words, vip === 'right' && styles.besideBadge]}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.name, !!children && styles.strong]}>
             {name}
@@ -88,6 +88,7 @@ export const PersonRow = observer((props: Props) => {
 const styles = StyleSheet.create({
   row: { ...row, gap: 12 * W, paddingVertical: 12 * W, paddingHorizontal: 16 * W },
   words: { flex: 1, gap: 5 * W },
+  besideBadge: { marginLeft: 6 * W },
   line: { ...row, gap: 6 * W },
   name: { flexShrink: 1, fontSize: 16 * W, color: colors.words },
   reason: { fontSize: type.fine, lineHeight: 15 * W, color: colors.danger },

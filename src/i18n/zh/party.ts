@@ -18,7 +18,7 @@ export const party: Record<keyof typeof english, string> = {
   cancelPartyWarning: '取消后，红包将退回您的余额，蔓云镇会通知各位嘉宾。确定要取消聚会吗？',
   canNotAnonymousContent: 'VIP到达${num}级后，才可匿名发布聚会',
   canNotAnonymousTitle: '暂时无法匿名',
-  canNotMoreItselfLess100: '最少${num}颗钻石，最多不超过聚会红包',
+  canNotMoreItselfLess100: '最少${money}，最多不超过聚会红包',
   checkTheApply: '查看报名',
   chooseRegisterOnTime: '请选择到场时间',
   clickSignIn: '签到',

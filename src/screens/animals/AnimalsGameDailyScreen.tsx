@@ -70,7 +70,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
       </View>
       <View style={styles.middle}>
         <Picture name="animal_empty_frame" />
-        <AnimalIconRow data={win_string} size={38 * W} cell={59 * W} style={styles.result} />
+        <AnimalIconRow data={win_string} size={38 * W} cell={58 * W} style={styles.result} />
       </View>
       <Plate name="dialy_guess_time" style={styles.hits}>
         <Text style={styles.small}>猜中次数</Text>
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   },
   middle: { alignSelf: 'center' },
   nobody: { alignSelf: 'center', marginBottom: 12 * W },
-  result: { position: 'absolute', top: 19 * W, left: 4 * W },
+  result: { position: 'absolute', top: 19 * W, left: 6.5 * W },
   hits: { marginVertical: 12 * W },
   block: {
     width: 345 * W,

@@ -44,7 +44,7 @@ const ClubAnimalDailyDialog = observer(
         </View>
         <View style={styles.middle}>
           <Picture name="animalDialogEmptyFrame" />
-          <AnimalIconRow data={report.win_string} size={36 * W} cell={49.6 * W} style={styles.result} />
+          <AnimalIconRow data={report.win_string} size={36 * W} cell={47.5 * W} style={styles.result} />
         </View>
         <View style={styles.list}>
           <RowList
@@ -85,7 +85,7 @@ const ClubAnimalDailyDialog = observer(
 const styles = StyleSheet.create({
   header: { ...row, gap: 6 * W, paddingTop: 16 * W, paddingHorizontal: 20 * W },
   middle: { alignSelf: 'center', marginTop: 20 * W },
-  result: { position: 'absolute', top: 13 * W, left: 0 },
+  result: { position: 'absolute', top: 13 * W, left: 5 * W },
   list: {
     flex: 1,
     marginTop: 11 * W,

@@ -121,7 +121,7 @@ function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
       clearTimeout(timer);
     };
   }, [result]);
-  return <Reels ref={wheels} width={57 * W} height={68 * W} viewHeight={57 * W} style={styles.reels} />;
+  return <Reels ref={wheels} width={55 * W} height={68 * W} viewHeight={57 * W} style={styles.reels} />;
 }
 
 const PendingBetRow = observer(({ item, index }: { item: BetRecord; index: number }) => {
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   },
   clock: { ...row, gap: 5 * W },
   middle: { alignSelf: 'center' },
-  reels: { position: 'absolute', top: 4 * W, left: 3 * W },
+  reels: { position: 'absolute', top: 4 * W, left: 8 * W },
   head: { marginTop: 13 * W, paddingHorizontal: 26 * W },
   row: { paddingHorizontal: 26 * W },
   bold: { fontSize: 14 * W, fontWeight: '700', color: '#252525' },

@@ -66,7 +66,7 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
           <Button dark text={translate('clubGameNext')} onPress={choose} style={styles.button} />
         </>
       ) : (
-        <Waiting failure={failure} onRetry={again} />
+        <Waiting dark failure={failure} onRetry={again} />
       )}
     </Screen>
   );

@@ -41,8 +41,6 @@ async function hasChance(): Promise<boolean> {
 
 const refusals: Refusals = {
   'Diamond Not Enough': offerMore('InsufficientBalance'),
-  'User Nickname Too Long': 'nickname16Words',
-  'User Nickname Invalid': 'nicknameSupport',
   403: 'profileChecking',
 };
 

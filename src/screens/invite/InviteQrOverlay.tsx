@@ -1,22 +1,19 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { LoadingBox } from '../../components/LoadingBox';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
-import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
+import { InvitePicture } from './InvitePicture';
+import { saveInvite, shareInvite } from './inviteQr';
 
 const width = Math.min(315, Style.Constants.windowWidth - 60);
 
 /** The own invitation, to be saved or shared. A touch anywhere else closes it. */
 export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'>) {
   const { top, bottom } = useSafeAreaInsets();
-  const [loading, setLoading] = useState(true);
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <Pressable aria-label={translate('cancel')} style={StyleSheet.absoluteFill} onPress={close} />
@@ -24,13 +21,7 @@ export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'
         <Tap label={translate('cancel')} onPress={close} style={styles.close}>
           <Picture name="dismiss1" size={16 * W} />
         </Tap>
-        <RemotePicture
-          uri={inviteQrAddress()}
-          alt={translate('inviteFriends')}
-          style={styles.picture}
-          pointerEvents="none"
-          onLoadEnd={() => setLoading(false)}
-        />
+        <InvitePicture style={styles.picture} />
         <View style={styles.buttons}>
           <Share icon="wx_friend1" text={translate('wx')} onPress={() => shareInvite('friend')} />
           <Share icon="wx_friend_group1" text={translate('wxPYQ')} onPress={() => shareInvite('circle')} />
@@ -43,7 +34,6 @@ export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'
       >
         <Picture name="download" size={18} />
       </Tap>
-      {loading && <LoadingBox />}
     </View>
   );
 });

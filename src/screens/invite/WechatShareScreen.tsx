@@ -1,21 +1,18 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { LoadingLayer } from '../../components/LoadingBox';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { Style, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { inviteQrAddress, saveInvite, shareInvite } from './inviteQr';
+import { InvitePicture } from './InvitePicture';
+import { saveInvite, shareInvite } from './inviteQr';
 
 const width = Style.Constants.windowWidth - 16;
 
 /** The own invitation as a page. */
 export default observer(function WechatShareScreen() {
-  const [loading, setLoading] = useState(true);
   const more = () => offer(['savePhoto', saveInvite]);
   return (
     <Screen
@@ -24,13 +21,7 @@ export default observer(function WechatShareScreen() {
       right={{ icon: 'icon_more', label: translate('savePhoto'), onPress: more }}
     >
       <PageScroll contentContainerStyle={styles.body}>
-        <RemotePicture
-          uri={inviteQrAddress()}
-          alt={translate('inviteFriends')}
-          contentFit="contain"
-          style={styles.picture}
-          onLoadEnd={() => setLoading(false)}
-        />
+        <InvitePicture style={styles.picture} />
         <View style={styles.buttons}>
           <Button
             dark
@@ -48,7 +39,6 @@ export default observer(function WechatShareScreen() {
           />
         </View>
       </PageScroll>
-      <LoadingLayer loading={loading} />
     </Screen>
   );
 });

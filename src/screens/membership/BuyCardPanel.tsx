@@ -57,7 +57,7 @@ export default observer(function BuyCardPanel({ close }: Props) {
           {Number(wechat?.wx_register) !== 1 && translate('buyCardTip2')}
         </Text>
 
-        {!offers && <Waiting failure={failed} onRetry={again} />}
+        {!offers && <Waiting dark failure={failed} onRetry={again} />}
         {offers && current && (
           <>
             <Text style={styles.unlocks}>{translate('becomeMemberUnLock')}</Text>

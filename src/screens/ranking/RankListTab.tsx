@@ -63,6 +63,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
         ? guardedRow(first, 'first', () => <RankTile row={first} place={1} />)
         : waits.includes(refreshState) && (
             <Waiting
+              dark
               failure={refreshState === RefreshState.Failure}
               onRetry={() => load(RefreshState.FirstLoad)}
             />

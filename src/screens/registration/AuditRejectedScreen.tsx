@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { centred, colors, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
@@ -29,7 +30,7 @@ export default observer(function AuditRejectedScreen() {
       throw failure;
     }
   }, []);
-  useFreshLoad(load);
+  const [failure, again] = useFreshLoad(load);
 
   const retry = () => underLoading(() => applyAgain().catch(() => {})); // told app-wide
 
@@ -48,7 +49,11 @@ export default observer(function AuditRejectedScreen() {
         <Text role="heading" style={styles.title}>
           {translate('yourAuditionDoesnotPass')}
         </Text>
-        <Text style={styles.reason}>{reason}</Text>
+        {failure ? (
+          <Waiting tight dark failure={failure} onRetry={again} />
+        ) : (
+          <Text style={styles.reason}>{reason}</Text>
+        )}
       </View>
     </RegistrationPage>
   );

@@ -6,6 +6,7 @@ import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { Header } from '../../components/screen/Header';
+import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
@@ -142,9 +143,16 @@ const SignIn = observer(function SignIn() {
   );
 });
 
-const Back = ({ onPress }: { onPress: () => void }) => (
-  <Header dark left={{ icon: 'icon_white_back', label: translate('backApp'), onPress }} style={styles.bar} />
-);
+function Back({ onPress }: { onPress: () => void }) {
+  useBackKey(onPress);
+  return (
+    <Header
+      dark
+      left={{ icon: 'icon_white_back', label: translate('backApp'), onPress }}
+      style={styles.bar}
+    />
+  );
+}
 
 /** "Corvida - For Members Only", "蔓 云 镇   会 员 专 属 社 交 平 台": the name stands large, its promise below. */
 function Title() {

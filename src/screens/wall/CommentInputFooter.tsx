@@ -8,17 +8,16 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 import { textField } from '../../platform/textField';
-import { Draft } from '../chat/footer/Draft';
+import type { Draft } from '../chat/footer/Draft';
 import { DraftField } from '../chat/footer/DraftField';
 import { SmallEmoji } from '../chat/footer/emoji/SmallEmoji';
 import { RowButton } from '../chat/footer/RowButton';
 
 interface Props {
+  draft: Draft;
   placeholder: string;
   /** False leaves the text in the field. */
   sendText: (text: string) => unknown;
-  /** What stands there at first. */
-  text?: string;
   /** The main tabs lie over the foot of the page, but for the time of the keyboard. */
   aboveTabs?: boolean;
   autoFocus?: boolean;
@@ -33,10 +32,9 @@ const emojiSlot = 3;
 
 /** Where a comment is written, at the foot of a page. It sends nothing itself. */
 export const CommentInputFooter = observer((props: Props) => {
-  const { placeholder, sendText, text = '', aboveTabs = false, autoFocus = false, ref } = props;
+  const { draft, placeholder, sendText, aboveTabs = false, autoFocus = false, ref } = props;
   const { appStore } = createStores();
   const { bottom } = useSafeAreaInsets();
-  const [draft] = useState(() => new Draft(text));
   const [hasEmoji, setHasEmoji] = useState(false);
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);

@@ -17,6 +17,7 @@ import { payButton } from '../../services/spending/journal';
 import { type PostMedia, post } from '../../services/world/worldWallService';
 import { getGeoLocation } from '../../utils/place/updateGeoLocation';
 import { ComposerPage } from './composer/ComposerPage';
+import { moved } from './composer/order';
 import { publish } from './composer/publish';
 import { SortableGrid } from './composer/SortableGrid';
 import { mostPhotos, pickPhotos, type Sources } from './newPost';
@@ -25,10 +26,13 @@ import { placeText } from './place/placeText';
 const longestFilm = 60_000;
 const cell = 105 * W;
 
+interface Props extends PageProps<'SendWorldWallScreen2'> {
+  /** The photos, when one is held above the place of another. */
+  arranged?: typeof moved;
+}
+
 /** Where a post is written, around pictures that were picked before. */
-export default observer(function SendWorldWallScreen2({
-  route: { params },
-}: PageProps<'SendWorldWallScreen'>) {
+export default observer(function SendWorldWallScreen2({ route: { params }, arranged = moved }: Props) {
   const film = params.type === 'video' ? params.sources[0] : undefined;
   const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);
   const [text, setText] = useState('');
@@ -89,7 +93,7 @@ export default observer(function SendWorldWallScreen2({
           items={photos}
           cell={cell}
           columns={3}
-          onOrder={setPhotos}
+          onMove={(from, to) => setPhotos((old) => arranged(old, from, to))}
           onPress={preview}
           render={(photo, index) => (
             <Photo path={photo} onDelete={() => setPhotos((old) => old.filter((_, at) => at !== index))} />

@@ -14,9 +14,11 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
+import { losesEntries } from '../../services/overlay/leaving';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost, sendComment } from '../../services/world/wallPosts';
 import { sameId } from '../../utils/sameId';
+import { Draft } from '../chat/footer/Draft';
 import { CommentInputFooter } from './CommentInputFooter';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { WallLikeAnimation } from './likes/WallLikeAnimation';
@@ -32,6 +34,7 @@ export default observer(function WorldWallDetailScreen({
   const { itemId, messageItem } = params;
   const { post, failure, again } = usePost(itemId);
   const [answered, setAnswered] = useState<CommentDetail['user']>();
+  const [draft] = useState(() => new Draft());
   const field = useRef<TextInput>(null);
   const scroller = useRef<ScrollView>(null);
 
@@ -63,7 +66,7 @@ export default observer(function WorldWallDetailScreen({
   }, [write]);
 
   return (
-    <WallScreen title={translate('details')}>
+    <WallScreen title={translate('details')} question={!draft.isEmpty && losesEntries}>
       <ScrollView
         ref={scroller}
         style={styles.page}
@@ -81,6 +84,7 @@ export default observer(function WorldWallDetailScreen({
       </ScrollView>
       <CommentInputFooter
         ref={field}
+        draft={draft}
         placeholder={placeholderFor(answered)}
         sendText={(text) => {
           if (!text.trim()) return;

@@ -35,7 +35,7 @@ export default {
     id: ({ itemId }) => String(itemId),
   },
   WorldWallNotificationScreen: { load: () => import('./WorldWallNotificationScreen') },
-  SendWorldWallScreen: { load: () => import('./SendWorldWallScreen2') },
+  SendWorldWallScreen: { load: () => import('./SendWorldWallScreen') },
   SendWorldWallScreen2: { load: () => import('./SendWorldWallScreen2') },
   ChoosePositionScreen: { load: () => import('./place/ChoosePositionScreen') },
   CustomPositionScreen: { load: () => import('./place/CustomPositionScreen') },

@@ -6,6 +6,7 @@ import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { deleteComment, sendComment } from '../../services/world/wallPosts';
+import { Draft } from '../chat/footer/Draft';
 import { CommentInputFooter } from './CommentInputFooter';
 
 type Person = CommentDetail['user'];
@@ -14,8 +15,9 @@ interface Target {
   post: WorldWallPost;
   /** Who is answered. */
   user?: Person;
-  /** What could not be sent. */
-  text?: string;
+  draft: Draft;
+  /** It could not be sent. */
+  isBack?: boolean;
 }
 
 export const placeholderFor = (answered: Person | undefined): string =>
@@ -55,18 +57,22 @@ export function useCommenting(
   const footer: ReactNode = target && (
     <CommentInputFooter
       key={`${target.post.id} ${target.user?.id}`}
-      autoFocus={!target.text}
-      text={target.text}
+      autoFocus={!target.isBack}
+      draft={target.draft}
       aboveTabs={aboveTabs}
       placeholder={placeholderFor(target.user)}
       sendText={async (text) => {
         setTarget(undefined);
-        if (!(await sendComment(target.post, text, target.user)))
-          setTarget((next) => next ?? { ...target, text });
+        const isSent = await sendComment(target.post, text, target.user);
+        if (!isSent) setTarget((next) => next ?? { ...target, isBack: true });
+        return isSent;
       }}
     />
   );
-  const write = useCallback((post: WorldWallPost, user?: Person) => setTarget({ post, user }), []);
+  const write = useCallback(
+    (post: WorldWallPost, user?: Person) => setTarget({ post, user, draft: new Draft() }),
+    [],
+  );
   const close = useCallback(() => setTarget(undefined), []);
   /** For the view that holds the rest of the page: a touch there ends the writing, and does what it does. */
   const elsewhere = {

@@ -49,7 +49,7 @@ export default observer(function BigMoneyScreen() {
         <View key={what} style={styles.row}>
           <Text style={styles.what}>{what}</Text>
           {!!value && (
-            <Text selectable numberOfLines={1} style={styles.value}>
+            <Text selectable style={styles.value}>
               {value}
             </Text>
           )}

@@ -36,7 +36,7 @@ export default observer(function GiftPicker({ receiver_id, isFriend, close }: Vi
   if (!giftList.length)
     return (
       <View style={[styles.panel, styles.empty]}>
-        <Waiting tight failure={failed} onRetry={again} />
+        <Waiting tight dark failure={failed} onRetry={again} />
       </View>
     );
   return (

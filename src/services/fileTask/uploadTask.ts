@@ -65,7 +65,9 @@ export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
     if (status !== notWanted && status !== refused) return FileTaskStatus.Init;
     if (status === refused) {
       ui.toast(translate('uploadedFailed'));
-      eventConfig.emitUserAlbumPhotoUIEvent({ type: 'refused', data: { id: task.taskId } });
+      if (task.taskType === FileTaskType.WorldWall)
+        eventConfig.emitWorldWallUIEvent({ type: 'fileRefused', msgId: task.taskId });
+      else eventConfig.emitUserAlbumPhotoUIEvent({ type: 'refused', data: { id: task.taskId } });
     }
     return FileTaskStatus.Abandon;
   }

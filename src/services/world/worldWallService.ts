@@ -127,11 +127,12 @@ export const worldWallService = {
     return (await spend(post, { body, uploads }, price, way)).paid;
   },
 
-  /** The files of one of the member's posts that this phone still sends, and which of them have arrived. */
-  async filesOnTheirWay(postId: string): Promise<{ files: WallFile[]; arrived: number[] }> {
+  /** The files of one of the member's posts that this phone still sends, which of them have arrived, and whether one never will. */
+  async filesOnTheirWay(postId: string) {
     const tasks = await fileTaskService.getTaskList(postId, FileTaskType.WorldWall);
     const done = tasks.filter(({ taskStatus }) => taskStatus === FileTaskStatus.Done);
-    return { files: tasks.map(fileOf), arrived: done.map(({ sort }) => sort) };
+    const isLost = tasks.some(({ taskStatus }) => taskStatus === FileTaskStatus.Abandon);
+    return { files: tasks.map(fileOf), arrived: done.map(({ sort }) => sort), isLost };
   },
 
   /** Somebody commented on or liked a post of the member's. */

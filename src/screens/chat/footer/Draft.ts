@@ -10,15 +10,14 @@ type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /** What a member is writing. It outlives the field that shows it, which goes while the bar takes speech. */
 export class Draft {
-  text: string;
+  text = '';
   private mentions: Mention[] = [];
   /** Where the "@" stands that asked for a member. */
   private asked = -1;
   /** Where the cursor belongs after a change in the middle of the text that no key made. */
   cursor: number | undefined = undefined;
 
-  constructor(text = '') {
-    this.text = text;
+  constructor() {
     observed(this, 'write', 'mention', 'bringBack');
   }
 

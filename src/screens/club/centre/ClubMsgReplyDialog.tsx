@@ -7,9 +7,11 @@ import { colors, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
 import { randomId } from '../../../platform/digest';
+import type { Draft } from '../../chat/footer/Draft';
 import { isSelf } from './answers';
 
 interface Props {
+  draft: Draft;
   userId: string;
   dismissCallback: () => void;
   /** The button rests until this has settled. The same text always comes with the same id. */
@@ -17,8 +19,8 @@ interface Props {
 }
 
 /** A line for one member. */
-export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback }: Props) => {
-  const [text, setText] = useState('');
+export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, callback }: Props) => {
+  const { text } = draft;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each text has an id of its own
   const id = useMemo(randomId, [text]);
   const [isSending, setSending] = useState(false);
@@ -45,7 +47,7 @@ export const ClubMsgReplyDialog = observer(({ userId, dismissCallback, callback 
         autoFocus
         placeholder={translate('pleaseInput')}
         value={text}
-        onChangeText={setText}
+        onChangeText={(next) => draft.type(next)}
         style={styles.field}
       />
     </Card>

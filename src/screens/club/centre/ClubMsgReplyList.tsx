@@ -11,6 +11,7 @@ import type { SpaceChat } from '../../../models/chat';
 import { spaceChatService } from '../../../services/club/spaceChatService';
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
+import { draftOf } from '../../chat/footer/drafts';
 import { isSelf, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
@@ -29,14 +30,17 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
 
   const reply = () => {
     const receiver = receiverOf(item);
+    const draft = draftOf(`reply@${item.id}`);
     return screen.open(
       (close) => (
         <ClubMsgReplyDialog
+          draft={draft}
           userId={receiver}
           dismissCallback={close}
           callback={async (text, id) => {
             try {
               await spaceChatService.send(String(item.id), receiver, text, id);
+              draft.clear();
               close();
             } catch {
               ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is

@@ -6,6 +6,7 @@ import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { losesEntries } from '../../../services/overlay/leaving';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 import { TextArea } from './TextArea';
@@ -19,6 +20,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
   const [old] = useState(() => (clubId ? clubInfoStore.getClubNotice(clubId) : createClubStore.notice) ?? '');
   const [notice, setNotice] = useState(old);
   const screen = useScreen();
+  const isChanged = clubId !== '' && notice !== (clubInfoStore.getClubNotice(clubId) ?? '');
   const left = longest - notice.length;
 
   const next = async () => {
@@ -38,6 +40,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
     <Step
       number={clubId ? undefined : 2}
       title="clubNotice"
+      question={isChanged && losesEntries}
       disabled={left < 0 || left === longest}
       onNext={next}
     >

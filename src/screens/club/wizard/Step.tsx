@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Heading } from '../../../components/Heading';
-import { Screen } from '../../../components/screen/Screen';
+import { Screen, type ScreenProps } from '../../../components/screen/Screen';
 import { W, wideEdge } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -16,7 +16,7 @@ export interface StepProps {
   route: { params: { type: 'create' } | { type: 'update'; clubId: string } };
 }
 
-interface Props {
+interface Props extends Pick<ScreenProps, 'question'> {
   /** Where the step stands among the four; none for one that changes a club. */
   number?: number;
   title: TextKey;
@@ -33,13 +33,14 @@ const steps = 4;
 
 /** A new club is the next room after the member's own entrance, and looks like it. */
 export const Step = observer((props: Props) => {
-  const { number, title, tip, help = true, disabled, pays, onNext, children } = props;
+  const { number, title, tip, help = true, disabled, pays, question, onNext, children } = props;
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');
   const text = number ? `${next} ${number}/${steps}` : translate('save');
   return (
     <Screen
       dark
       backdrop="worldWallBg"
+      question={question}
       right={help ? { text: translate('justHelp'), onPress: () => hyphenateService.present() } : null}
       form={{ contentContainerStyle: styles.page }}
     >

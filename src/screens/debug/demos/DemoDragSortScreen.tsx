@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { centred, colors } from '../../../components/theme';
+import { moved } from '../../wall/composer/order';
 import { SortableGrid } from '../../wall/composer/SortableGrid';
 
 const pictures: PictureName[] = ['animal_dog', 'animal_rabbit', 'animal_pig', 'animal_cat', 'animal_monkey'];
@@ -16,7 +17,7 @@ export default function DemoDragSortScreen() {
           items={items}
           cell={100}
           columns={3}
-          onOrder={setItems}
+          onMove={(from, to) => setItems((old) => moved(old, from, to))}
           onPress={() => {}}
           render={(item) => (
             <View style={styles.item}>

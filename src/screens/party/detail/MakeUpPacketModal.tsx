@@ -12,7 +12,7 @@ import type { PartyDetail } from '../../../models/party';
 import { payButton } from '../../../services/spending/journal';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
-import { inDiamonds, priceOf, yuanSign } from '../../../services/wallet/amounts';
+import { inDiamonds, priceOf, yuan, yuanSign } from '../../../services/wallet/amounts';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
 /** A packet for those who would have come to a party that was called off. */
@@ -20,6 +20,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
   const [text, setText] = useState(String(makeUpDefault(party.packet_money)));
   const { least, most } = makeUpRange(party.packet_money);
   const amount = Number(text);
+  const limits = { num: inDiamonds(least), money: yuan(least) };
   const isPossible = amount >= least && amount <= most;
 
   const send = async () => {
@@ -38,7 +39,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       title={translate('sendRedPackageToComfort')}
       about={<Text style={styles.text}>{translate('packageContent')}</Text>}
       price={<Price yuan={amount} style={styles.price} />}
-      error={isPossible ? '' : format(translate('canNotMoreItselfLess100'), { num: inDiamonds(least) })}
+      error={isPossible ? '' : format(translate('canNotMoreItselfLess100'), limits)}
       sign={yuanSign}
       maxLength={7}
       value={text}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { AmountCard } from '../../../components/form/AmountCard';
+import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
 import { W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
@@ -18,14 +18,14 @@ export const AmountInputModal = observer(({ check, onAmount }: Props) => {
   const [error, setError] = useState<string>();
   const type = (typed: string) => {
     if (typed.includes('.')) return;
-    setText(typed);
+    setText(digitsOf(typed));
     setError(undefined);
   };
   const confirm = () => {
     ui.hideKeyboard();
     const wrong = check(text);
     if (wrong) setError(wrong);
-    else onAmount(text);
+    else onAmount(String(Number(text)));
   };
   return (
     <AmountCard

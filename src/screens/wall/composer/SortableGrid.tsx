@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { motion } from '../../../platform/motion';
-import { moved, placeAt } from './order';
+import { placeAt } from './order';
 
 interface Props {
   /** What the cells show, each text once. A browser would drag a picture away by itself: it must take no pointer. */
@@ -9,7 +9,8 @@ interface Props {
   /** The width and height of a cell. */
   cell: number;
   columns: number;
-  onOrder: (items: string[]) => void;
+  /** A cell is held above the place of another one. */
+  onMove: (from: number, to: number) => void;
   onPress: (index: number) => void;
   render: (item: string, index: number) => ReactNode;
   /** Stands behind the last cell, and stays there. */
@@ -21,7 +22,7 @@ const driver = { useNativeDriver: motion.nativeDriver };
 const still = 5;
 
 /** Cells that are dragged to their places. */
-export function SortableGrid({ items, cell, columns, onOrder, onPress, render, last }: Props) {
+export function SortableGrid({ items, cell, columns, onMove, onPress, render, last }: Props) {
   const [held, setHeld] = useState<string>();
   const count = items.length + (last ? 1 : 0);
   const homeOf = (index: number) => ({ x: (index % columns) * cell, y: Math.floor(index / columns) * cell });
@@ -36,7 +37,7 @@ export function SortableGrid({ items, cell, columns, onOrder, onPress, render, l
           onHold={() => setHeld(item)}
           onMove={(x, y) => {
             const to = placeAt(x + cell / 2, y + cell / 2, cell, columns, items.length);
-            if (to !== index) onOrder(moved(items, index, to));
+            if (to !== index) onMove(index, to);
           }}
           onRelease={() => setHeld(undefined)}
           onPress={() => onPress(index)}

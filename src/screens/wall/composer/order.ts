@@ -5,7 +5,13 @@ export function placeAt(x: number, y: number, cell: number, columns: number, cou
   return Math.min(count - 1, row * columns + column);
 }
 
+/** The others make room. */
 export function moved<Item>(items: Item[], from: number, to: number): Item[] {
   const rest = items.filter((_, index) => index !== from);
   return [...rest.slice(0, to), items[from], ...rest.slice(to)];
+}
+
+/** The two change places. */
+export function exchanged<Item>(items: Item[], from: number, to: number): Item[] {
+  return items.with(from, items[to]).with(to, items[from]);
 }

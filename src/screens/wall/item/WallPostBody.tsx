@@ -30,7 +30,7 @@ interface Props {
 /** Everything of a post below its words: what every page shows alike. */
 export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props) => {
   const host = useContext(PostHostContext)!;
-  const { files, progress } = useFiles(post);
+  const { files, progress, isLost } = useFiles(post);
   const { like_num = 0, comments, user } = post;
   const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
   const place = [post.city && getCity(post.city), post.location].filter(Boolean).join('·');
@@ -54,7 +54,11 @@ export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props
         </Text>
       )}
       <View style={styles.foot}>
-        <Text style={styles.time}>{worldWallItemTimeshowPipe(post.created_at)}</Text>
+        {isLost ? (
+          <Text style={styles.lost}>{translate('uploadedFailed')}</Text>
+        ) : (
+          <Text style={styles.time}>{worldWallItemTimeshowPipe(post.created_at)}</Text>
+        )}
         {isOwn && (
           <Tap onPress={() => host.deletePost(post)}>
             <Text style={styles.delete}>{translate('delete')}</Text>
@@ -110,6 +114,7 @@ const styles = StyleSheet.create({
   place: { marginTop: 10 * W, fontSize: type.fine, color: colors.gold },
   foot: { ...row, minHeight: 24 * W, marginTop: 8 * W, columnGap: 10 * W },
   time: { fontSize: type.fine, color: '#A5A5A5' },
+  lost: { fontSize: type.fine, color: colors.danger },
   delete: { fontSize: type.fine, color: colors.gold },
   space: { flex: 1 },
   box: { marginTop: 12 * W, padding: 12 * W, rowGap: 8 * W, borderRadius: 2, backgroundColor: colors.page },

@@ -8,12 +8,13 @@ import { worldWallService } from '../../../services/world/worldWallService';
 
 /**
  * The files of a post. While this phone still sends them it shows its own, and `progress` runs from 0 to 1; after the
- * last one the post is what everybody sees.
+ * last one the post is what everybody sees. Once a file `isLost`, nobody else will ever see the post.
  */
-export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: number } {
+export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: number; isLost?: boolean } {
   const { id, status, user } = post;
   const [local, setLocal] = useState<WallFile[]>([]);
   const [progress, setProgress] = useState<number | undefined>(0);
+  const [isLost, setIsLost] = useState(false);
 
   useEffect(() => {
     if (status !== WorldWallStatusEnum.Uploading) return;
@@ -32,6 +33,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
     const stopArrivals = reaction(
       () => eventConfig.worldWallUIEvent,
       (news) => {
+        if (news?.type === 'fileRefused' && news.msgId === id) setIsLost(true);
         if (news?.type !== 'fileArrived' || news.msgId !== id) return;
         arrived.add(news.sort);
         show();
@@ -51,6 +53,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         ({ files } = found);
         if (gone) return;
         setLocal(files);
+        setIsLost(found.isLost);
         if (files.length) show();
         else setProgress(undefined); // another phone sends them
         if (files.length && arrived.size === files.length) finish();
@@ -64,5 +67,5 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
   }, [id, status, user]);
 
   if (status !== WorldWallStatusEnum.Uploading) return { files: post.files };
-  return { files: local.length ? local : post.files, progress };
+  return { files: local.length ? local : post.files, progress: isLost ? undefined : progress, isLost };
 }

@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   item: { width: windowWidth / 4, alignItems: 'center' },
   icon: { ...centred, width: 58, height: 58 },
   label: {
-    paddingHorizontal: 10,
+    paddingHorizontal: 2,
     paddingTop: 8,
     paddingBottom: 6,
     fontSize: type.fine,
