@@ -17,7 +17,7 @@ interface Opened {
 async function openFile(name: string): Promise<Opened> {
   const database = await databases.open(name);
   const names = await database.transaction(async (sql) => {
-    await sql.all(`pragma cache_size = -${cacheSize}`); // reading: it needs no transaction
+    await sql.run(`pragma cache_size = -${cacheSize}`);
     return sql.all<{ name: string }>(
       `select name from sqlite_master union all
        select it.name || '.' || part.name from sqlite_master it join pragma_table_info(it.name) part
