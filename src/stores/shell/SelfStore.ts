@@ -114,7 +114,8 @@ export class SelfStore extends OwnLists {
 
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
-    this.set({ userInfo: this.own(await userApi.updateUserInfo(fields)) });
+    const saved = await userApi.updateUserInfo(fields);
+    if (saved.id) this.set({ userInfo: this.own(saved) }); // the record of an earlier try may be lost
   }
 
   updateUserInfo(fields: Partial<SelfInfo>): void {
