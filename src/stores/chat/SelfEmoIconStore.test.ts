@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
+
+freshWorlds();
 
 test('Stickers: each once, in their order, several gone at a time, and another member has others', async () => {
-  const service = await startService({ port: 0, quiet: true });
-  const { signIn, stores, seen, lostRequest } = await newClient(service);
+  const { signIn, stores, seen, lostRequest } = await openClient();
   await signIn('10001');
   const { selfEmoIconStore: store } = stores;
   const { uploadApi } = await import('../../api/uploadApi');
@@ -32,5 +32,4 @@ test('Stickers: each once, in their order, several gone at a time, and another m
   expect(shown()).toEqual([ids[0], ids[2]]);
   await store.getSelfEmoIconList(true);
   expect(shown()).toEqual([ids[0], ids[2]]);
-  await service.stop();
 });
