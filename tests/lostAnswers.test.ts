@@ -26,6 +26,7 @@ async function signedIn(id: string): Promise<{ phone: Client; apis: Apis }> {
 /** Of the phone that was opened last. */
 const loadApis = async () => ({
   ...(await import('../src/api/clubApi')),
+  ...(await import('../src/api/clubTaskApi')),
   ...(await import('../src/api/emojIconApi')),
   ...(await import('../src/api/friendApi')),
   ...(await import('../src/api/inviteApi')),
@@ -74,6 +75,18 @@ const mobileOf = (id: string) => service.control.members().find((member) => memb
 const tomorrow = () => Math.floor(Date.now() / 1000) + 86_400;
 
 const wishes: Wish[] = [
+  {
+    route: 'PUT /users/info',
+    send: ({ userApi }) => userApi.updateUserInfo({ signature: 'Less is more' }),
+    refusal: 'Under Check',
+  },
+  {
+    route: 'POST /club_task/pre',
+    before: (apis) => club(apis, true),
+    send: ({ clubTaskApi }, id) =>
+      clubTaskApi.createPreClubTask(id, FileType.Image, 'Your oldest door handle'),
+    refusal: 'Under Check',
+  },
   {
     route: 'DELETE /friends',
     send: ({ friendApi }) => friendApi.deleteFriend(yueran),
@@ -184,17 +197,6 @@ const wishes: Wish[] = [
     },
     send: ({ invitePrizeApi }, id) => invitePrizeApi.receiveReward(id, 'en'),
     refusal: 'Task Not Receive',
-  },
-  {
-    route: 'PUT /introduce/apply/*',
-    who: grace,
-    async before() {
-      const { inviteApi } = (await signedIn(stranger)).apis;
-      await inviteApi.sendIntroduceApply(mobileOf(grace), '86');
-      return String((await inviteApi.getIntroduceList(0, 1)).list[0].introduce_id);
-    },
-    send: ({ inviteApi }, id) => inviteApi.handleIntroduce(id, 1),
-    refusal: 'User Already Has Introducer',
   },
 ];
 

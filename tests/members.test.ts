@@ -56,6 +56,12 @@ test('a member who cannot be loaded is not asked for at every drawing', async ()
   expect(timesFor(asked, stranger)).toBe(1);
 });
 
+test('the page of a member who has gone hears why, a name in a list just stays empty', async () => {
+  const { userStore } = client.stores;
+  await expect(userStore.fetchUserInfo('99999')).rejects.toMatchObject({ status: 404 });
+  expect(await userStore.getUser('99999')).toBeUndefined();
+});
+
 test('nobody is asked for by the names that stand for no member', () => {
   const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockClear();
   for (const id of ['system', 'world', 'anonymous']) nameOf(id);

@@ -124,9 +124,6 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   await steps.saveProfile({});
   expect(page()).toBe('PerfectInformationScreen');
   service.control.change(ownId(), { city: 'Lyon' }); // known only since this phone read its record
-  phone.lostAnswer('PUT /users/info');
-  await steps.saveProfile({ stature: 168, sports: [] });
-  expect(page()).toBe('PerfectInformationScreen');
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
   const { selfStore } = phone.stores;
@@ -158,6 +155,18 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   await steps.skipProfile();
   await reached('App');
   expect(phone.stores.selfStore.userInfo).toMatchObject({ diamond: 9980, flag_check: 2 });
+});
+
+test('a profile whose answer got lost lets its member in at the second try', async () => {
+  service.control.change('10041', { audit: 'approved' });
+  phone = await newClient(service);
+  await phone.signIn('10041');
+  const { saveProfile } = await modules();
+  phone.lostAnswer('PUT /users/info');
+  await saveProfile({ stature: 168 });
+  expect(page()).toBe('PerfectInformationScreen');
+  await saveProfile({ stature: 168 });
+  await reached('App');
 });
 
 test('whoever taps the news of her approval waits no longer', async () => {

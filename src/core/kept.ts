@@ -172,10 +172,12 @@ export const kept = {
   clubsSeen: ofLogin('unReadNewClubTime', number),
   partiesSeen: ofLogin('unReadNewPartyTime', number),
 
-  /** What she has begun to write in a chat. */
-  draft: (chat: string) => ofPhone(draftKey + chat, record<Written>({ text: '', mentions: [] })),
-
   // The member
+  /** What she has begun to write in a chat. It goes when she signs out. */
+  draft: ofMember(
+    (id, chat: string) => `${draftKey}${id}@${chat}`,
+    record<Written>({ text: '', mentions: [] }),
+  ),
   badges: ofMember((id) => `mainBubble@${id}`, record<Partial<MainBubble>>()),
   hasSeenInvitations: ofMember((id) => `clickInvitePrize@${id}`, number, 0),
   hasSeenSettings: ofMember((id) => `clickSetInfo@${id}`, number, 0),

@@ -13,15 +13,19 @@ const own = (id: string) => j.service.control.change(id, {});
 
 test('a personality test is published, answered and matched, and its Hongbao arrives', async () => {
   /** Always the first answer. */
-  const answer = async (page: Page) => {
-    for (let place = 1; place <= 13; place++)
+  const answer = async (page: Page, first = 1, last = 13) => {
+    for (let place = first; place <= last; place++)
       await page
         .getByText(new RegExp(`^${place}\\. `))
         .locator('xpath=following-sibling::*[@role="button"][1]')
         .click();
   };
   j.service.control.change(leo, { diamond: 10_000 });
-  const [author, guest] = await Promise.all([j.signIn(leo), j.signIn(yueran, 'zh')]);
+  const [author, guest, late] = await Promise.all([
+    j.signIn(leo),
+    j.signIn(yueran, 'zh'),
+    j.signIn(stranger),
+  ]);
   const world = await (await Device.signIn(j.service, '10003')).connect();
   world.emit('world msg2', { msg: { id: 'a', msg_type: 1, msg: { text: 'Who is up?' } } });
   await author.getByText('Who is up?').click();
@@ -37,7 +41,14 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await answer(guest);
   await guest.getByText('100', { exact: true }).waitFor(); // percent
   await press(guest, '确认');
+
+  await late.getByText(/^Take my personality test/).click();
+  await late.getByText('Take the test').click();
+  await answer(late, 1, 12);
   j.service.control.clock({ by: 601_000 });
+  await answer(late, 13);
+  await late.getByRole('alert').getByText('Personality test is now closed.').waitFor();
+
   await press(guest, '关闭');
   await tab(guest, /^消息/);
   await press(guest, /^Leo Marchetti, /);

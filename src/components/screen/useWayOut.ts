@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { backButton } from '../../platform/backButton';
 import { askBeforeLeaving, type Question } from '../../services/overlay/leaving';
+import { useOneAtATime } from '../useOneAtATime';
 import { useBackKey } from './useBackKey';
 import { useScreen } from './useScreen';
 
@@ -10,9 +11,11 @@ import { useScreen } from './useScreen';
  */
 export function useWayOut(question: Question | false, leave?: () => unknown): () => Promise<void> {
   const screen = useScreen();
-  const go = async () => {
-    if (!question || (await question())) await (leave ?? screen.close)();
-  };
+  const once = useOneAtATime(); // the back key doesn't wait, as buttons do
+  const go = () =>
+    once(async () => {
+      if (!question || (await question())) await (leave ?? screen.close)();
+    });
   const asks = question !== false;
   useBackKey(go, asks);
 

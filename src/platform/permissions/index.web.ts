@@ -22,7 +22,10 @@ const useOnce = async (media: MediaStreamConstraints) => {
 const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   camera: () => useOnce({ video: true }),
   microphone: () => useOnce({ audio: true }),
-  location: () => new Promise((done, fail) => navigator.geolocation.getCurrentPosition(done, fail)),
+  location: () =>
+    new Promise((done, fail) =>
+      navigator.geolocation.getCurrentPosition(done, fail, { timeout: 1000, maximumAge: Infinity }),
+    ),
   notification: async () => globalThis.Notification.requestPermission(),
 };
 

@@ -93,16 +93,15 @@ test('a member hides among those who like an entry: only the one who was liked s
 
 test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
   const decisions: (Film | 'another' | undefined)[] = [];
-  const { client, competition } = await look('10002', ['confirm', 'confirm', 'confirm'], {
-    VideoPreview: () => decisions.shift(),
-  });
+  const preview = vi.fn(() => decisions.shift());
+  const { client, competition } = await look('10002', Array(4).fill('confirm'), { VideoPreview: preview });
   const { picks } = await import('../../platform/mediaPicker/index.node');
   const { enterCompetition } = await import('./enterCompetition');
   const poster = Buffer.alloc(32);
   poster.write('PNG', 1, 'latin1');
   poster.writeUInt32BE(90, 16);
   poster.writeUInt32BE(160, 20);
-  const films = [1, 2, 3].map((i): Film => {
+  const films = [1, 2, 3, 4].map((i): Film => {
     const film: Film = [join(client.folder, `${i}.mp4`), join(client.folder, `${i}.png`), 40_000];
     writeFileSync(film[0], 'film');
     writeFileSync(film[1], poster);
@@ -127,6 +126,14 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
     100,
   );
   expect(list.find(({ user }) => user?.id === '10002')?.submit_id).toBe(onEntered.mock.calls[0][0]);
+
+  preview.mockImplementationOnce(() => {
+    client.moveOn();
+    return films[3];
+  });
+  await enterCompetition(competition, onEntered);
+  expect(onEntered).toHaveBeenCalledOnce(); // nobody is taken away from another page
+
   const left = () => films.flatMap((film) => film.slice(0, 2).map(String)).filter(existsSync);
   await vi.waitFor(() => expect(left()).toEqual([]));
 });

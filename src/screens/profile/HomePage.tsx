@@ -93,7 +93,6 @@ function useRecord(userId: string) {
     if (!userId) return;
     if (isSelf) return selfStore.updateUserInfoWithApi();
     const user = await userStore.fetchUserInfo(userId);
-    if (!user) throw new Error('The member has not come');
     setLoaded(user);
     selfStore.localUpdateFriendInfo(user).catch(() => {});
   }, [userId, isSelf, selfStore, userStore]);

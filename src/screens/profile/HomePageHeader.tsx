@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isGone } from '../../api/ApiFailure';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -35,6 +36,7 @@ interface Props {
 /** The top of a member's page: who it is, and what one can do with this person. */
 export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failure, onRetry }: Props) => {
   const bubble = useBubble();
+  const gone = isGone(failure);
   const presence = isSelf ? '' : onlineText(user as UserInfo);
 
   const explainVerification = (badges: Anchor | null) =>
@@ -61,11 +63,11 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
           vipPress={(badges) => OverlayUtil.showVipModal(badges, 'start')}
           certifyVideoPress={explainVerification}
         />
-        {!isSelf && <Approach id={user.id} />}
+        {!isSelf && user.id && !gone && <Approach id={user.id} />}
       </View>
       <Signature text={user.signature} />
       {failure && !hasCome && <Waiting tight dark failure={failure} onRetry={onRetry} />}
-      <UserDetailsPanel userInfo={user} hasCome={hasCome} />
+      {!gone && <UserDetailsPanel userInfo={user} hasCome={hasCome} />}
       {user.gender === Gender.man && user.id && (
         <Fragment key={user.id}>
           <UserClubsBlock userId={user.id} />
@@ -98,11 +100,9 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
 });
 
 /** A friend gets gifts and messages; anybody else a request for friendship, which goes with a gift. */
-const Approach = observer(({ id }: { id?: string }) => {
-  const give = (isFriend: boolean) => {
-    if (id) OverlayUtil.toggleGift(true, { isFriend, receiver_id: id });
-  };
-  if (id && checkFriend(id))
+const Approach = observer(({ id }: { id: string }) => {
+  const give = (isFriend: boolean) => OverlayUtil.toggleGift(true, { isFriend, receiver_id: id });
+  if (checkFriend(id))
     return (
       <View style={styles.actions}>
         <Action icon="newGiftIcon" label={translate('gift')} onPress={() => give(true)} />

@@ -14,7 +14,7 @@ import { sleep } from '../../core/sleep';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { dialogOf, isSure } from '../../services/overlay/dialogOf';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
 import { QuestionAnswerButton } from './QuestionAnswerButton';
@@ -115,13 +115,18 @@ export default observer(function SelectAnswerQuestionScreen({
         ),
       );
     } catch (failure) {
-      tellRefusal(failure, {
+      const refusals: Refusals = {
         'Agent function prohibition'() {
           screen.close();
           ui.ask(
             dialogOf('agentCannotReceiveWorldPacketTitle', 'agentCannotReceiveWorldPacketContent', 'confirm'),
           );
         },
+      };
+      tellRefusal(failure, refusals, ({ apiServerTime }) => {
+        if (Number(apiServerTime) < until) return false;
+        ui.toast(translate('worldQuestionEnd')); // nobody is sent to try again what is over
+        screen.close();
       });
     } finally {
       setLoading(false);

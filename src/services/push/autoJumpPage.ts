@@ -44,7 +44,8 @@ async function leaveIfGone({ ask, list, detail }: Destination): Promise<void> {
 }
 
 async function open(page: Destination, isPacket: boolean): Promise<void> {
-  if (!(await mayLeave())) return;
+  const isHere = pageInFront();
+  if (!(await mayLeave()) || !isHere()) return;
   ui.reset(page.to, page.params);
   leaveIfGone(page);
   // The packet's page is laid over the tab once that has come.

@@ -9,6 +9,9 @@ test('Stickers: each once, in their order, several gone at a time, and another m
   const { selfEmoIconStore: store } = stores;
   const { uploadApi } = await import('../../api/uploadApi');
   const toasts = () => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+  service.control.faults({ path: '/custom_expression', status: 500 });
+  await expect(store.getSelfEmoIconList()).rejects.toMatchObject({ status: 500 });
+  expect(store.count).toBeUndefined(); // and not none
   await store.getSelfEmoIconList();
   const before = store.list.length;
 

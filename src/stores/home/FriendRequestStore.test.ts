@@ -72,6 +72,10 @@ test('a refused request gives the money back; one that was answered elsewhere te
   const { account } = await ask(1, '');
   await requests.getFriendRequestList(RefreshState.FirstLoad);
   const [request] = requests.result.list;
+  const said = () => client.seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+  service.control.faults({ path: '/friends/apply', method: 'PUT', status: 403, times: 1 });
+  await requests.handleRequest(request, true);
+  await vi.waitFor(() => expect(said()).toEqual(["That didn't work, please try again later"]));
   await requests.handleRequest(request, false);
   expect(requests.result.list[0].status).toBe(-1);
   await vi.waitFor(() => expect(other.stores.selfStore.userDiamond).toBeGreaterThan(account));
@@ -80,4 +84,5 @@ test('a refused request gives the money back; one that was answered elsewhere te
   requests.result.update((one) => (one.id === request.id ? { ...one, status: 0 } : one));
   await requests.handleRequest(request, true);
   await vi.waitFor(() => expect(requests.result.list[0].status).toBe(-1), 3000);
+  expect(said()).toHaveLength(1);
 });

@@ -6,6 +6,7 @@ import { ChatGiftStatus, ChatStatus, ChatType } from '../../models/chat/enums';
 import { calcTotalTicket } from '../../models/chat/wire/privateCommands';
 import type { Gift } from '../../models/gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 export enum FriendRequestStatus {
@@ -73,13 +74,19 @@ export class FriendRequestStore {
       const status = accept ? FriendRequestStatus.Approved : FriendRequestStatus.Rejected;
       this.change(user.user_id, { isLoading: false, status });
       if (accept) await this.welcome(user.user_id, id, gifts);
-    } catch {
+    } catch (failure) {
       this.change(user.user_id, { isLoading: false });
-      // Perhaps it was too late: the list tells how the request stands.
-      this.getFriendRequestList(RefreshState.HeaderRefreshing);
+      this.tellWhy(failure, id);
     } finally {
       this.isHandleRequest = false;
     }
+  }
+
+  /** Perhaps it was too late: the list tells how the request stands, and only one that still waits needs a word. */
+  private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
+    await this.getFriendRequestList(RefreshState.HeaderRefreshing);
+    const request = this.result.list.find(({ id }) => id === requestId);
+    if (Number(request?.status) === FriendRequestStatus.InProgress) tellRefusal(failure);
   }
 
   /** The new friend stands in the list, and the gifts lie open in the chat, before the service's own news arrive. */

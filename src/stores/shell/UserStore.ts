@@ -78,22 +78,17 @@ export class UserStore {
     const stored = skipDatabase ? undefined : await userDao.queryById(id).catch(() => undefined);
     if (stored) this.setUser(stored, { isCover: true });
     if (stored && this.checkUserBase(stored)) return stored;
-    const user = await this.fetchUserInfo(id, true);
+    const user = await this.fetchUserInfo(id, true).catch(() => undefined); // stays without a name
     if (!user || !this.checkUserBase(user)) this.asked.set(id, steadyNow());
     return user ?? stored;
   }
 
-  /** Never rejects: a member who can't be loaded stays without a name. */
-  async fetchUserInfo(id: string, base = false): Promise<UserInfo | undefined> {
+  async fetchUserInfo(id: string, base = false): Promise<UserInfo> {
     if (nobody.has(id)) return { id } as UserBase;
-    try {
-      const user = base ? await userApi.getBaseUserInfo(id) : await userApi.getUserInfo(id);
-      const { avatar, nickname, vip, avatar_frame } = user;
-      this.updateUser({ id: String(user.id), avatar, nickname, vip, avatar_frame });
-      return user;
-    } catch {
-      return undefined;
-    }
+    const user = base ? await userApi.getBaseUserInfo(id) : await userApi.getUserInfo(id);
+    const { avatar, nickname, vip, avatar_frame } = user;
+    this.updateUser({ id: String(user.id), avatar, nickname, vip, avatar_frame });
+    return user;
   }
 
   // ── Learning about somebody ───────────────────────────────────────────────────────────────────────────────

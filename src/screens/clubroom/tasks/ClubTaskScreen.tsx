@@ -6,6 +6,7 @@ import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { guarded } from '../../../components/Guarded';
 import { Heading } from '../../../components/Heading';
+import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -25,7 +26,7 @@ type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 
 const mostMembers = 100;
 
-/** What the club will be asked to do tomorrow, and who need not. What can't be loaded is left out for so long. */
+/** What the club will be asked to do tomorrow, and who need not. */
 export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();
@@ -36,11 +37,12 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
     const { list } = await clubApi.getClubMemberList(clubId, 0, mostMembers);
     setMembers(list.filter((member) => member && !sameId(member.id, self)));
   }, [clubId]);
-  useLoad(loadTask);
-  useLoad(loadMembers);
+  const load = useCallback(() => Promise.all([loadTask(), loadMembers()]), [loadTask, loadMembers]);
+  const [failure, again] = useLoad(load);
   return (
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>
+        {failure && <Waiting tight failure={failure} onRetry={again} />}
         {task && <Preview task={task} />}
         <Heading text={translate('taskOfClub')} edge={0} />
         <ProfileInfoRow
