@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { rechargeApi } from '../../api/rechargeApi';
+import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { Tap } from '../../components/Tap';
@@ -12,7 +12,6 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
-import type { RechargeOption } from '../../services/overlay/views';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
