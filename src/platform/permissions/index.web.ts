@@ -1,3 +1,4 @@
+import { within } from '../../utils/within';
 import type { PermissionName, PermissionState, Permissions } from './types';
 
 const states: Record<string, PermissionState> = {
@@ -26,6 +27,9 @@ const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   notification: async () => globalThis.Notification.requestPermission(),
 };
 
+/** Long enough to read a question. Who overlooks it, or keeps it open, is asked again when the thing is used. */
+const patience = 15_000;
+
 export const permissions: Permissions = {
   asksFirst: false,
   async check(name) {
@@ -36,7 +40,10 @@ export const permissions: Permissions = {
     return answer ? states[answer.state] : 'undecided';
   },
   async request(name) {
-    await asks[name]?.().catch(() => {}); // a refusal shows in the state
+    const state = await this.check(name);
+    const ask = asks[name];
+    if (state === 'granted' || !ask) return state;
+    await within(patience, ask()).catch(() => {}); // a refusal shows in the state
     return this.check(name);
   },
   async openSettings() {},
