@@ -55,16 +55,17 @@ test('a friend says yes to an introduction: both lists know, and those above ear
 test('whatever the service says to an introduction, nobody is held back by the question', async () => {
   const { client } = await member(stranger);
   const { introduceService } = await import('../src/services/invite/introduceService');
-  expect(await introduceService.answer('unknown', 1)).toBe(true);
+  const unknown = { introduce_id: 'unknown', introducer: { nickname: 'N', avatar: '', vip: 1 } };
+  expect(await introduceService.answer(unknown, 1)).toBe(true);
   expect(client.seen.at(-1)?.[1]).toBe('This no longer exists');
   service.control.faults({
     path: '/introduce/apply/unknown',
     status: 403,
     body: { error_message: 'Something new' },
   });
-  expect(await introduceService.answer('unknown', -1)).toBe(true);
+  expect(await introduceService.answer(unknown, -1)).toBe(true);
   service.control.faults({ path: '/introduce/apply/unknown', status: 500 });
-  expect(await introduceService.answer('unknown', -1)).toBe(false);
+  expect(await introduceService.answer(unknown, -1)).toBe(false);
 });
 
 test('a request that was open when the app ended is asked about again, until it is answered', async () => {
@@ -81,10 +82,30 @@ test('a request that was open when the app ended is asked about again, until it 
   again.start();
   await vi.waitFor(() => expect(asked(again)).toEqual(asked(first)), 5000);
   const { introduceService } = await import('../src/services/invite/introduceService');
-  const { introduce_id } = asked(again)[0][2] as IntroduceRequest;
-  expect(await introduceService.answer(introduce_id, 1)).toBe(true);
+  expect(await introduceService.answer(asked(again)[0][2] as IntroduceRequest, 1)).toBe(true);
   const { kept } = await import('../src/core/kept');
   expect(await kept.introductions().get()).toEqual({ list: [] });
+});
+
+test('whoever has agreed before isn’t told of another introducer', async () => {
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
+  for (const id of [hannah, leo])
+    await (await member(id)).inviteApi.sendIntroduceApply(mobile, area_code.slice(1));
+  const { client } = await member(stranger);
+  const { introduceService } = await import('../src/services/invite/introduceService');
+  const requests = await vi.waitFor(() => {
+    const asked = client.seen.filter(([what, view]) => what === 'show' && view === 'introduction');
+    expect(asked).toHaveLength(2);
+    return asked.map(([, , request]) => request as IntroduceRequest);
+  });
+  const [first, other] = requests;
+  client.lostAnswer('PUT /introduce/apply/*');
+  expect(await introduceService.answer(first, 1)).toBe(false);
+  client.seen.length = 0;
+  expect(await introduceService.answer(first, 1)).toBe(true);
+  expect(client.seen).toEqual([]);
+  expect(await introduceService.answer(other, 1)).toBe(true);
+  expect(client.seen.map(([, text]) => text)).toEqual([client.stores.appStore.translation!.youHaveInviter]);
 });
 
 test('a card to give away lights the invitations until they are opened', async () => {

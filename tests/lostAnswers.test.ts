@@ -76,6 +76,11 @@ const tomorrow = () => Math.floor(Date.now() / 1000) + 86_400;
 
 const wishes: Wish[] = [
   {
+    route: 'PUT /users/info',
+    send: ({ userApi }) => userApi.updateUserInfo({ signature: 'Less is more' }),
+    refusal: 'Under Check',
+  },
+  {
     route: 'POST /club_task/pre',
     before: (apis) => club(apis, true),
     send: ({ clubTaskApi }, id) =>
@@ -192,17 +197,6 @@ const wishes: Wish[] = [
     },
     send: ({ invitePrizeApi }, id) => invitePrizeApi.receiveReward(id, 'en'),
     refusal: 'Task Not Receive',
-  },
-  {
-    route: 'PUT /introduce/apply/*',
-    who: grace,
-    async before() {
-      const { inviteApi } = (await signedIn(stranger)).apis;
-      await inviteApi.sendIntroduceApply(mobileOf(grace), '86');
-      return String((await inviteApi.getIntroduceList(0, 1)).list[0].introduce_id);
-    },
-    send: ({ inviteApi }, id) => inviteApi.handleIntroduce(id, 1),
-    refusal: 'User Already Has Introducer',
   },
 ];
 

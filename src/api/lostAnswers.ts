@@ -3,7 +3,7 @@ import { QueueUtil } from '../utils/queue/QueueUtil';
 import { ApiFailure } from './ApiFailure';
 
 interface Wish {
-  /** The field of the body that tells one wish from another; the address does where there is none. */
+  /** The field of the body that tells one wish from another, or all of them; the address does where there is none. */
   by?: string;
   /** Phrases of refusals, or statuses whatever the phrase. */
   fulfilled: (string | number)[];
@@ -14,6 +14,7 @@ interface Wish {
  * "it is as you wish" stand here, so it doesn't matter who made it so. The fields of the first answer stay lost. What
  * costs money looks for proof of its own.
  */
+const all = '*';
 const wishes: Record<string, Wish> = {
   'DELETE /friends': { fulfilled: [403] },
   'DELETE /clubs/*': { fulfilled: ['U R Not Club Member', 404] },
@@ -27,12 +28,12 @@ const wishes: Record<string, Wish> = {
   'DELETE /party/close_party/*': { fulfilled: ['Party Status 5'] },
   'DELETE /world_moment/*': { fulfilled: [404] },
   'DELETE /users/image': { fulfilled: [404] },
+  'PUT /users/info': { by: all, fulfilled: ['Under Check'] },
   'POST /custom_expression': { by: 'file_id', fulfilled: ['Already collected'] },
   'POST /invitation_code': { by: 'code', fulfilled: ['Already Purchased'] },
   'POST /personal_task/submit': { by: 'task_id', fulfilled: ['Submit Already Exists'] },
   'POST /introduce/apply': { by: 'mobile', fulfilled: ['Repeat Invitation', 'Invitation Already Approved'] },
   'POST /introduce/doreceive': { by: 'id', fulfilled: ['Task Not Receive'] },
-  'PUT /introduce/apply/*': { by: 'result', fulfilled: ['User Already Has Introducer'] },
 };
 
 const matches = (route: string, line: string): boolean =>
@@ -65,7 +66,8 @@ export async function heedLostAnswers<Answer>(
   const route = Object.keys(wishes).find((one) => matches(one, line));
   if (!route) return send();
   const { by, fulfilled } = wishes[route];
-  const wish = [member, method, path, by && (body as Record<string, unknown>)?.[by]].join(' ');
+  const told = by === all ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
+  const wish = [member, method, path, told].join(' ');
   try {
     const answer = await send();
     await change(wish, false);

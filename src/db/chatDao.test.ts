@@ -235,12 +235,12 @@ test('likes add up, and an own one is the review', async () => {
     clubTaskSubmit: { status: ClubTaskStatus.Bad, praise_diamonds: 60 },
   });
   await socketEventDao.known([], SocketEventType.Counted); // its table is there
-  for (const event of [1, 1, 2]) {
+  for (const event of [1, 1, 2, { toString: 1 } as never]) {
     const praises = [{ event, userId: '8', diamonds: 10 }]; // told again, it is the same like
     await chatDao.updateClubTaskPraiseInfo(refused.id, '7', praises, 'clubTaskSubmit');
   }
   expect((await chatDao.queryById(refused.id, '7'))?.content).toMatchObject({
-    clubTaskSubmit: { praise_diamonds: 80 },
+    clubTaskSubmit: { praise_diamonds: 90 },
   });
   await chatDao.updateClubTaskStatus(open.id, '7', ClubTaskStatus.Bad, 8, 'clubTaskSubmit');
   const kept = await chatDao.updateClubTaskStatus(open.id, '7', ClubTaskStatus.Good, '', 'clubTaskSubmit');

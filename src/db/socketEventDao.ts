@@ -41,12 +41,13 @@ class SocketEventDao extends Dao<SocketEvent> {
     owner: string,
     told: Told[],
   ): Promise<Told[]> {
-    const markOf = ({ event }: Told) => `${event}@${owner}`;
+    // Made a text, a record in place of an id may fail, and keep the whole batch back.
+    const markOf = ({ event }: Told) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
     const type = SocketEventType.Counted;
     const createTime = Date.now();
-    const marks = told.filter(({ event }) => event).map((one) => ({ id: markOf(one), type, createTime }));
+    const marks = told.filter(markOf).map((one) => ({ id: markOf(one), type, createTime }));
     const fresh = new Set((await this.insertNew(sql, marks, 'id', 'type')).map(({ id }) => id));
-    return told.filter((one) => !one.event || fresh.delete(markOf(one)));
+    return told.filter((one) => !markOf(one) || fresh.delete(markOf(one)));
   }
 }
 

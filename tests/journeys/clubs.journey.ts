@@ -35,7 +35,11 @@ test('a club is founded, applied for, joined and left', async () => {
 
   await guest.getByRole('button', { name: 'Return' }).click();
   await guest.getByRole('button', { name: 'Return' }).click();
+  // The day's task can't be had at first: it comes with the next connection.
+  j.service.control.faults({ path: '/club_task', status: 500 });
   await guest.getByRole('button', { name: /^清晨茶会, .* joined the club/ }).click();
+  await guest.getByRole('button', { name: 'Settings' }).waitFor();
+  j.service.control.sockets(man, 'cut');
   await guest.getByRole('button', { name: 'OK' }).click();
   await guest.getByRole('button', { name: 'Settings' }).click();
   await guest.getByRole('button', { name: 'Leave and Delete' }).click();

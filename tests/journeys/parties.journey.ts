@@ -28,7 +28,9 @@ test('a party keeps the city of its place, waits for the staff, and is changed b
   await press(page, /^Location/);
   await press(page, 'Shanghai');
   await press(page, 'Beijing');
+  j.service.control.faults({ path: '/location', status: 500 });
   await page.getByRole('searchbox', { name: 'Find a location' }).fill('Long');
+  await press(page, 'Tap here to refresh'); // nobody is told that there is no such place
   await press(page, /^Long Bar/);
   // Who only looks for another place leaves everything as it was.
   await press(page, /^Location/);

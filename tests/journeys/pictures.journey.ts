@@ -32,3 +32,22 @@ test('faces that were seen once are there without a network, also after a restar
   await friends();
   await expect.poll(faces, { timeout: 30_000 }).toBeGreaterThan(5);
 });
+
+test('a film that couldn’t be loaded comes with the next connection', async () => {
+  const member = '10004';
+  const page = await j.signIn(member);
+  j.service.control.faults({ path: '/media/film*', status: 404, times: 99 });
+  await page.getByRole('tab', { name: /^Clubs/ }).click();
+  await page.getByRole('button', { name: /^Old House Society/ }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Icebreaker', { exact: true }).click();
+  const failure = page.getByText('Cannot load video');
+  await failure.waitFor();
+
+  j.service.control.noFaults();
+  j.service.control.sockets(member, 'cut');
+  await failure.waitFor({ state: 'detached' });
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('video')].some((film) => film.currentTime > 0),
+  );
+});

@@ -17,14 +17,16 @@ async function calm(look: () => unknown): Promise<void> {
 
 type OnePage = Parameters<Hands['open']>;
 
-const isDrawn = ({ seen }: Hands) => seen().some(({ name }) => /Text|Image|Video/.test(name));
-
 const ownWords = new Set<string>([en, zh].flatMap((words) => Object.values(words)));
 /** They end the walk. */
 const leaveAlone = new Set<string>([en.logout, zh.logout]);
 
 /** Away from the page: pressed when all else has been. */
 const leads = (view: View) => roleOf(view) === 'tab' || [en.backApp, zh.backApp].includes(nameOf(view));
+
+/** Words, a picture that says something, or a painted button. */
+const isDrawn = ({ seen, controls }: Hands) =>
+  seen().some(({ name }) => /Text|Image|Video/.test(name)) || controls().some((view) => !leads(view));
 
 /**
  * Presses one control after another, each kind of them once on each page, and goes back where nothing new is left.

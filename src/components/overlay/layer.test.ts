@@ -41,6 +41,16 @@ test('the back key closes one view at a time, the newest first, and stops at a m
   expect(overlay.back()).toBe(false);
 });
 
+test('a double tap opens one popover', async () => {
+  const from = { x: 0, y: 0, width: 44, height: 44 };
+  const menu = overlay.open(() => 'menu', { kind: 'popover', from });
+  await overlay.open(() => 'menu again', { kind: 'popover', from });
+  expect(keys()).toHaveLength(1);
+  menu.close();
+  overlay.open(() => 'next', { kind: 'popover', from });
+  expect(overlay.front?.element).toBe('next');
+});
+
 test('an element for a page reaches the pages of that type alone, and its key takes it away again', () => {
   const seen: [string, number | undefined][] = [];
   const stop = overlay.addHost({

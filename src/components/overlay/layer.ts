@@ -4,7 +4,7 @@
  */
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
-import type { Shown } from '../../core/ui';
+import { nothingShown, type Shown } from '../../core/ui';
 
 /** A rectangle of the window, such as `measureInWindow` reports it. */
 export interface Rect {
@@ -132,6 +132,8 @@ class Layer {
 
   /** Opens a framed view, which leaves when it is closed from inside, from outside or by the member. */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown {
+    // A double tap is faster than the measuring that says where a popover goes.
+    if (frame.kind === 'popover' && this.front?.frame?.kind === 'popover') return nothingShown();
     const key = ++this.lastKey;
     const close = () => this.close(key);
     const shown = new Promise<void>((resolve) => {

@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { Video } from '../../platform/video';
 import type { VideoProps } from '../../platform/video/types';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
 import { centred, colors, type, W } from '../theme';
+import { useComeback } from '../useComeback';
 import { BreathingPlayButton } from './BreathingPlayButton';
 import { useFilmSource } from './useFilmSource';
 
@@ -37,6 +38,12 @@ const Film = observer((props: Props) => {
   const [attempt, setAttempt] = useState(0);
   const shown = useRef(false);
   const film = useFilmSource(uri, cacheType ?? FileCacheType.Cache, () => shown.current, onCached);
+
+  const again = useCallback(() => {
+    setState('loading');
+    setAttempt((last) => last + 1);
+  }, []);
+  useComeback(state === 'failed', again);
 
   const fail = (reason: string) => {
     if (shown.current) return; // it plays on, or ends early
@@ -76,14 +83,9 @@ const Film = observer((props: Props) => {
         </View>
       )}
       {showLoadError && state === 'failed' && (
-        <Tap
-          style={[StyleSheet.absoluteFill, styles.middle, styles.failed]}
-          onPress={() => {
-            setState('loading');
-            setAttempt(attempt + 1);
-          }}
-        >
+        <Tap style={[StyleSheet.absoluteFill, styles.middle, styles.failed]} onPress={again}>
           <Text style={styles.text}>{translate('reloadVideo')}</Text>
+          {!inChinese() && <Text style={styles.way}>{translate('ClickReload').trim()}</Text>}
         </Tap>
       )}
     </View>
@@ -95,4 +97,6 @@ const styles = StyleSheet.create({
   middle: centred,
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
+  /** The Chinese words above say it already. */
+  way: { fontSize: type.small, color: colors.nightSoftWords },
 });

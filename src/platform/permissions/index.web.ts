@@ -23,7 +23,10 @@ const useOnce = async (media: MediaStreamConstraints) => {
 const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   camera: () => useOnce({ video: true }),
   microphone: () => useOnce({ audio: true }),
-  location: () => new Promise((done, fail) => navigator.geolocation.getCurrentPosition(done, fail)),
+  location: () =>
+    new Promise((done, fail) =>
+      navigator.geolocation.getCurrentPosition(done, fail, { timeout: 1000, maximumAge: Infinity }),
+    ),
   notification: async () => globalThis.Notification.requestPermission(),
 };
 
@@ -40,10 +43,8 @@ export const permissions: Permissions = {
     return answer ? states[answer.state] : 'undecided';
   },
   async request(name) {
-    const state = await this.check(name);
-    const ask = asks[name];
-    if (state === 'granted' || !ask) return state;
-    await within(patience, ask()).catch(() => {}); // a refusal shows in the state
+    const asked = asks[name]?.();
+    if (asked) await within(patience, asked).catch(() => {}); // a refusal shows in the state
     return this.check(name);
   },
   async openSettings() {},

@@ -2,10 +2,12 @@ import { Accuracy, getCurrentPositionAsync } from 'expo-location';
 import { within } from '../../utils/within';
 import type { ReadPosition } from './types';
 
+/** Between walls a phone may search for ever, and somebody waits for the answer. */
 const limit = 10_000;
 
 export const readPosition: ReadPosition = async () => {
-  const place = await within(limit, getCurrentPositionAsync({ accuracy: Accuracy.Balanced }));
-  if (!place) throw new Error('The phone does not know where it is');
-  return { latitude: place.coords.latitude, longitude: place.coords.longitude };
+  const found = await within(limit, getCurrentPositionAsync({ accuracy: Accuracy.Balanced }));
+  if (!found) throw new Error('No position in time');
+  const { latitude, longitude } = found.coords;
+  return { latitude, longitude };
 };

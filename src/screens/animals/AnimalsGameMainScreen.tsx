@@ -46,11 +46,13 @@ export default observer(function AnimalsGameMainScreen() {
   const picked = useRef<number[]>(reels.map(() => 0));
   const wheels = useRef<FiveReels>(null);
   const told = useRef(false);
+  /** It is asked for every ten seconds: without a connection, the member hears of it once. */
+  const isLost = useRef(false);
   const left = detail?.surplus_total ?? 0;
   const maxCount = detail?.config_total ?? 10;
 
   const tellClosed = useCallback(async () => {
-    if (told.current) return;
+    if (told.current || !screen.isFront()) return;
     told.current = true;
     await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
     screen.close();
@@ -61,10 +63,12 @@ export default observer(function AnimalsGameMainScreen() {
       setDetail(answer);
       if (answer.win_string) setResult(answer.win_string);
       selfStore.takeBalance(answer);
+      isLost.current = false;
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
-      if (failure.status !== 403) tellRefusal(failure, {}, 'connectTimedout');
-      else if (closed.includes(failure.message)) tellClosed();
+      if (failure.status === 403) return closed.includes(failure.message) ? tellClosed() : undefined;
+      if (!isLost.current) tellRefusal(failure, {}, 'connectTimedout');
+      isLost.current = true;
     }
   }, [selfStore, tellClosed]);
   const isFront = useIsFront();
@@ -124,6 +128,10 @@ export default observer(function AnimalsGameMainScreen() {
   };
 
   const oneKeyBet = async () => {
+    if (!detail) {
+      isLost.current = false; // why it can't be loaded is worth telling once more
+      return getGameDetail();
+    }
     if (left <= 0) return tellFull();
     const text = format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left });
     const dialog = dialogOf('confirmOneKeyTitle', { text }, 'confirm', 'cancel');

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
+import { useComeback } from '../../components/useComeback';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { type PageProps, type Routes, ui } from '../../core/ui';
@@ -83,6 +84,9 @@ const Room = observer(
     useOpenChat(clubChatStore, clubId);
     useClubEvents(clubId, name);
     useRoomEvents(clubId);
+    // Whoever doesn't see the day's task is sent away for not having done it.
+    const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
+    useComeback(!clubChatStore.clubTaskInfo, askTask);
     useEffect(() => greet(clubId, isOwn, club.packetStatus), [clubId, isOwn, club.packetStatus]);
 
     const settings = useSettings(type, clubId);

@@ -1,9 +1,9 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
+import { expect, test, vi } from 'vitest';
 import { Device } from '../../../service/testing/device';
-import { newClient, type Options } from '../../../tests/client';
+import type { Options } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
 import type { Payload } from '../../models/payload';
 import type { Film } from '../../platform/film/types';
@@ -12,15 +12,11 @@ import { RefreshState } from '../../stores/paging/PagedList';
 const leo = '10001';
 const { HeaderRefreshing, NoMoreData } = RefreshState;
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 /** A member who looks at the ranking. */
 async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
-  const client = await newClient(service, { answers, pages });
+  const client = await openClient({ answers, pages });
   await client.signIn(member);
   const { worldActivityStore: store, selfStore } = client.stores;
   await vi.waitFor(() => {
@@ -93,16 +89,15 @@ test('a member hides among those who like an entry: only the one who was liked s
 
 test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
   const decisions: (Film | 'another' | undefined)[] = [];
-  const { client, competition } = await look('10002', ['confirm', 'confirm', 'confirm'], {
-    VideoPreview: () => decisions.shift(),
-  });
+  const preview = vi.fn(() => decisions.shift());
+  const { client, competition } = await look('10002', Array(4).fill('confirm'), { VideoPreview: preview });
   const { picks } = await import('../../platform/mediaPicker/index.node');
   const { enterCompetition } = await import('./enterCompetition');
   const poster = Buffer.alloc(32);
   poster.write('PNG', 1, 'latin1');
   poster.writeUInt32BE(90, 16);
   poster.writeUInt32BE(160, 20);
-  const films = [1, 2, 3].map((i): Film => {
+  const films = [1, 2, 3, 4].map((i): Film => {
     const film: Film = [join(client.folder, `${i}.mp4`), join(client.folder, `${i}.png`), 40_000];
     writeFileSync(film[0], 'film');
     writeFileSync(film[1], poster);
@@ -127,6 +122,14 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
     100,
   );
   expect(list.find(({ user }) => user?.id === '10002')?.submit_id).toBe(onEntered.mock.calls[0][0]);
+
+  preview.mockImplementationOnce(() => {
+    client.moveOn();
+    return films[3];
+  });
+  await enterCompetition(competition, onEntered);
+  expect(onEntered).toHaveBeenCalledOnce(); // nobody is taken away from another page
+
   const left = () => films.flatMap((film) => film.slice(0, 2).map(String)).filter(existsSync);
   await vi.waitFor(() => expect(left()).toEqual([]));
 });

@@ -43,7 +43,7 @@ function refuse(failure: unknown): void {
   });
 }
 
-/** From the touch to the film that is looked at once more. `onEntered` hears of the entry when it takes part. */
+/** From the touch to the film that is sent. `onEntered` hears of the entry while the page is still in front. */
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
   const isHere = pageInFront();
   try {
@@ -59,7 +59,7 @@ export async function enterCompetition(competition: Id, onEntered: (entry: Id) =
     );
     if (!entry) return;
     ui.toast(translate('submitSuccessfully').trim(), 'success');
-    onEntered(entry);
+    if (isHere()) onEntered(entry);
   } catch (failure) {
     refuse(failure);
   }

@@ -11,11 +11,11 @@ import { introduceService } from '../../services/invite/introduceService';
 
 /** Asks whether somebody really brought the member here. */
 export default function InvitationMessageAlertComponent(props: ViewProps<'introduction'>) {
-  const { introduce_id, introducer, close } = props;
+  const { introducer, close } = props;
   const attempt = useOneAtATime();
 
   const answer = async (result: 1 | -1) => {
-    if (await introduceService.answer(introduce_id, result)) close();
+    if (await introduceService.answer(props, result)) close();
   };
 
   return (

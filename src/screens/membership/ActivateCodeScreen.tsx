@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -5,7 +6,7 @@ import { Button } from '../../components/Button';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { PageScroll } from '../../components/screen/TickerRoom';
-import { colors, type, W, wideEdge } from '../../components/theme';
+import { colors, goldShine, sideways, type, W, wideEdge } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
@@ -39,8 +40,12 @@ export default observer(function ActivateCodeScreen({ route }: PageProps<'Activa
         ]}
       >
         <LocalPicture name="vipCodeTitle" />
-        <View style={[styles.card, !card && styles.plain]}>
-          {card && <Picture name={cardPictures[card]} width={319 * W} />}
+        <View style={styles.card}>
+          {card ? (
+            <Picture name={cardPictures[card]} width={319 * W} />
+          ) : (
+            <LinearGradient colors={goldShine} {...sideways} style={styles.plain} />
+          )}
           <CardText at="top" card={card} label={translate('newValue').trim()} value={yuan(mask_money_cost)} />
           <CardText
             at="bottom"
@@ -68,6 +73,6 @@ const styles = StyleSheet.create({
     marginTop: 40 * W,
     marginBottom: 48 * W,
   },
-  plain: { borderRadius: 12 * W, backgroundColor: colors.off },
-  tip: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.softWords },
+  plain: { ...StyleSheet.absoluteFill, borderRadius: 12 * W },
+  tip: { marginTop: 16 * W, fontSize: type.small, textAlign: 'center', color: colors.nightSoftWords },
 });

@@ -6,13 +6,17 @@ import { readPosition } from '../../platform/place';
 import type { Position } from '../../platform/place/types';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { within } from '../../utils/within';
 
 /** So many women a new man likes before he goes on. */
 export const likesNeeded = 10;
 
+/** Nobody's first step waits long for a place that the app tells the service later anyway. */
+const patience = 4000;
+
 async function whereIAm(): Promise<Position | undefined> {
   if (!(await PermissionUtil.requestNewLocation())) return undefined;
-  return readPosition().catch(() => undefined);
+  return within(patience, readPosition()).catch(() => undefined);
 }
 
 /** Chosen once and for good. Resolves when the next page is open. */

@@ -1,4 +1,3 @@
-import { ApiFailure } from '../../api/ApiFailure';
 import { type UserChanges, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -33,16 +32,9 @@ export const isFilled = (profile: Profile): boolean =>
 
 /** The profile is complete with this, however much it tells. */
 async function enterWith(changes: UserChanges): Promise<void> {
-  const saved = await userApi.updateUserInfo({ ...changes, information_flag: Flag.yes });
-  createStores().selfStore.updateUserInfo(saved);
-}
-
-/** Somebody whose profile waits for the staff can't send another; an earlier try may have worked unheard. */
-async function isIn(failure: unknown): Promise<boolean> {
-  if (!(failure instanceof ApiFailure) || failure.status !== 403) return false;
-  const { selfStore } = createStores();
-  await selfStore.updateUserInfoWithApi().catch(() => {});
-  return selfStore.userInfo?.information_flag === Flag.yes;
+  const information_flag = Flag.yes;
+  const saved = await userApi.updateUserInfo({ ...changes, information_flag });
+  createStores().selfStore.updateUserInfo({ ...saved, information_flag });
 }
 
 export async function saveProfile(profile: Profile): Promise<void> {
@@ -51,7 +43,7 @@ export async function saveProfile(profile: Profile): Promise<void> {
   try {
     await enterWith({ ...profile, sports: profile.sports?.map(({ id }) => id) });
   } catch (failure) {
-    if (!(await isIn(failure))) return tellRefusal(failure, { 403: 'profileChecking' });
+    return tellRefusal(failure, { 403: 'profileChecking' });
   }
   ui.toast(translate('profileSubmitted'), 'success');
   await PageChooseUtils.choosePageByCheckStatus();

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
+import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
@@ -63,6 +64,9 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
     <View style={styles.tasks}>
       {store.total_send === undefined && (isSelf || store.failed) && (
         <Waiting tight dark failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
+      )}
+      {store.total_send !== undefined && !store.list.length && (
+        <EmptyList tight dark type={EmptyListIconType.Task} text={translate('noIcebreakers')} />
       )}
       {store.list.map((task) =>
         isSelf ? (

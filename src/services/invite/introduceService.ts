@@ -24,6 +24,12 @@ const refusals: Record<string, TextKey> = {
   'User Already Has Introducer': 'youHaveInviter',
 };
 
+/** She has agreed before: the answer got lost, or she gave it on another phone. */
+async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Promise<boolean> {
+  const mine = await inviteApi.getMyIntroducerInfo();
+  return mine.nickname === nickname && mine.avatar === avatar;
+}
+
 const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
 
 /** The service tells of each request only once: the phone keeps it until it is answered. */
@@ -54,14 +60,18 @@ class IntroduceService {
   }
 
   /** False when the member has to answer once more. A refusal is final: nothing else can be touched until then. */
-  async answer(id: Id, result: 1 | -1): Promise<boolean> {
+  async answer({ introduce_id: id, introducer }: IntroduceRequest, result: 1 | -1): Promise<boolean> {
     try {
       await inviteApi.handleIntroduce(id, result);
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
       const { status = 500, message } = failure;
-      if (status >= 500) return false; // the connection has been told of
-      ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
+      if (status >= 500 || status === 401) return false; // the app has told why
+      const isDone =
+        result === 1 &&
+        refusals[message] === 'youHaveInviter' &&
+        (await isKnown(introducer).catch(() => true));
+      if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }
     await keep((list) => list.filter(others(id)));
     return true;

@@ -52,6 +52,7 @@ test.each([
   ],
   ['the row of its status', refused('Member Not Found', 404), rows, ['No matches']],
   ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
+  ['the word that it has gone', refused('X', 404), {}, ['This no longer exists']],
   ['no word of the connection, when there was an answer', refused('X'), offline, [plain]],
   ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
   [

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, isGone } from '../../api/ApiFailure';
 import { tellFrom, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -54,8 +54,10 @@ const common: Refusals = {
 };
 
 /** No failure passes without a word. */
-const plainly = ({ status }: ApiFailure): void =>
-  ui.toast(translate(status === undefined ? 'yourNetworkIsNotStable' : 'refusedForNow'));
+function plainly(failure: ApiFailure): void {
+  const answered = isGone(failure) ? 'noLongerThere' : 'refusedForNow';
+  ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
+}
 
 /** In place of the toast: what is needed, what there is, and the way to buy more. */
 export const shortBalance =
@@ -81,8 +83,8 @@ function react(reaction: Reaction, failure: ApiFailure): void {
   if (typeof reaction === 'function') {
     if (reaction(failure) === false) plainly(failure);
   } else if (typeof reaction === 'string') {
-    const isAnswered = failure.status !== undefined;
-    ui.toast(translate(isAnswered && ofConnection.has(reaction) ? 'refusedForNow' : reaction));
+    if (failure.status !== undefined && ofConnection.has(reaction)) plainly(failure);
+    else ui.toast(translate(reaction));
   } else {
     const { title, content, button = 'sure' } = reaction;
     ui.ask({

@@ -129,7 +129,7 @@ const notices: Record<string, Notice> = {
   },
   party_changed: ({ party }) => {
     stores().userStore.setUserByTrust(party.user);
-    stores().partyChatStore.onPartyChanged(party);
+    return stores().partyChatStore.onPartyChanged(party);
   },
   world_moment_msg: counted((data) => worldWallService.addMyWorldWallMsgNum(data)),
   world_baojianchui_exception_notify: nothing,

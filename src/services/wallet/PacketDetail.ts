@@ -17,7 +17,7 @@ export const PacketDetail = {
         const page = { ...params, packetId: String(packetId), packetDetail };
         if (isHere()) ui.open('PacketDetail', page, `PacketDetail${packetId}`);
       } catch (failure) {
-        tellRefusal(failure, { 404: 'noLongerThere' });
+        tellRefusal(failure);
       }
     }),
 };

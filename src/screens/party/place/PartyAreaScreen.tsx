@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { lifestyleApi } from '../../../api/lifestyleApi';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { guardedRow, RowList } from '../../../components/list/RowList';
+import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
@@ -21,7 +22,7 @@ import { type PartyPlace, usePlaceSearch } from './usePlaceSearch';
 export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAreaScreen'>) {
   const { partyStore, selfStore } = createStores();
   const self = selfStore.userInfo?.id ?? '';
-  const { city, text, places, type, find, rest } = usePlaceSearch();
+  const { city, text, places, failure, type, find, rest } = usePlaceSearch();
   useEffect(() => {
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
   }, [partyStore, self]);
@@ -50,7 +51,9 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
         onFocus={rest}
         placeholder={translate('inputAreaForSearch')}
       />
-      {places ? (
+      {failure ? (
+        <Waiting failure={failure} onRetry={() => find(text)} />
+      ) : places ? (
         <RowList
           data={places}
           keyboardShouldPersistTaps="handled"

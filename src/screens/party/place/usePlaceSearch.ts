@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { useChange } from '../../../components/useChange';
+import { useComeback } from '../../../components/useComeback';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
@@ -42,7 +43,7 @@ function useArea() {
 export function usePlaceSearch() {
   const area = useArea();
   const [text, setText] = useState('');
-  const [places, setPlaces] = useState<PartyPlace[]>();
+  const [{ places, failure }, setFound] = useState<{ places?: PartyPlace[]; failure?: unknown }>({});
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** The newest search wins; an emptied field wants none. */
   const newest = useRef(0);
@@ -57,16 +58,17 @@ export function usePlaceSearch() {
     const search = ++newest.current;
     const { city, type } = area;
     const found = await partyApi.getAddressList({ city, content, type, pos: 0, limit: 20 }).then(
-      ({ list }) =>
-        list.map(({ name, uid, address }) => ({
+      ({ list }) => ({
+        places: list.map(({ name, uid, address }) => ({
           partyArea: name,
           partyUid: uid,
           partyCity: city ?? '',
           address,
         })),
-      () => [], // the page says that nothing was found
+      }),
+      (reason) => ({ failure: reason }),
     );
-    if (search === newest.current) setPlaces(found);
+    if (search === newest.current) setFound(found);
   };
   const type = (typed: string) => {
     setText(typed);
@@ -74,8 +76,9 @@ export function usePlaceSearch() {
     if (typed) timer.current = setTimeout(() => find(typed), settled);
     else {
       newest.current += 1;
-      setPlaces(undefined);
+      setFound({});
     }
   };
-  return { city: area.city, text, places, type, find, rest };
+  useComeback(failure !== undefined, () => find(text));
+  return { city: area.city, text, places, failure, type, find, rest };
 }

@@ -80,7 +80,13 @@ export function RecommendCard({ girl, active, like, unlike, onPhotos }: Props) {
       </View>
       <View style={styles.strip}>
         <View style={styles.who}>
-          <UserNameLine user={girl} quietVip nameStyle={styles.name} lineStyle={styles.facts} />
+          <UserNameLine
+            user={girl}
+            quietVip
+            nameStyle={styles.name}
+            lineStyle={styles.line}
+            lineTextStyle={styles.facts}
+          />
         </View>
         {girl.photos.length > 0 && (
           <Tap
@@ -115,7 +121,8 @@ const styles = StyleSheet.create({
   strip: { ...row, height: 59 * W, gap: 8 * W, paddingHorizontal: 12 * W },
   who: { flex: 1, minWidth: 0 },
   name: { fontSize: 16 * W, fontWeight: '700', color: colors.words },
-  facts: { marginTop: 3 * W },
+  line: { marginTop: 3 * W },
+  facts: { color: colors.softWords },
   photos: { ...row, gap: 4 * W },
   photo: { width: photoSize, height: photoSize, borderRadius: 3 },
 });
