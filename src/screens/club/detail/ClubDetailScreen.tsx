@@ -25,7 +25,6 @@ import { Gender } from '../../../models/user';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
-import { openInviting } from '../members/openInviting';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -184,7 +183,11 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const text = translate(waits ? 'inProcessing' : invites ? 'inviteClubMember' : 'applyToJoin').trim();
   return (
     <View style={[styles.footer, { paddingBottom: bottom + 10 * W }]}>
-      <Button text={text} disabled={waits} onPress={() => (invites ? openInviting(clubId) : apply())} />
+      <Button
+        text={text}
+        disabled={waits}
+        onPress={() => (invites ? ui.open('ClubInvitingMembers', { clubId }) : apply())}
+      />
     </View>
   );
 });
