@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isGone } from '../../../api/ApiFailure';
@@ -57,12 +57,11 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(async () => {
+  const [failure, again] = useFreshLoad(async () => {
     const answer = await clubApi.getClubInfo(clubId);
     setClub(answer);
     setStanding(answer.membership_flag);
   }, [clubId]);
-  const [failure, again] = useFreshLoad(load);
   useEffect(() => {
     if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
   }, [failure, isKnown]);

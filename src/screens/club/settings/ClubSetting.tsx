@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
@@ -37,8 +37,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   useClubEvents(clubId, club?.name ?? '');
 
   const [noMembers, askMembers] = useClubMembers(clubId);
-  const load = useCallback(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
-  const [failure, again] = useLoad(load);
+  const [failure, again] = useLoad(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
