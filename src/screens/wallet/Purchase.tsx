@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { Waiting } from '../../components/list/Waiting';
@@ -35,7 +35,7 @@ export default observer(function Purchase({
   const self = createStores().selfStore.userInfo;
   const large = isIos || (showLarge && (self?.vip ?? 0) > bankTransferFrom && self?.gender === Gender.man);
 
-  const load = useCallback(async () => {
+  const [failed, again] = useLoad(async () => {
     // The balance below may have been spent on another phone.
     createStores()
       .selfStore.updateUserInfoWithApi()
@@ -43,7 +43,6 @@ export default observer(function Purchase({
     const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
     setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
   }, []);
-  const [failed, again] = useLoad(load);
 
   const privileges = (
     <Tap
