@@ -34,7 +34,7 @@ const things = [
 const end = ['.', '. 你觉得呢？', '. Call me when you land.', ' 😊', '. 下次一起去吧', '. No hurry.', '!'];
 
 /** How many messages wait for the first member in its longest chat. */
-export const longChat = 400;
+const longChat = 400;
 const writer = 20;
 
 /** Author, then what still waits for the first member. */

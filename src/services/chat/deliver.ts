@@ -7,7 +7,7 @@ import { ClubEvent } from '../../models/club/enums';
 import { sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg } from '../socket/socketEmit';
 
 /** What became of a message at the service. */
-export interface Delivery {
+interface Delivery {
   accepted: boolean;
   /** The place in the world channel. */
   socketPos?: number;

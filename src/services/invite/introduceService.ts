@@ -19,9 +19,10 @@ declare module '../../core/ui' {
   }
 }
 
+const introduced = 'User Already Has Introducer';
 const refusals: Record<string, TextKey> = {
   'Introducer Can Not Be Two-way': 'temporarilyCanNotAndEachOtherInvitations',
-  'User Already Has Introducer': 'youHaveInviter',
+  [introduced]: 'youHaveInviter',
 };
 
 /** She has agreed before: the answer got lost, or she gave it on another phone. */
@@ -67,10 +68,7 @@ class IntroduceService {
       if (!(failure instanceof ApiFailure)) throw failure;
       const { status = 500, message } = failure;
       if (status >= 500 || status === 401) return false; // the app has told why
-      const isDone =
-        result === 1 &&
-        refusals[message] === 'youHaveInviter' &&
-        (await isKnown(introducer).catch(() => true));
+      const isDone = result === 1 && message === introduced && (await isKnown(introducer).catch(() => true));
       if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }
     await keep((list) => list.filter(others(id)));

@@ -31,7 +31,7 @@ export function changePost({ id, user }: PostRef, change: PostChange): void {
   eventConfig.emitWorldWallUIEvent({ type: 'changeMsg', msgId: id, change });
 }
 
-export function forgetPost({ id, user }: PostRef): void {
+function forgetPost({ id, user }: PostRef): void {
   const { worldWallStore, homePageStore } = createStores();
   worldWallStore.removeWorldWallItem(id);
   homePageStore.deleteWorldWallItem(user.id, id);

@@ -17,7 +17,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import { UserUtil } from '../../../services/UserUtil';
+import { UserUtil } from '../../../services/user/UserUtil';
 import { useClubEvents } from '../useClubEvents';
 import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';

@@ -21,7 +21,7 @@ import { PartyType } from '../../../models/party';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { payButton } from '../../../services/spending/journal';
 import { newParty, partyChange } from '../../../services/spending/parties';
-import { UserUtil } from '../../../services/UserUtil';
+import { UserUtil } from '../../../services/user/UserUtil';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { sameId } from '../../../utils/sameId';
 import { GuestCount } from './GuestCount';
