@@ -6,7 +6,7 @@ import { observed } from '../../core/observed';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
-import { ChatContentType } from '../../models/chat/enums';
+import { ChatContentType, ChatType } from '../../models/chat/enums';
 import {
   answered,
   type ClubAdventureGameInfo,
@@ -49,8 +49,8 @@ export abstract class ClubCards extends ChatStore {
   /** The box of both cards, in layout units. */
   clubTopBoxHeight = 0;
 
-  constructor(...chatType: ConstructorParameters<typeof ChatStore>) {
-    super(...chatType);
+  constructor() {
+    super(ChatType.Club);
     observed(this, 'showTask', 'showGame', 'setTomorrowTaskInfo', 'setClubTopBoxHeight');
   }
 

@@ -45,7 +45,7 @@ export class ClubChatStore extends ClubCards {
   });
 
   constructor() {
-    super(ChatType.Club);
+    super();
     observed(this, 'setLists', 'syncHistory');
     reaction(
       () => this.rows,
