@@ -5,7 +5,6 @@ import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
 import { sameId } from '../../utils/sameId';
 
 export interface IntroduceRequest {
@@ -34,14 +33,11 @@ async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Pr
 const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
 
 /** The service tells of each request only once: the phone keeps it until it is answered. */
-const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]) =>
-  QueueUtil.executeQueue({
-    name: 'introductions',
-    async handler() {
-      const stored = kept.introductions();
-      await stored.note({ list: change((await stored.get()).list) });
-    },
-  });
+const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
+  kept
+    .introductions()
+    .change(({ list }) => ({ list: change(list) }))
+    .catch(() => {}); // a full phone asks in this run only
 
 /** Somebody says that he brought the member here. Each request is asked about once at a time, above everything. */
 class IntroduceService {
