@@ -75,7 +75,20 @@ const modulesOf = ({ source }) =>
 
 /** Runs in the browser, before the app: whoever sets the loader of pages gets one that brings `shared` along. */
 function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
-  let load;
+  let loader;
+  // Who asks again for a file that neither came nor failed would only join those who wait: it needs another address.
+  const patience = 30_000;
+  const inVain = {};
+  const load = (path) =>
+    new Promise((arrived, failed) => {
+      const tries = inVain[path] ?? 0;
+      loader(tries ? `${path}?${tries}` : path).then(arrived, failed);
+      scope.setTimeout(() => {
+        inVain[path] = tries + 1;
+        failed(new Error(`${path} does not come`));
+      }, patience);
+    });
+
   let once;
   function loadShared() {
     once ??= load(shared).catch((failure) => {
@@ -86,9 +99,9 @@ function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
   }
   const loadBoth = (path) => Promise.all([load(path), alone.includes(path) || loadShared()]);
   Object.defineProperty(scope, '__loadBundleAsync', {
-    get: () => load && loadBoth,
+    get: () => loader && loadBoth,
     set(value) {
-      load = value;
+      loader = value;
     },
   });
 

@@ -1,17 +1,13 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PackType } from '../src/models/chat';
 import type { Payload } from '../src/models/payload';
-import { type Service, startService } from './service';
+import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 import { dateOf, momentOf } from './zone';
 
 const [leo, yueran, grace] = ['10001', '10002', '10003'];
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 test('a club has a task and a packet a day; its secretaries are paid once a month, if they have earned it', async () => {
   const devices = await Promise.all([leo, yueran, grace].map((id) => Device.signIn(service, id)));

@@ -1,20 +1,18 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { Payload } from '../src/models/payload';
-import { type Service, startService } from './service';
+import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
 /** The owner of a club, a member of it, somebody who would like to be one, and somebody else. */
 const ids = ['10001', '10002', '10011', '10030'];
 
-let service: Service;
+freshWorlds();
 let [owner, member, applicant, stranger]: Device[] = [];
 let club: string;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   [owner, member, applicant, stranger] = await Promise.all(ids.map((id) => Device.signIn(service, id)));
   club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
 });
-afterEach(() => service.stop());
 
 const requests = async (device: Device) => {
   const { list } = (await device.call('GET', '/clubs/invite_list')).body as Payload;

@@ -1,16 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Payload } from '../src/models/payload';
-import { type Service, startService } from './service';
+import { freshWorlds, service } from '../tests/world';
 import { Device, request } from './testing/device';
 
 const [leo, yueran, grace, siyuan, amelia] = ['10001', '10002', '10003', '10004', '10005'];
 const stranger = '10030';
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 const signIn = (...ids: string[]) => Promise.all(ids.map((id) => Device.signIn(service, id)));
 const diamonds = async (device: Device) => Number((await device.call('GET', '/users/info')).body.diamond);

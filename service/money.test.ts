@@ -1,19 +1,17 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { Payload } from '../src/models/payload';
-import { type Service, startService } from './service';
+import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
 /** A rich man of the highest grade, his friend, and a woman whom he doesn't know. */
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
 
-let service: Service;
+freshWorlds();
 let me: Device;
 let friend: Device;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   [me, friend] = await Promise.all([leo, yueran].map((id) => Device.signIn(service, id)));
 });
-afterEach(() => service.stop());
 
 const first = async (path: string, wanted: (row: Payload) => unknown = () => true): Promise<Payload> => {
   const { list, found_list } = (await me.call('GET', path)).body;

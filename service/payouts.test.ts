@@ -1,18 +1,16 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { Payload } from '../src/models/payload';
-import { type Service, startService } from './service';
+import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
 /** Has an account, has proved who she is, and is paid 80 percent. */
 const hannah = '10009';
 
-let service: Service;
+freshWorlds();
 let me: Device;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   me = await Device.signIn(service, hannah);
 });
-afterEach(() => service.stop());
 
 const withdraw = async (ticket: number): Promise<Payload> =>
   (await me.call('POST', '/withdraw', { ticket })).body;

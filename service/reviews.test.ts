@@ -1,16 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PartyStatus } from '../src/models/party';
 import type { Payload } from '../src/models/payload';
-import { type Service, startService } from './service';
+import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
 const [leo, yueran, siyuan, stranger] = ['10001', '10002', '10004', '10030'];
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 const signIn = (...ids: string[]) => Promise.all(ids.map((id) => Device.signIn(service, id)));
 const own = async (device: Device): Promise<Payload> => (await device.call('GET', '/users/info')).body;

@@ -1,7 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import {
   type ChatContentType,
@@ -11,26 +10,21 @@ import {
   type VideoContent,
 } from '../src/models/chat';
 import { ClubTaskStatus } from '../src/models/club';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
 
-let service: Service;
+freshWorlds();
 let a: Client;
 let b: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  a = await newClient(service);
-  b = await newClient(service);
+  a = await openClient();
+  b = await openClient();
   await Promise.all([a.signIn(leo), b.signIn(yueran)]);
   await a.chats.startChat(a.stores.privateChatStore, yueran);
   await b.chats.startChat(b.stores.privateChatStore, leo);
-});
-afterEach(async () => {
-  a.kill();
-  b.kill();
-  await service.stop();
 });
 
 /** A file as a picker gives it. */

@@ -1,16 +1,16 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ChatStatus, PackType } from '../src/models/chat';
 import { ChatSystemMsgType as Notice } from '../src/models/chat/ChatSystemMsgType';
 import { ClubTaskStatus } from '../src/models/club';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
 
-let service: Service;
+freshWorlds();
 let owner: Client;
 let member: Client;
 let club: string;
@@ -18,17 +18,11 @@ const room = ({ stores }: Client) => stores.clubChatStore;
 const enter = (client: Client) => client.chats.startChat(room(client), club);
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  owner = await newClient(service);
-  member = await newClient(service);
+  owner = await openClient();
+  member = await openClient();
   await Promise.all([owner.signIn(leo), member.signIn(yueran)]);
   club = owner.stores.selfStore.createClubList[0].id;
   await Promise.all([enter(owner), enter(member)]);
-});
-afterEach(async () => {
-  owner.kill();
-  member.kill();
-  await service.stop();
 });
 
 function picked(name: string): string {
@@ -117,7 +111,7 @@ test('a truth-or-dare game waits for the video of who took its packet, also over
   await vi.waitFor(() => expect([owner, member].map(players)).toEqual([[yueran], [yueran]]));
 
   owner.kill();
-  owner = await newClient(service, { folder: owner.folder });
+  owner = await openClient({ folder: owner.folder });
   await owner.start();
   await enter(owner);
   await vi.waitFor(() => expect(players(owner)).toEqual([yueran]));

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { SpaceChat } from '../src/models/chat';
 import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
@@ -239,7 +240,7 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
 test('an application to a club that ends waits no longer', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
-  const { stateOf } = await import('../src/screens/club/centre/answers');
+  const { isHeard, stateOf } = await import('../src/screens/club/centre/answers');
   const { clubNotificationStore: centre } = applicant.stores;
   const state = async () => {
     await centre.getMessageCenterList(RefreshState.FirstLoad);
@@ -248,8 +249,15 @@ test('an application to a club that ends waits no longer', async () => {
   const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
   expect(await state()).toBe('pending');
+  const [{ id }] = centre.result.list;
+  expect(isHeard(centre.result.list[0])).toBe(false);
+  centre.addChat(id, { id: 'answer', sender: leo, content: 'Which cake?' } as SpaceChat);
+  expect(isHeard(centre.result.list[0])).toBe(true);
+
   await owner.clubApi.leaveClub(club.id);
   expect(await state()).toBe('expiredNew');
+  centre.addChat(id, { id: 'answer', sender: leo, content: 'Which cake?' } as SpaceChat);
+  expect(isHeard(centre.result.list[0])).toBe(false);
 });
 
 test('an application is kept on the phone with its replies, known to it or not', async () => {

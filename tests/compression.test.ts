@@ -1,16 +1,15 @@
 import { readFileSync, writeFileSync } from 'node:fs';
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../service/service';
-import { type Client, newClient } from './client';
+import { beforeEach, expect, test } from 'vitest';
+import type { Client } from './client';
+import { freshWorlds, openClient } from './world';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 /** Videos that the phone's encoder was given. */
 let encoded: string[];
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn('10001');
   encoded = [];
   const { videoCompression } = await import('../src/platform/videoCompression/index.node');
@@ -20,10 +19,6 @@ beforeEach(async () => {
     writeFileSync(`${path}.small`, 'small');
     return `${path}.small`;
   };
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 test('a video is compressed once for all who need it; a failure or a lost copy means once more', async () => {

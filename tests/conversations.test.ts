@@ -1,27 +1,21 @@
 import { reaction } from 'mobx';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
 import { textOf } from './sailor';
+import { freshWorlds, openClient, service } from './world';
 
 const [leo, yueran, stranger] = ['10001', '10002', '10040'];
 
-let service: Service;
+freshWorlds();
 let a: Client;
 let b: Client;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  [a, b] = [await newClient(service), await newClient(service)];
+  [a, b] = [await openClient(), await openClient()];
   a.config.socket.overtime = 500;
   await Promise.all([a.signIn(leo), b.signIn(yueran)]);
   await vi.waitFor(() => expect(a.stores.appStore.translation).toBeDefined());
-});
-afterEach(async () => {
-  a.kill();
-  b.kill();
-  await service.stop();
 });
 
 const chat = (client: Client) => client.stores.privateChatStore;
@@ -114,7 +108,7 @@ test('what was on its way when the app ended has failed, and the list says so at
   await vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(ChatStatus.Loading));
   a.kill();
   service.control.sockets(leo, 'accept');
-  a = await newClient(service, { folder: a.folder });
+  a = await openClient({ folder: a.folder });
   await a.start();
   await vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(ChatStatus.Fail));
 });
@@ -205,7 +199,7 @@ test('what has become of a gift is known to its giver, even if the app ended as 
   service.control.event({ to: yueran, event: 'private msg', data: { data, datetime: 1 }, raw: true });
   await vi.waitFor(() => expect(b.chatDao.insert).toHaveBeenCalled());
 
-  b = await newClient(service, { folder: b.folder });
+  b = await openClient({ folder: b.folder });
   await b.start();
   await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
   const { list } = await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 2);
@@ -265,19 +259,18 @@ test('what a member who blocks me has read stays said, and the chat tells why', 
 });
 
 test('a sign-in elsewhere ends this one', async () => {
-  const other = await newClient(service);
+  const other = await openClient();
   await other.signIn(leo);
   await vi.waitFor(() => {
     expect(a.seen).toContainEqual(['toast', 'Session timed out, please relog', undefined]);
     expect(a.seen.at(-1)).toEqual(['open', 'Auth']);
   });
   expect([a.stores.selfStore.token, rows(a)]).toEqual([undefined, []]);
-  other.kill();
 });
 
 test('who is let into a party finds its chat at once, with what was said since', async () => {
   const applicant = '10017';
-  const guest = await newClient(service);
+  const guest = await openClient();
   await guest.signIn(applicant);
   const party = a.stores.partyChatStore.partyChatInfoList.find(
     ({ name }) => name === 'Lane House Open Evening',
@@ -297,5 +290,4 @@ test('who is let into a party finds its chat at once, with what was said since',
   await vi.waitFor(() =>
     expect(partyChatStore.getPartyChatInfo(party.id)!.join_num).toBe(party.join_num + 1),
   );
-  guest.kill();
 });

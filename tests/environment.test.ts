@@ -1,23 +1,18 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { RuntimeEnv } from '../src/core/enums';
 import { ChatType } from '../src/models/chat';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const [leo, yueran] = ['10001', '10002'];
 
-let service: Service;
+freshWorlds();
 let client: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn(leo);
   service.control.message(yueran, { to: leo, text: 'hello' });
   await vi.waitFor(async () => expect(await messages(client)).toBe(1));
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const messages = async ({ chatDao }: Client) =>
@@ -44,7 +39,7 @@ test.each([
   const { restarts } = await import('../src/platform/codeUpdate/index.node'); // the newest client's
   await vi.waitFor(() => expect(restarts.count).toBe(1));
 
-  client = await newClient(service, { folder: client.folder });
+  client = await openClient({ folder: client.folder });
   client.config.debug = true;
   client.config.runTimeEnv = to;
   expect(await messages(client)).toBe(kept);

@@ -1,20 +1,16 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { expect, test, vi } from 'vitest';
 import { ChatStatus, ChatType, type TextContent } from '../src/models/chat';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 /** A member at a phone, in a chat with another one. */
 async function open(id: string, other: string, folder?: string): Promise<Client> {
-  const client = await newClient(service, { folder });
+  const client = await openClient({ folder });
   client.config.socket.overtime = 1000;
   await (folder ? client.start() : client.signIn(id));
   await client.chats.startChat(client.stores.privateChatStore, other);
@@ -64,8 +60,6 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
     },
     { timeout: 15_000, interval: 500 },
   );
-  a.kill();
-  b.kill();
 });
 
 test('what was on its way when the line broke arrives by itself, in its order', async () => {
@@ -84,6 +78,4 @@ test('what was on its way when the line broke arrives by itself, in its order', 
   await vi.waitFor(async () =>
     expect((await stored(a)).filter(({ status }) => status !== ChatStatus.Success)).toEqual([]),
   );
-  a.kill();
-  b.kill();
 });

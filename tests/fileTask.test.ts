@@ -1,24 +1,24 @@
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { reaction } from 'mobx';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../src/core/enums';
 import type { FileTask } from '../src/models/file';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const { WorldWall, UserAlbumPhoto } = FileTaskType;
 const { Done, Abandon, Init } = FileTaskStatus;
 
-let service: Service;
+freshWorlds();
 let client: Client;
 let queue: typeof import('../src/services/fileTask/fileTaskService').fileTaskService;
 /** Ids of the album photos that have reached the service, in their order. */
 let arrived: string[];
 
 async function open(folder?: string) {
-  client = await newClient(service, { folder });
+  client = await openClient({ folder });
   client.config.fileTask = { startDelay: 20, rest: 30, longestRest: 60 };
   queue = (await import('../src/services/fileTask/fileTaskService')).fileTaskService;
   const { eventConfig } = await import('../src/core/eventConfig');
@@ -30,13 +30,8 @@ async function open(folder?: string) {
 }
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   await open();
   await client.signIn(leo);
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 function task(taskId: string, taskType: FileTaskType, sort = 0): FileTask {

@@ -1,12 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
 import { textOf } from './sailor';
+import { freshWorlds, openClient, service } from './world';
 
 const [leo, mallory, grace] = ['10001', '10002', '10003'];
 
-let service: Service;
+freshWorlds();
 /** All three are friends, and in one club; Leo and Mallory also meet at a party. */
 let victim: Client;
 let attacker: Client;
@@ -15,19 +15,14 @@ let club: string;
 let party: string;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   const clients: Client[] = [];
-  while (clients.length < 3) clients.push(await newClient(service));
+  while (clients.length < 3) clients.push(await openClient());
   [victim, attacker, friend] = clients;
   await Promise.all([leo, mallory, grace].map((id, index) => clients[index].signIn(id)));
   club = victim.stores.selfStore.createClubList[0].id;
   party = attacker.stores.partyChatStore.partyChatInfoList.find(({ id }) =>
     victim.stores.partyChatStore.getPartyChatInfo(id),
   )!.id;
-});
-afterEach(async () => {
-  for (const client of [victim, attacker, friend]) client.kill();
-  await service.stop();
 });
 
 const conversations: [type: ChatType, target: () => string][] = [

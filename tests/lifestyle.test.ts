@@ -1,7 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { RefreshState } from '../src/stores/paging/PagedList';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 /** Of the seeded places: a free one with many admirers, and one that takes the member's coupon. */
@@ -9,17 +9,12 @@ const sushi = '2';
 const airport = '6';
 const travel = 3;
 
-let service: Service;
+freshWorlds();
 let client: Client;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn(leo);
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const lists = () => client.stores.lifestyleListStore;

@@ -1,20 +1,15 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test } from 'vitest';
 import { FileType } from '../src/core/enums';
 import type { Film } from '../src/platform/film/types';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
+  client = await openClient();
 });
 
 test('what is too large or too long for a chat is not picked, and the member hears why', async () => {

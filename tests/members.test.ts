@@ -1,28 +1,23 @@
 import { reaction } from 'mobx';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Flag } from '../src/core/enums';
 import { AvatarFrame, type UserBase } from '../src/models/user';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const yueran = '10002';
 const grace = '10003';
 const stranger = '10030';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 let userApi: typeof import('../src/api/userApi').userApi;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn(leo);
   ({ userApi } = await import('../src/api/userApi'));
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const timesFor = (asked: { mock: { calls: unknown[][] } }, id: string) =>
@@ -42,7 +37,7 @@ test('whoever is drawn many times is asked for once, and known at the next start
   expect(timesFor(asked, stranger)).toBe(1);
 
   client.kill();
-  client = await newClient(service, { folder: client.folder });
+  client = await openClient({ folder: client.folder });
   await client.start();
   expect(nameOf(stranger)).toBeTruthy();
 });

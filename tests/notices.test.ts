@@ -1,20 +1,15 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
-import { type Client, newClient } from './client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const [leo, yueran] = ['10001', '10002'];
 
-let service: Service;
+freshWorlds();
 let client: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn(leo);
   client.stores.appStore.setRoute('App', 'Home', undefined);
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const tell = (event: string, data: object = {}) => service.control.event({ to: leo, event, data });
@@ -144,7 +139,7 @@ test.each(['apply_for_club', 'party_application'] as const)(
     await vi.waitFor(() => expect(socketEventDao.insert).toHaveBeenCalled());
     await vi.waitFor(() => expect(life.ended).toBe(true));
 
-    client = await newClient(service, { folder: client.folder });
+    client = await openClient({ folder: client.folder });
     await client.start();
     await delivered();
     expect(await stored()).toBe(before + 1);
@@ -160,7 +155,7 @@ test('a new friend of whom the phone could learn nothing is on the list at the n
   client.kill();
   service.control.noFaults();
 
-  client = await newClient(service, { folder: client.folder });
+  client = await openClient({ folder: client.folder });
   await client.start();
   expect(JSON.stringify(client.stores.selfStore.friendList)).toContain('林悦然');
 });

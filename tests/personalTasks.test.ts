@@ -1,15 +1,15 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import type { Film } from '../src/platform/film/types';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
 const hannah = '10009';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 let completeTask: typeof import('../src/screens/tasks/completeTask').completeTask;
 let picks: typeof import('../src/platform/mediaPicker/index.node').picks;
@@ -17,18 +17,13 @@ let picks: typeof import('../src/platform/mediaPicker/index.node').picks;
 let answers: ('confirm' | 'cancel')[];
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   answers = [];
-  client = await newClient(service, { answers, pages: { VideoPreview: ({ res }: { res: Film }) => res } });
+  client = await openClient({ answers, pages: { VideoPreview: ({ res }: { res: Film }) => res } });
   ({ completeTask } = await import('../src/screens/tasks/completeTask'));
   ({ picks } = await import('../src/platform/mediaPicker/index.node'));
   await client.signIn(hannah);
   await client.stores.taskPersonalStore.getPersonalTask(leo);
   client.seen.length = 0;
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const taskOf = (type: FileType) =>

@@ -1,24 +1,16 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { expect, test, vi } from 'vitest';
 import { PayCallbackKey } from '../src/core/enums';
 import { Gender } from '../src/models/user';
 import type { PaySheet } from '../src/services/overlay/views';
-import { type Client, newClient } from './client';
+import type { Client, Options } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const mobile = '13912345678';
 
-let service: Service;
+freshWorlds();
 let phone: Client;
-
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(async () => {
-  phone.kill();
-  await service.stop();
-});
 
 /** Modules of the client that was made last. */
 const modules = async () => ({
@@ -40,8 +32,8 @@ const reached = (name: string) => vi.waitFor(() => expect(page()).toBe(name));
 const ownId = () => phone.stores.selfStore.userInfo!.id;
 
 /** An unknown number proves its code. */
-async function signUp(options?: Parameters<typeof newClient>[1]) {
-  phone = await newClient(service, options);
+async function signUp(options?: Options) {
+  phone = await openClient(options);
   const { userApi, CaptchaType } = await import('../src/api/userApi');
   const { signIn } = await import('../src/services/entrance/signIn');
   await phone.stores.appStore.getLang();
@@ -56,7 +48,7 @@ async function signUp(options?: Parameters<typeof newClient>[1]) {
 /** The phone ends the app; the next start must lead to the same step. */
 async function restartedAt(name: string) {
   phone.kill();
-  phone = await newClient(service, { folder: phone.folder });
+  phone = await openClient({ folder: phone.folder });
   phone.start();
   await reached(name);
   return modules();
@@ -159,7 +151,7 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
 
 test('a profile whose answer got lost lets its member in at the second try', async () => {
   service.control.change('10041', { audit: 'approved' });
-  phone = await newClient(service);
+  phone = await openClient();
   await phone.signIn('10041');
   const { saveProfile } = await modules();
   phone.lostAnswer('PUT /users/info');
@@ -170,7 +162,7 @@ test('a profile whose answer got lost lets its member in at the second try', asy
 });
 
 test('whoever taps the news of her approval waits no longer', async () => {
-  phone = await newClient(service);
+  phone = await openClient();
   await phone.signIn('10041');
   const { appStore } = phone.stores;
   appStore.setRoute('Register', 'WaitScreen', undefined);
@@ -195,7 +187,7 @@ test('a code is good for one card; what it is not good for is said', async () =>
 });
 
 test('a guest with a silver card goes on to his photos', async () => {
-  phone = await newClient(service);
+  phone = await openClient();
   await phone.signIn('10043');
   const { redeemCode } = await modules();
   await redeemCode(service.control.card({ grade: 1 }).code);
@@ -240,7 +232,7 @@ test.each([
   ['Ada', 'ada.love', 'WeChatSupport'],
   ['Ada', 'ada-l_7', undefined],
 ])('basic information "%s", "%s": %s', async (nickname, wechat, fault) => {
-  phone ??= await newClient(service);
+  phone ??= await openClient();
   const { basicInformationFault } = await import('../src/screens/registration/basicInformation');
   expect(basicInformationFault(nickname, wechat)).toBe(fault);
 });

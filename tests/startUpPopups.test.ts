@@ -1,22 +1,17 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../service/service';
-import { type Client, newClient } from './client';
+import { beforeEach, expect, test } from 'vitest';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 /** Meets every popup of the day, and has a card to give away. */
 const daniel = '10013';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn(daniel);
   client.stores.appStore.setRoute('App', 'Home', undefined);
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 /** The Home tab opens, and is left again. */

@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../service/service';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { SupportChat } from '../src/platform/support/types';
-import { type Client, newClient } from './client';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
-let service: Service;
+freshWorlds();
 let client: Client;
 let write: (line: string) => Promise<unknown>;
 let hyphenateService: typeof import('../src/services/support/hyphenateService').hyphenateService;
@@ -12,18 +12,13 @@ let hyphenateService: typeof import('../src/services/support/hyphenateService').
 let inChat: (chat: SupportChat) => Promise<void>;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
   const supportChat = ({ chat }: { chat: SupportChat }) => inChat(chat);
-  client = await newClient(service, { views: { supportChat } });
+  client = await openClient({ views: { supportChat } });
   ({ hyphenateService } = await import('../src/services/support/hyphenateService'));
   const { errorLogSerivce } = await import('../src/services/errorLog/errorLogSerivce');
   write = (line) => errorLogSerivce.saveErrorLog(line);
   await client.signIn(leo);
   await visit(() => reads(['Hello!']));
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 let open: SupportChat;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach } from 'vitest';
+import type { Settings } from '../service/backend';
 import { type Service, startService } from '../service/service';
 import { type Client, newClient, type Options } from './client';
 
@@ -7,9 +8,9 @@ export let service: Service;
 const clients: Client[] = [];
 
 /** Called once in a file: each of its tests begins in the seeded world, and takes its phones with it when it ends. */
-export function freshWorlds(): void {
+export function freshWorlds(settings?: Partial<Settings>): void {
   beforeEach(async () => {
-    service = await startService({ port: 0, quiet: true });
+    service = await startService({ port: 0, quiet: true, settings });
   });
   afterEach(async () => {
     for (const client of clients.splice(0)) client.kill();

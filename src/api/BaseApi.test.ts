@@ -6,7 +6,6 @@ import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { createStores } from '../core/registry';
-import { settings } from '../core/settings';
 import { sleep } from '../core/sleep';
 import { steadyNow } from '../core/steadyNow';
 import { keyValue } from '../platform/keyValue';
@@ -201,7 +200,7 @@ test('an answer that was asked for ahead waits for whoever asks in that name, an
   const synced = vi.fn();
   stores.appStore.syncServeTime = synced;
   backend.reply = () => ({ status: backend.received.length === 1 ? 401 : 200 });
-  sendAhead(settings.api, ['/users/info'], 'mine');
+  sendAhead(3, ['/users/info'], 'mine');
   await vi.waitFor(() => expect(backend.received).toHaveLength(1));
   await sleep(50);
   expect(eventConfig.apiEvent).toBeUndefined();
@@ -213,7 +212,7 @@ test('an answer that was asked for ahead waits for whoever asks in that name, an
   expect((await failureOf(api.read('/users/info'))).apiError).toBe(TokenExpired);
   expect(backend.received).toHaveLength(2);
 
-  sendAhead(settings.api, ['/config'], 'mine');
+  sendAhead(3, ['/config'], 'mine');
   await sleep(50);
   await api.read('/config');
   const asked = synced.mock.lastCall![1];

@@ -1,5 +1,7 @@
-import { config } from '../core/config';
+import { config, getEnvEndPoints } from '../core/config';
+import type { RuntimeEnv } from '../core/enums';
 import { ofMember } from '../core/memory';
+import { sleep } from '../core/sleep';
 import { steadyNow } from '../core/steadyNow';
 import { http } from '../platform/http';
 import type { HttpAnswer, HttpRequest } from '../platform/http/types';
@@ -25,6 +27,9 @@ interface Sent {
 
 const now = (request: HttpRequest): Sent => ({ asked: steadyNow(), answer: http.request(request) });
 
+/** Milliseconds for which an answer that nobody has taken tells how things are. */
+const fresh = 3000;
+
 const early = ofMember(new Map<string, Sent>());
 const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorization}`;
 
@@ -32,19 +37,23 @@ const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorizatio
  * Sends GETs before their turn. Nobody looks at an answer, or at a failure, until the same is asked in the same name:
  * so all that follows from it still happens in its order.
  */
-export function sendAhead(url: string, paths: string[], token: string): void {
+export function sendAhead(env: RuntimeEnv, paths: string[], token: string): void {
   for (const path of paths) {
-    const request = { ...signed('GET', url + path, token), limit: config.api.overtime };
-    const sent = now(request);
-    sent.answer.catch(() => {});
-    early.set(keyOf(request), sent);
+    const request = signed('GET', getEnvEndPoints(env)[0] + path, token);
+    const sent = now({ ...request, limit: config.api.overtime });
+    const key = keyOf(request);
+    early.set(key, sent);
+    sent.answer
+      .catch(() => {})
+      .then(() => sleep(fresh))
+      .then(() => early.delete(key));
   }
 }
 
-/** Sends a request, unless that was done ahead a moment ago. */
+/** Sends a request, unless that was done ahead. */
 export function send(request: HttpRequest): Sent {
   const key = keyOf(request);
   const sent = request.method === 'GET' ? early.get(key) : undefined;
-  early.delete(key);
-  return sent && steadyNow() - sent.asked < config.api.overtime ? sent : now(request);
+  early.delete(key); // whoever changes something reads it anew
+  return sent ?? now(request);
 }

@@ -12,7 +12,7 @@ interface Upkeep {
 }
 
 /** Rows that one insert takes. More wouldn't be faster, and the values of all of them lie in memory at once. */
-const mostRows = 128;
+const mostRows = 512;
 
 /**
  * One table and what the app does with it. Every operation is one transaction; it waits until the table is there
@@ -95,11 +95,6 @@ export abstract class Dao<Row extends object> {
     await sql.run(`delete from ${this.schema.tableName} where ${where.sql}`, where.params);
   }
 
-  /** How a record lies in its row, where the two differ. */
-  protected toRow(record: Values<Row>): Values<Row> {
-    return record;
-  }
-
   /**
    * Inserts all records and answers how many. In halves of the largest statement: few trips to the database for
    * many rows, and few different statements for it to keep prepared.
@@ -108,8 +103,7 @@ export abstract class Dao<Row extends object> {
     let inserted = 0;
     for (let from = 0, count = mostRows; from < records.length; from += count) {
       while (count > records.length - from) count /= 2;
-      const rows = records.slice(from, from + count).map(this.toRow);
-      const statement = sqlBuilder.insertValue(this.schema, rows);
+      const statement = sqlBuilder.insertValue(this.schema, records.slice(from, from + count));
       inserted += (await sql.run(statement.sql + end, statement.params)).changes;
     }
     return inserted;

@@ -17,7 +17,7 @@ import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';
 import { socketEventDao } from './socketEventDao';
-import type { Schema, Values } from './sqlBuilder';
+import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
 export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
@@ -33,7 +33,7 @@ const schema: Schema<ChatRow> = {
     sender: { type: 'varchar(20)' },
     type: { type: 'tinyint', indexed: true },
     contentType: { type: 'tinyint' },
-    contentStr: { type: 'text' },
+    contentStr: { type: 'text', json: 'content' },
     createTime: { type: 'bigint' },
     status: { type: 'tinyint', indexed: true },
     socketPos: { type: 'bigint', optional: true },
@@ -107,23 +107,6 @@ const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ??
 /** Every message of every conversation. "Newest" means stored last: clocks of senders differ. */
 class ChatDao extends Dao<ChatRow> {
   convert = convert;
-
-  /** Written out: copying whole records would take as long as storing them. */
-  protected override toRow(chat: Values<Chat>): Values<ChatRow> {
-    return {
-      id: chat.id,
-      owner: chat.owner,
-      target: chat.target,
-      sender: chat.sender,
-      type: chat.type,
-      contentType: chat.contentType,
-      contentStr: JSON.stringify(chat.content),
-      createTime: chat.createTime,
-      status: chat.status,
-      socketPos: chat.socketPos,
-      socketStatus: chat.socketStatus,
-    };
-  }
 
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 

@@ -1,7 +1,6 @@
 import { FileTaskStatus, FileTaskType } from '../core/enums';
 import type { FileTask } from '../models/file';
 import { Dao } from './Dao';
-import type { Values } from './sqlBuilder';
 
 interface Row extends Omit<FileTask, 'fileInfo'> {
   fileInfoStr: string;
@@ -30,13 +29,9 @@ class FileTaskDao extends Dao<Row> {
         taskStatus: { type: 'tinyint', indexed: true },
         directionType: { type: 'tinyint' },
         fileType: { type: 'tinyint' },
-        fileInfoStr: { type: 'varchar(300)' },
+        fileInfoStr: { type: 'varchar(300)', json: 'fileInfo' },
       },
     });
-  }
-
-  protected override toRow(task: Values<FileTask>): Values<Row> {
-    return { ...task, fileInfoStr: JSON.stringify(task.fileInfo) };
   }
 
   /** Stores the tasks that are new and answers them. */

@@ -21,7 +21,7 @@ const schema: Schema<Row> = {
     unWrapGiftNum: { type: 'bigint' },
     type: { type: 'tinyint', optional: true },
     unReadTipNum: { type: 'bigint', optional: true },
-    lastChatStr: { type: 'text', optional: true },
+    lastChatStr: { type: 'text', optional: true, json: 'lastChat' },
   },
 };
 
@@ -51,10 +51,6 @@ class PrivateChatHistoryDao extends Dao<Row> {
         'update PrivateChatHistory set unReadTipNum = 0 where unReadTipNum is null',
       ],
     });
-  }
-
-  protected override toRow({ lastChat, ...row }: Values<PrivateChatHistory>): Values<Row> {
-    return { ...row, lastChatStr: toText(lastChat as Chat) };
   }
 
   // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
@@ -116,13 +112,15 @@ class PrivateChatHistoryDao extends Dao<Row> {
   /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
   async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
     await this.within(transaction, async (sql) => {
+      const fresh: PrivateChatHistory[] = [];
       for (const row of rows) {
         const { owner, target, type, isTop, topTime, chatTime, unReadNum, unWrapGiftNum, unReadTipNum } = row;
         const values = { isTop, topTime, chatTime, lastChatStr: toText(row.lastChat) };
         const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
         const isStored = await this.write(sql, values, { owner, target, type }, counts);
-        if (!isStored) await this.insertAll(sql, [row]);
+        if (!isStored) fresh.push(row);
       }
+      await this.insertAll(sql, fresh);
     });
     return rows;
   }

@@ -1,3 +1,4 @@
+import { databases } from '../platform/database';
 import type { SqlValue } from '../platform/database/types';
 
 export interface Column {
@@ -7,6 +8,8 @@ export interface Column {
   optional?: boolean;
   primaryKey?: boolean;
   indexed?: boolean;
+  /** New rows hold this field of their record here, as JSON. */
+  json?: string;
 }
 
 /** A table. The order of the columns is that of the file. */
@@ -28,11 +31,13 @@ const names = <T extends object>(record: T) => Object.keys(record) as (keyof T &
 interface Field<Row> {
   name: keyof Row & string;
   isText: boolean;
+  json?: string;
 }
 
 const field = <Row>({ columns }: Schema<Row>, name: keyof Row & string): Field<Row> => ({
   name,
   isText: /char|text/i.test(columns[name].type),
+  json: columns[name].json,
 });
 
 const isMissing = (value: unknown) => value === undefined || typeof value === 'object';
@@ -46,6 +51,8 @@ function toSql(isText: boolean, value: unknown): SqlValue {
   if (isText) return String(value);
   return typeof value === 'boolean' ? Number(value) : (value as SqlValue);
 }
+
+const toJson = (value: unknown): SqlValue => (value == null ? null : JSON.stringify(value));
 
 const terms = <Row>(fields: Field<Row>[], values: Values<Row>) => ({
   sql: fields.map(({ name }) => `${name} = ?`),
@@ -72,20 +79,20 @@ export const sqlBuilder = {
     names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
 
   /**
-   * One statement for any number of rows. Fields that are no columns are left out, missing ones become null.
+   * One statement for any number of records. Fields that are no columns are left out, missing ones become null.
    * A row that can't be stored ends the whole transaction: with the usual "or abort" SQLite would write down every
    * page before it changes it, to take back this statement alone, and need twice the time.
    */
-  insertValue<Row>(schema: Schema<Row>, rows: Values<Row>[]): Statement {
-    const fields = names(schema.columns).map((name) => field(schema, name));
-    const row = `(${fields.map(() => '?').join(', ')})`;
-    const params: SqlValue[] = [];
-    for (const values of rows)
-      for (const { name, isText } of fields) params.push(toSql(isText, values[name]));
-    return {
-      sql: `insert or rollback into ${schema.tableName} (${fields.map(({ name }) => name).join(', ')}) values ${rows.map(() => row).join(', ')}`,
-      params,
-    };
+  insertValue<Row>(schema: Schema<Row>, records: Values<Row>[]): Statement {
+    const columns = names(schema.columns).map((name) => field(schema, name));
+    const rows = records.map((record) =>
+      columns.map(({ name, isText, json }) =>
+        json ? toJson(record[json as typeof name]) : toSql(isText, record[name]),
+      ),
+    );
+    const { sql, params } = databases.source(rows);
+    const into = columns.map(({ name }) => name).join(', ');
+    return { sql: `insert or rollback into ${schema.tableName} (${into}) ${sql}`, params };
   },
 
   /**

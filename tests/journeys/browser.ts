@@ -53,6 +53,8 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
 }
 
 let missing: RegExp | undefined;
+/** What is missing is neither sent nor refused. */
+let isSilent = false;
 
 /** Another version of the app: the same one under other names. */
 let isReplaced = false;
@@ -60,7 +62,7 @@ const renamed = (text: string) =>
   text.replace(/(?<=[-.])[0-9a-f]{32}(?=\.\w)/g, (hash) => [...hash].reverse().join(''));
 
 const pages = createServer((request, response) => {
-  if (missing?.test(request.url!)) return response.writeHead(503).end();
+  if (missing?.test(request.url!)) return isSilent || response.writeHead(503).end();
   if (running) return passOn(request.url!, response);
   const path = decodeURIComponent(new URL(request.url!, app).pathname);
   const asked = join(bundle, isReplaced ? renamed(path) : path);
@@ -84,8 +86,8 @@ export type Language = keyof typeof words;
 
 export interface Journey {
   service: Service;
-  /** What the app's own server can't give just now, although the browser may have kept it. */
-  loseFiles(page: Page, which?: RegExp): Promise<void>;
+  /** What the app's own server can't give just now, although the browser may have kept it; `silently`: nor refuses. */
+  loseFiles(page: Page, which?: RegExp, silently?: boolean): Promise<void>;
   /** From now on, the app's own server has another version, and no longer the files of the one before. */
   replaceVersion(): void;
   /** A phone-sized window with storage of its own. */
@@ -126,8 +128,9 @@ export function journey(proxy?: string): Journey {
     await j.service.stop();
   });
 
-  j.loseFiles = async (page, which) => {
+  j.loseFiles = async (page, which, silently = false) => {
     missing = which;
+    isSilent = silently;
     await page.evaluate(() => caches.delete('app'));
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Network.clearBrowserCache');

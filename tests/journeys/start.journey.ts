@@ -61,6 +61,19 @@ test.each([
   await entered(page);
 });
 
+test('a part of the app that neither comes nor fails is asked for anew', async () => {
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await j.loseFiles(page, /memberViews.*js$/, true);
+  await page.clock.install();
+  await page.reload();
+  await signIn(page);
+  await page.clock.runFor(31_000);
+  await page.getByText(words.en.networkUnconnected).waitFor();
+  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await entered(page);
+});
+
 test('a new version takes the place of the one on screen: the page begins anew with it, and lets people in', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();

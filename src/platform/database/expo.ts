@@ -1,9 +1,16 @@
 import type { SQLiteDatabase, SQLiteStatement } from 'expo-sqlite';
 import type { Connection } from './queue';
-import type { SqlValue } from './types';
+import type { Databases, SqlValue } from './types';
 
 /** So many statements stay prepared; preparing one anew costs two more trips to the database's own thread. */
 const kept = 200;
+
+/** All in one text: values of their own would cross to the database's thread one by one, which takes longer. */
+export const source: Databases['source'] = (rows) => ({
+  sql: `select ${rows[0].map((_, at) => `row ->> ${at}`).join(', ')}
+    from (select value row from json_each(?) limit -1) where true`,
+  params: [JSON.stringify(rows)],
+});
 
 /** A file opened by expo-sqlite, on phones as in browsers. */
 export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']): Connection {

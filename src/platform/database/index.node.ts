@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { life } from '../life/index.node';
 import { type Connection, oneAtATime } from './queue';
-import type { Databases } from './types';
+import type { Databases, SqlValue } from './types';
 
 export const databases: Databases = {
   async open(name) {
@@ -32,5 +32,9 @@ export const databases: Databases = {
       },
     };
     return oneAtATime(connection);
+  },
+  source(rows) {
+    const row = `(${rows[0].map(() => '?').join(', ')})`;
+    return { sql: `values ${rows.map(() => row).join(', ')}`, params: ([] as SqlValue[]).concat(...rows) };
   },
 };

@@ -1,10 +1,11 @@
 import { File } from 'expo-file-system';
 import { openDatabaseAsync } from 'expo-sqlite';
-import { connect } from './expo';
+import { connect, source } from './expo';
 import { oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
+  source,
   async open(name) {
     const file = await openDatabaseAsync(name);
     await file.execAsync('pragma journal_mode = wal; pragma synchronous = normal');

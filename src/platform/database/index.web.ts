@@ -1,12 +1,13 @@
 import { deserializeDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { write } from '../files/index.web';
 import { otherTab } from '../otherTab';
-import { connect } from './expo';
+import { connect, source } from './expo';
 import { oneAtATime } from './queue';
 import './steadyWorker.web';
 import type { Databases } from './types';
 
 export const databases: Databases = {
+  source,
   async open(name) {
     if (await otherTab.isOpen()) throw new Error('Another tab holds the databases');
     const file = await openDatabaseAsync(name);

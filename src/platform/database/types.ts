@@ -19,4 +19,6 @@ export interface Database {
 export interface Databases {
   /** Fails while another tab of the browser holds them: see `platform/otherTab`. */
   open(name: string): Promise<Database>;
+  /** Where "insert into …" takes these rows from, in the way that is fastest here. */
+  source(rows: SqlValue[][]): { sql: string; params: SqlValue[] };
 }

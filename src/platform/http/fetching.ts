@@ -1,12 +1,16 @@
 import { type HttpAnswer, noAnswer, tooLate } from './types';
 
+/** Milliseconds in which an answer must end once it has begun: a long one may take its time on a bad line. */
+const patience = 60_000;
+
 /** One request with the `fetch` that every platform has; its many ways to fail become the two that callers know. */
 export async function send(url: string, init: RequestInit, limit?: number): Promise<HttpAnswer> {
   const giveUp = new AbortController();
-  const timer = limit ? setTimeout(() => giveUp.abort(), limit) : undefined;
+  let timer = limit ? setTimeout(() => giveUp.abort(), limit) : undefined;
   try {
     const answer = await fetch(url, { ...init, signal: giveUp.signal });
     clearTimeout(timer);
+    timer = setTimeout(() => giveUp.abort(), patience);
     return { status: answer.status, headers: Object.fromEntries(answer.headers), text: await answer.text() };
   } catch {
     throw new Error(giveUp.signal.aborted ? tooLate : noAnswer);

@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { http } from './index';
 import { noAnswer, tooLate } from './types';
 
@@ -12,6 +12,7 @@ beforeAll(async () => {
   server = createServer((request, response) => {
     if (request.url === '/cut') request.socket.destroy();
     if (request.url === '/half') response.write('half', () => request.socket.destroy());
+    if (request.url === '/begun') response.write('half');
     if (request.url === '/long') {
       response.writeHead(404, { 'X-Server-Time': '5' }).write('not ');
       setTimeout(() => response.end('here'), limit + 200);
@@ -32,6 +33,14 @@ test.each([
 ])('%s fails with "%s"', async (path, text) => {
   const request = http.request({ method: 'GET', url: address + path, limit });
   await expect(request).rejects.toThrow(new Error(text));
+});
+
+test('an answer that begins and never ends is none', async () => {
+  const { setTimeout } = globalThis;
+  const aMinuteIsShort = (work: () => void, wait: number) => setTimeout(work, wait === 60_000 ? 50 : wait);
+  vi.stubGlobal('setTimeout', aMinuteIsShort);
+  await expect(http.request({ method: 'GET', url: `${address}/begun` })).rejects.toThrow(tooLate);
+  vi.unstubAllGlobals();
 });
 
 test('the limit ends with the headers: a long body may take its time', async () => {

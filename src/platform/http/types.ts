@@ -9,7 +9,7 @@ export interface HttpRequest {
   url: string;
   headers?: Record<string, string>;
   body?: string;
-  /** Milliseconds until status and headers must be there; reading the body is not limited. */
+  /** Milliseconds until status and headers must be there; the body may take longer, but not for ever. */
   limit?: number;
 }
 

@@ -128,6 +128,10 @@ export default observer(function AnimalsGameMainScreen() {
   };
 
   const oneKeyBet = async () => {
+    if (!detail) {
+      isLost.current = false; // why it can't be loaded is worth telling once more
+      return getGameDetail();
+    }
     if (left <= 0) return tellFull();
     const text = format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left });
     const dialog = dialogOf('confirmOneKeyTitle', { text }, 'confirm', 'cancel');

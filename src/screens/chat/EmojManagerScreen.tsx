@@ -1,13 +1,15 @@
 import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
+import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { centred, circle, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -38,9 +40,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
   const [selects, setSelects] = useState<readonly string[]>([]);
   /** What is being waited for. */
   const [busy, setBusy] = useState<string>();
-  useEffect(() => {
-    store.getSelfEmoIconList();
-  }, [store]);
+  const [failure, again] = useLoad(useCallback(() => store.getSelfEmoIconList(), [store]));
 
   /** One of the picked files; true when it has joined the collection. */
   const add = async (path: string): Promise<boolean> => {
@@ -98,6 +98,9 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
       <FlashList
         data={[...(config.canAddEmoj ? [undefined] : []), ...store.list]}
         numColumns={5}
+        ListFooterComponent={
+          store.count === undefined ? <Waiting tight failure={failure} onRetry={again} /> : null
+        }
         extraData={[editing, selects]}
         keyExtractor={(item) => item?.file_id ?? 'add'}
         renderItem={({ item, index }) =>

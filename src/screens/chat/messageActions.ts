@@ -51,7 +51,7 @@ function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
 async function collect(sticker: EmojItem): Promise<void> {
   const isHere = pageInFront();
   const { selfEmoIconStore } = createStores();
-  await selfEmoIconStore.getSelfEmoIconList();
+  await selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the service knows the limit
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
   if (!isHere()) return ui.toast(translate('emoIconOver200'));
   const makesRoom = await askInChat({

@@ -1,6 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { FileType } from '../../core/enums';
 import type { Chat } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
@@ -13,8 +13,8 @@ const yueran = '10002';
 let boxOpens = Promise.resolve();
 
 /** A member with the other one's chat open. */
-async function open(service: Service, id: string, peer: string) {
-  const client = await newClient(service, { answers: ['confirm'], views: { giftOpening: () => boxOpens } });
+async function open(id: string, peer: string) {
+  const client = await openClient({ answers: ['confirm'], views: { giftOpening: () => boxOpens } });
   const { callbacks } = (await import('./privateDeals')).privateDeals(peer);
   const { friendApi } = await import('../../api/friendApi');
   const { personalTaskApi } = await import('../../api/personalTaskApi');
@@ -26,19 +26,13 @@ async function open(service: Service, id: string, peer: string) {
   return { ...client, on: callbacks, friendApi, personalTaskApi, uploadApi, newest };
 }
 
-let service: Service;
+freshWorlds();
 let a: Awaited<ReturnType<typeof open>>;
 let b: typeof a;
 beforeEach(async () => {
   boxOpens = Promise.resolve();
-  service = await startService({ port: 0, quiet: true });
-  a = await open(service, leo, yueran);
-  b = await open(service, yueran, leo);
-});
-afterEach(async () => {
-  a.kill();
-  b.kill();
-  await service.stop();
+  a = await open(leo, yueran);
+  b = await open(yueran, leo);
 });
 
 const shown = ({ seen }: Client, what: string) =>
@@ -73,7 +67,7 @@ test('the app ends while a box opens: message, count and list know what was in i
   await vi.waitFor(() => expect(shown(b, 'show')).toEqual(['giftOpening']));
   b.kill();
 
-  Object.assign(b, await newClient(service, { folder: b.folder }));
+  Object.assign(b, await openClient({ folder: b.folder }));
   await b.start();
   const opened = { status: ChatGiftStatus.Unwrapped, number: 2, totalTicket: 20 };
   expect(row()).toMatchObject({ unWrapGiftNum: 0, lastChat: { content: opened } });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -22,23 +23,29 @@ const places = [
 
 /** The first in the middle, the second at the left, the third at the right. */
 export const Podium = observer(() => {
-  const { showList } = createStores().worldActivityStore;
+  const { showList, ranking, competitionInfo } = createStores().worldActivityStore;
+  const isKnown = ranking.head !== undefined || !competitionInfo;
   return (
     <View style={styles.podium}>
       {places.map((place) => (
-        <Place key={place.index} {...place} row={showList[place.index]} />
+        <Place
+          key={place.index}
+          {...place}
+          row={showList[place.index]}
+          vacant={isKnown ? translate('noPeopleText') : undefined}
+        />
       ))}
     </View>
   );
 });
 
-const Place = ({
-  row,
-  index,
-  crown,
-  nobody,
-  size,
-}: (typeof places)[number] & { row?: CompetitionRankingRow }) => {
+type PlaceProps = (typeof places)[number] & {
+  row?: CompetitionRankingRow;
+  /** What it says without a row. */
+  vacant?: string;
+};
+
+const Place = ({ row, vacant, index, crown, nobody, size }: PlaceProps) => {
   const shape = { width: size, height: size, borderRadius: size / 2 };
   return (
     <View style={styles.place}>
@@ -62,7 +69,7 @@ const Place = ({
         )}
       </View>
       <Text numberOfLines={1} style={styles.name}>
-        {row ? `${row.ranking}. ${row.user?.nickname}` : translate('noPeopleText')}
+        {row ? `${row.ranking}. ${row.user?.nickname}` : known(vacant)}
       </Text>
       {row ? (
         <LikeButton submitId={row.submit_id} likes={row.like_num} />

@@ -1,9 +1,9 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
+import { expect, test, vi } from 'vitest';
 import { Device } from '../../../service/testing/device';
-import { newClient, type Options } from '../../../tests/client';
+import type { Options } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
 import type { Payload } from '../../models/payload';
 import type { Film } from '../../platform/film/types';
@@ -12,15 +12,11 @@ import { RefreshState } from '../../stores/paging/PagedList';
 const leo = '10001';
 const { HeaderRefreshing, NoMoreData } = RefreshState;
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 /** A member who looks at the ranking. */
 async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
-  const client = await newClient(service, { answers, pages });
+  const client = await openClient({ answers, pages });
   await client.signIn(member);
   const { worldActivityStore: store, selfStore } = client.stores;
   await vi.waitFor(() => {

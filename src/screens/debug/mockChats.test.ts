@@ -1,15 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { expect, test, vi } from 'vitest';
+import { freshWorlds, openClient } from '../../../tests/world';
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 test('every friend and every club’s owner writes, but only to somebody who is in the app', async () => {
-  const client = await newClient(service);
+  const client = await openClient();
   await client.signIn('10001');
   const { selfStore, appStore } = client.stores;
   const { mockClubChat, mockPrivateChat } = await import('./mockChats'); // this client's

@@ -1,17 +1,15 @@
 import { copyFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient } from '../../../tests/world';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn('10003');
 });
-afterEach(() => service.stop());
 
 test('a film waits for its review once it has arrived with its first picture', async () => {
   const { submitFilm } = await import('./certifyVideo');

@@ -1,22 +1,17 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { expect, test } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient } from '../../../tests/world';
 
-let service: Service;
+freshWorlds({ reviewAfter: 0 });
 let client: Client;
 let change: (nickname: string) => Promise<boolean>;
 
 async function signIn(id: string) {
-  client = await newClient(service, { answers: ['confirm', 'confirm', 'cancel'] });
+  client = await openClient({ answers: ['confirm', 'confirm', 'cancel'] });
   await client.signIn(id);
   client.seen.length = 0;
   change = (await import('./changeNickname')).changeNickname;
 }
-
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true, settings: { reviewAfter: 0 } });
-});
-afterEach(() => service.stop());
 
 test('the first new name is free, the next one is paid for, and only when the member agrees', async () => {
   await signIn('10001');

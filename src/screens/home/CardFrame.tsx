@@ -168,7 +168,8 @@ const styles = StyleSheet.create({
     ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object),
   },
   picture: StyleSheet.absoluteFill,
-  beyond: { flex: 1, overflow: 'hidden' },
+  // The picture may end between two dots of the screen, where the night would show as a line.
+  beyond: { flex: 1, marginVertical: -1, overflow: 'hidden' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     ...row,

@@ -1,18 +1,13 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import type { ChatOf } from '../../models/chat/Chat';
 import { type ChatContentType, ChatType, PackType } from '../../models/chat/enums';
 
-let service: Service;
+freshWorlds();
 let a: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  a = await newClient(service);
-});
-afterEach(async () => {
-  a.kill();
-  await service.stop();
+  a = await openClient();
 });
 
 test('a packet of the world is opened once; then it shows who has a share, and later that it is too late', async () => {

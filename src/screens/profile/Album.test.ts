@@ -1,20 +1,19 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { RefreshState } from '../../stores/paging/PagedList';
 import type { Album } from './Album';
 
 const leo = '10001';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 let open: (userId: string, isOwn: boolean) => Promise<Album>;
 
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   client.config.fileTask = { startDelay: 20, rest: 30, longestRest: 60 };
   await client.signIn(leo);
   const { Album } = await import('./Album');
@@ -24,10 +23,6 @@ beforeEach(async () => {
     await album.load(RefreshState.FirstLoad);
     return album;
   };
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const pick = (name: string): string => {

@@ -144,7 +144,10 @@ const SignIn = observer(function SignIn() {
 });
 
 function Back({ onPress }: { onPress: () => void }) {
-  useBackKey(onPress);
+  // While the door opens, the loading box covers the arrow.
+  useBackKey(() => {
+    if (!createStores().renderStore.loading.isShow) onPress();
+  });
   return (
     <Header
       dark

@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   cell: {
     ...centred,
     width: cell,
-    paddingTop: 21 * W, // the badge's place
+    paddingTop: type.tiny + 12 * W, // the badge's place
     paddingBottom: 13 * W,
     borderRadius: 8 * W,
     borderWidth: hairline,
@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
     backgroundColor: colors.nightCard,
   },
-  extra: { fontSize: type.tiny, color: colors.goldLight },
+  extra: { fontSize: type.tiny, lineHeight: type.tiny + 3 * W, color: colors.goldLight },
 });

@@ -1,24 +1,19 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { ChatStatus } from '../../models/chat/enums';
 
 const leo = '10001';
-let service: Service;
+freshWorlds();
 let client: Client;
 let paid: typeof import('./paidMessages').paidMessages;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service, { answers: ['confirm', 'confirm', 'confirm'] });
+  client = await openClient({ answers: ['confirm', 'confirm', 'confirm'] });
   paid = (await import('./paidMessages')).paidMessages;
   await client.signIn(leo);
   await client.chats.startChat(client.stores.worldChatStore, 'world');
   await vi.waitFor(() => expect(client.stores.appStore.backendConfig).toBeDefined());
   client.seen.length = 0;
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const last = () => client.stores.worldChatStore.message!.list.findLast(({ sender }) => sender === leo)!;

@@ -1,20 +1,15 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { expect, test, vi } from 'vitest';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
 import { VideoCallCloseType as End, VideoSessionStatus } from '../../models/call/enums';
 import { ChatType } from '../../models/chat/enums';
 
 const [leo, lin, grace] = ['10001', '10002', '10003'];
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 async function phone(id: string, folder?: string) {
-  const client = await newClient(service, { folder });
+  const client = await openClient({ folder });
   const { videoCallService } = await import('./videoCallService');
   const { spend } = await import('../spending/spend');
   const { callGift } = await import('../spending/gifts');

@@ -2,12 +2,12 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, test } from 'vitest';
-import { startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { freshWorlds, openClient } from '../../../tests/world';
+
+freshWorlds();
 
 test('a voice message that is stopped while it loads is neither loaded on nor heard', async () => {
-  const service = await startService({ port: 0, quiet: true });
-  await (await newClient(service)).signIn('10001');
+  await (await openClient()).signIn('10001');
   const { playVoice } = await import('./playVoice');
   const slow = createServer((_, answer) => void answer.write('a beginning')).listen(0, '127.0.0.1');
   await once(slow, 'listening');
@@ -19,5 +19,4 @@ test('a voice message that is stopped while it loads is neither loaded on nor he
   await once(answer, 'close');
   expect(await voice.ended).toBe(false);
   slow.close();
-  await service.stop();
 });

@@ -1,15 +1,15 @@
 import { existsSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
-import { startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 
 const fit = vi.hoisted(() => vi.fn());
 vi.mock('../../platform/pictureEditor', () => ({ pictureEditor: { fit } }));
 
+freshWorlds();
+
 test('The first frame of a GIF is made once, kept over a restart, and not made of nothing', async () => {
-  const service = await startService({ port: 0, quiet: true });
   const url = `${service.url}/media/gif/wave.gif`;
-  const first = await newClient(service);
+  const first = await openClient();
   await first.signIn('10001');
   const { files } = await import('../../platform/files');
   fit.mockImplementation(async (path: string) => {
@@ -27,8 +27,7 @@ test('The first frame of a GIF is made once, kept over a restart, and not made o
   expect(fit).toHaveBeenCalledTimes(1);
 
   await first.kill();
-  await newClient(service, { folder: first.folder });
+  await openClient({ folder: first.folder });
   const { gifFrame: later } = await import('./gifFrame');
   await vi.waitFor(() => expect(later.get(url)).toBe(one));
-  await service.stop();
 });

@@ -1,21 +1,19 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
 const grace = '10003';
 
-let service: Service;
+freshWorlds();
 let client: Client;
 let posts: typeof import('./wallPosts');
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service, { answers: ['confirm', 'confirm'] });
+  client = await openClient({ answers: ['confirm', 'confirm'] });
   posts = await import('./wallPosts');
   await client.signIn(leo);
 });
-afterEach(() => service.stop());
 
 /** The newest post of a member, on the member's page and on the wall. */
 async function postOf(userId: string) {

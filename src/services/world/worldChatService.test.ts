@@ -1,6 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { ChatContentType, SocketStatus, type TextContent } from '../../models/chat';
 import { readBatch } from './worldChatService';
 
@@ -18,16 +18,11 @@ test.each([
 });
 
 const leo = '10001';
-let service: Service;
+freshWorlds();
 let client: Client;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = await newClient(service);
+  client = await openClient();
   await client.signIn(leo);
-});
-afterEach(async () => {
-  client.kill();
-  await service.stop();
 });
 
 const said = (pos: number, text: string) => ({

@@ -1,8 +1,7 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { expect, test, vi } from 'vitest';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { WorldWallStatusEnum } from '../../models/worldWall';
 import { RefreshState } from '../../stores/paging/PagedList';
 
@@ -12,14 +11,10 @@ const { Uploading, Pass } = WorldWallStatusEnum;
 const dot =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 test('a post is paid once, and its photos arrive in their order, over a restart of the app', async () => {
-  const client = await newClient(service);
+  const client = await openClient();
   const { worldWallService } = await import('./worldWallService');
   await client.signIn(leo);
   const photos = ['a', 'b', 'c'].map((name) => join(client.folder, `${name}.png`));
@@ -39,10 +34,10 @@ test('a post is paid once, and its photos arrive in their order, over a restart 
   client.kill();
   service.control.noFaults();
 
-  const again = await newClient(service, { folder: client.folder });
+  const again = await openClient({ folder: client.folder });
   again.config.fileTask.startDelay = 1;
   await again.signIn(leo);
-  const other = await newClient(service);
+  const other = await openClient();
   await other.signIn(grace);
   const wall = other.stores.worldWallStore;
   await vi.waitFor(
@@ -57,7 +52,7 @@ test('a post is paid once, and its photos arrive in their order, over a restart 
 });
 
 test('a post is not offered again once it is paid for, even if its photo has gone', async () => {
-  const client = await newClient(service);
+  const client = await openClient();
   const { worldWallService } = await import('./worldWallService');
   await client.signIn(leo);
   await worldWallService.startWorldWall({ context: 'Lost' }, { photos: [join(client.folder, 'gone.png')] });
@@ -66,7 +61,7 @@ test('a post is not offered again once it is paid for, even if its photo has gon
 });
 
 test('the photos of a post whose page is left while it goes out arrive, and nothing stays on the phone', async () => {
-  const client = await newClient(service);
+  const client = await openClient();
   const { worldWallService } = await import('./worldWallService');
   const { PageFiles } = await import('../file/PageFiles');
   client.config.fileTask.startDelay = 1;

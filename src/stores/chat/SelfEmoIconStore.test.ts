@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest';
-import { startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
+
+freshWorlds();
 
 test('Stickers: each once, in their order, several gone at a time, and another member has others', async () => {
-  const service = await startService({ port: 0, quiet: true });
-  const { signIn, stores, seen, lostRequest } = await newClient(service);
+  const { signIn, stores, seen, lostRequest } = await openClient();
   await signIn('10001');
   const { selfEmoIconStore: store } = stores;
   const { uploadApi } = await import('../../api/uploadApi');
   const toasts = () => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+  service.control.faults({ path: '/custom_expression', status: 500 });
+  await expect(store.getSelfEmoIconList()).rejects.toMatchObject({ status: 500 });
+  expect(store.count).toBeUndefined(); // and not none
   await store.getSelfEmoIconList();
   const before = store.list.length;
 
@@ -29,5 +32,4 @@ test('Stickers: each once, in their order, several gone at a time, and another m
   expect(shown()).toEqual([ids[0], ids[2]]);
   await store.getSelfEmoIconList(true);
   expect(shown()).toEqual([ids[0], ids[2]]);
-  await service.stop();
 });

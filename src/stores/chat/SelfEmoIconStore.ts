@@ -47,10 +47,10 @@ export class SelfEmoIconStore {
     const id = memberId();
     if (!force && id === this.gotId) return;
     if (id !== this.gotId) this.show([]); // another member's
-    const answer = await emojIconApi.getEmojList(0, most).catch(() => undefined);
-    if (!answer || id !== memberId()) return;
+    const { file_list } = await emojIconApi.getEmojList(0, most);
+    if (id !== memberId()) return;
     this.gotId = id;
-    this.show(answer.file_list ?? []);
+    this.show(file_list ?? []);
   }
 
   /** True when it has been added. The limit is the caller's to check, as it offers to make room. */

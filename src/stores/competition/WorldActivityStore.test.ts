@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { freshWorlds, openClient } from '../../../tests/world';
 import type { CompetitionMaster } from '../../models/competition';
 import { WorldActivityStore } from './WorldActivityStore';
+
+freshWorlds();
 
 test('a report of one change leaves the champion in place', () => {
   const store = new WorldActivityStore();
@@ -15,9 +16,8 @@ test('a report of one change leaves the champion in place', () => {
 });
 
 test("countdowns keep the service's time when the phone's clock is set while the app runs", async () => {
-  const service = await startService({ port: 0, quiet: true });
   try {
-    const { signIn, stores } = await newClient(service);
+    const { signIn, stores } = await openClient();
     await signIn('10001');
     const { worldActivityStore: store } = stores;
     store.getCompetitionInfo(false);
@@ -27,6 +27,5 @@ test("countdowns keep the service's time when the phone's clock is set while the
     expect(Math.abs(late - 3_600_000 - store.now())).toBeLessThan(5000);
   } finally {
     vi.useRealTimers();
-    await service.stop();
   }
 });

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { startService } from '../../../service/service';
-import { newClient } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { RefreshState } from '../paging/PagedList';
 
+freshWorlds();
+
 test('A bet is paid once, listed until the draw, and then has a result', async () => {
-  const service = await startService({ port: 0, quiet: true });
   service.control.clock({ at: new Date().setHours(24 + 12, 0, 0, 0) }); // ahead: today's draw may be over
-  const client = await newClient(service);
+  const client = await openClient();
   await client.signIn('10001');
   const { animalsGameApi } = await import('../../api/animalsGameApi');
   const { animalGameRecordStore, animalGameHistoryStore, animalGameDailyStore } = client.stores;
@@ -28,5 +28,4 @@ test('A bet is paid once, listed until the draw, and then has a result', async (
   await animalGameDailyStore.getAnimalDailyList(RefreshState.FirstLoad, draw.id);
   const hits = [...draw.win_string].filter((digit) => digit === '1').length;
   expect(animalGameDailyStore.bets.list[0].prize).toBe([0, 4, 3, 2, 1, -1][hits]);
-  await service.stop();
 });

@@ -1,30 +1,26 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { ChatContentType, ChatType } from '../../models/chat';
 import { RefreshState } from '../paging/PagedList';
 
 const leo = '10001';
 const freya = '10030';
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-});
-afterEach(() => service.stop());
+freshWorlds();
 
 const friendsOf = ({ stores }: Client) =>
   stores.selfStore.friendList?.list.flatMap(({ items }) => items.map(({ user_id }) => user_id));
 
 /** Leo at his phone, and Freya, who would like to know him. */
 async function meet() {
-  const client = await newClient(service);
+  const client = await openClient();
   await client.signIn(leo);
   await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true));
   const { friendRequestStore, bubbleStore } = client.stores;
   await vi.waitFor(() => expect(bubbleStore.mainBubble).toBeDefined());
 
-  const other = await newClient(service);
+  const other = await openClient();
   await other.signIn(freya);
   const { friendApi } = await import('../../api/friendApi'); // the newest client's
   const gift = { gift_id: 6, receiver_id: leo, private_flag: 0, flag_apply: 1 } as const;

@@ -46,12 +46,9 @@ export class PartyChatStore extends ListedChatStore {
     return this.partyChatInfoList.find((party) => party.id === String(id));
   }
 
-  /** The parties that the member belongs to. The chats hear first who joins and who has to go: pages then ask again. */
-  get joined(): string {
-    return this.partyChatInfoList
-      .filter(({ isKickout }) => isKickout !== Flag.yes)
-      .map(({ id }) => id)
-      .join();
+  /** The parties that the member belongs to. The chats hear first who joins and who has to go. */
+  get joined(): string[] {
+    return this.partyChatInfoList.filter(({ isKickout }) => isKickout !== Flag.yes).map(({ id }) => id);
   }
 
   get currentPartyChatInfo(): PartyChatInfoDto | undefined {

@@ -1,17 +1,13 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../service/service';
-import { type Client, newClient } from '../../../tests/client';
+import { expect, test, vi } from 'vitest';
+import type { Client } from '../../../tests/client';
+import { freshWorlds, openClient } from '../../../tests/world';
 import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
 import { RefreshState } from '../paging/PagedList';
 
 const leo = '10001';
 const freya = '10029';
 
-let service: Service;
-beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true, settings: { reviewAfter: 0 } });
-});
-afterEach(() => service.stop());
+freshWorlds({ reviewAfter: 0 });
 
 /** The modules of the client that was made last. */
 const latest = async () => ({
@@ -23,7 +19,7 @@ const latest = async () => ({
 });
 
 async function enter(id: string) {
-  const client = await newClient(service, { answers: ['confirm', 'confirm', 'confirm'] });
+  const client = await openClient({ answers: ['confirm', 'confirm', 'confirm'] });
   const modules = await latest();
   await client.signIn(id);
   await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true));

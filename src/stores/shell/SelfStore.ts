@@ -2,7 +2,6 @@ import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
-import { getEnvEndPoints } from '../../core/config';
 import { Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
 import { forgetLogin, kept } from '../../core/kept';
@@ -47,6 +46,10 @@ interface Logout {
 }
 
 const tokenKey = 'token';
+
+/** What the way into the app asks each time, and what only after a sign-in. Their answers don't depend on each other. */
+const askedInside = ['/config', '/users/clubs', '/other/get_red_dot'];
+const askedOnce = ['/friends', '/party/chat_list'];
 
 /** What the answers to payments call what is left. */
 export const balanceNames: Record<string, 'diamond' | 'ticket' | undefined> = {
@@ -206,7 +209,9 @@ export class SelfStore extends OwnLists {
     });
     this.set({ token });
     await withRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
-    await this.loadRecords();
+    const records = this.loadRecords();
+    sendAhead(createStores().appStore.runtimeEnv, [...askedInside, ...askedOnce], token);
+    await records;
   }
 
   /** What the service knows of whoever has just signed in. */
@@ -229,8 +234,7 @@ export class SelfStore extends OwnLists {
     const token = await this.storedToken();
     if (!token) return;
     const wasInside = await kept.friends.get();
-    const forInside = ['/config', '/users/clubs', '/other/get_red_dot'];
-    sendAhead(getEnvEndPoints(env)[0], ['/users/info', ...(wasInside ? forInside : [])], token);
+    sendAhead(env, ['/users/info', ...(wasInside ? askedInside : [])], token);
   }
 
   /** Fails with the text "token is null" when nobody was signed in. A failure keeps the login for the next start. */

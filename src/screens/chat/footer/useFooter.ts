@@ -93,7 +93,7 @@ export function useFooter(bar: ChatFooterProps) {
 
   // The stickers are there before their panel opens for the first time.
   useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList();
+    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel asks again
   }, [selfEmoIconStore]);
 
   useEffect(() => {

@@ -12,7 +12,7 @@ import { spaceChatService } from '../../../services/club/spaceChatService';
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { draftOf } from '../../chat/footer/drafts';
-import { isSelf, personOf } from './answers';
+import { isHeard, isSelf, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
 /** Whoever is not the person shown answers that person; that person answers whoever wrote last. */
@@ -26,7 +26,7 @@ function receiverOf(item: ClubNotificationItem): string {
 export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem }) => {
   const { msgChatList = [], file } = item;
   const screen = useScreen();
-  const waits = msgChatList.length === 1 && isSelf(msgChatList[0].sender);
+  const waits = !isHeard(item);
 
   const reply = () => {
     const receiver = receiverOf(item);

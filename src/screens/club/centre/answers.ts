@@ -63,6 +63,13 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
 export const statusOf = ({ status, club_name }: ClubNotificationItem): Status =>
   Number(status) === Status.Applying && !club_name ? Status.Past : Number(status);
 
+/**
+ * Whether somebody reads a further line. Whoever applied waits for the first answer; a club that has ended takes its
+ * entries along, and only the applicant keeps hers.
+ */
+export const isHeard = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
+  Boolean(club_name) && (second !== undefined || !isSelf(first?.sender));
+
 /** How an entry stands, for whoever waits and for whoever decides. */
 export function stateOf(item: ClubNotificationItem, self: boolean): TextKey | undefined {
   const isInvitation = Number(item.type) === Type.Invite;

@@ -194,7 +194,7 @@ const styles = StyleSheet.create({
   list: { paddingBottom: 96 * W },
   title: { ...across, zIndex: 1, top: 0 },
   solid: { backgroundColor: colors.night },
-  line: { ...row, columnGap: 6 * W },
+  line: { ...row, maxWidth: '100%', columnGap: 6 * W },
   clubName: { flexShrink: 1, fontSize: 17 * W, fontWeight: '700', color: colors.nightWords },
 
   notice: { margin: 16 * W, rowGap: 12 * W },

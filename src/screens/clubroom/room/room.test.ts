@@ -1,8 +1,8 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Service, startService } from '../../../../service/service';
-import { type Client, newClient } from '../../../../tests/client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Client } from '../../../../tests/client';
+import { freshWorlds, openClient, service } from '../../../../tests/world';
 import type { Chat } from '../../../models/chat/Chat';
 import { ChatContentType as Kind, PackType } from '../../../models/chat/enums';
 import { ClubTaskStatus } from '../../../models/club/enums';
@@ -11,8 +11,8 @@ const leo = '10001';
 const yueran = '10002';
 
 /** A member in the first club of Leo's, who answers every question with yes. */
-async function enter(service: Service, id: string) {
-  const client = await newClient(service, { answers: Array(9).fill('confirm') });
+async function enter(id: string) {
+  const client = await openClient({ answers: Array(9).fill('confirm') });
   const { clubCallbacks } = await import('./clubCallbacks');
   const { skipTask } = await import('./dailyTask');
   const { startGame } = await import('./truthOrDare');
@@ -27,18 +27,12 @@ async function enter(service: Service, id: string) {
   return { ...client, club, room, on, skipTask, startGame, newest };
 }
 
-let service: Service;
+freshWorlds();
 let a: Awaited<ReturnType<typeof enter>>;
 let b: typeof a;
 beforeEach(async () => {
-  service = await startService({ port: 0, quiet: true });
-  a = await enter(service, leo);
-  b = await enter(service, yueran);
-});
-afterEach(async () => {
-  a.kill();
-  b.kill();
-  await service.stop();
+  a = await enter(leo);
+  b = await enter(yueran);
 });
 
 const did = ({ seen }: Client, what: string) =>

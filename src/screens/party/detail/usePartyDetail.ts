@@ -34,7 +34,9 @@ export function usePartyDetail(partyId: string) {
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
   const [failure, again] = useFreshLoad(load);
-  useChange(createStores().partyChatStore, 'joined', again);
+  useChange(createStores().partyChatStore, 'joined', (now, before = []) => {
+    if (now.includes(partyId) !== before.includes(partyId)) again();
+  });
   useChange(eventConfig, 'partyMemberListUIEvent', (event) => {
     if (event?.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));
   });

@@ -19,11 +19,10 @@ const startParty = () => ui.open('PartyStartScreen');
 
 /** One of the two lists. */
 export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
-  const { offlinePartyTablistStore: store, partyChatStore, renderStore } = createStores();
+  const { offlinePartyTablistStore: store, renderStore } = createStores();
   useEffect(() => {
     store.getPartyList(tab, RefreshState.FirstLoad);
   }, [store, tab]);
-  useChange(partyChatStore, 'joined', () => store.getPartyList(tab, RefreshState.FirstLoad));
   useChange(renderStore, 'partyTabsInitEvent', (event) => {
     if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
   });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { partyApi } from '../../../api/partyApi';
 import { CountBadge } from '../../../components/Badge';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -14,9 +15,18 @@ import { TwoTabs } from './TwoTabs';
 /** The parties that one can go to, and the member's own. */
 export default observer(function PartyTabScreen() {
   const screen = useScreen();
-  const { renderStore, partyChatStore } = createStores();
+  const { renderStore, partyChatStore, offlinePartyTablistStore: lists } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
+  // Only these cards are asked for again: both lists stay where they were scrolled to.
+  useChange(partyChatStore, 'joined', (now, before = []) => {
+    const changed = [...now, ...before].filter((id) => now.includes(id) !== before.includes(id));
+    for (const id of changed)
+      partyApi.getPartyDetail(id).then(
+        (party) => lists.refresh(party),
+        () => {},
+      );
+  });
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>

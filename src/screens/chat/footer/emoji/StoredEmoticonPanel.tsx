@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { centred, colors, W } from '../../../../components/theme';
+import { useLoad } from '../../../../components/useLoad';
 import type { FileType } from '../../../../core/enums';
 import { eventConfig } from '../../../../core/eventConfig';
 import { createStores } from '../../../../core/registry';
@@ -24,9 +25,7 @@ function manage(): void {
 /** The member's own stickers, after the cell that leads to them all. */
 export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
   const { selfEmoIconStore } = createStores();
-  useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList();
-  }, [selfEmoIconStore]);
+  useLoad(useCallback(() => selfEmoIconStore.getSelfEmoIconList(), [selfEmoIconStore]));
   return (
     <EmojiGrid
       items={[undefined, ...selfEmoIconStore.list]}
