@@ -104,6 +104,14 @@ test('what was paid after the member had left is not paid again', async () => {
   expect(pages).toHaveLength(1);
 });
 
+test('whoever has left the payment page can soon open another one', async () => {
+  const { client, pages } = await signedIn({}, { ends: 'success' });
+  Object.assign(client.config.payment, { patience: 60_000 });
+  expect(await client.purchase(diamonds)).toBe(PayCallbackKey.PayCancel);
+  expect(await client.purchase(diamonds)).toBe(PayCallbackKey.rechargeSuccess);
+  expect(pages).toHaveLength(2);
+});
+
 test('a bank that takes its time: nobody says that nothing was paid, and nobody pays again unasked', async () => {
   const { client, pages } = await signedIn({ returns: true });
   expect(await client.purchase(table)).toBeUndefined();

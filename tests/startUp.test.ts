@@ -152,9 +152,13 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
 
   await vi.waitFor(() => expect(client.system.opened).toHaveLength(2));
   expect(questions(client.seen)).toEqual([
-    ...['New Update Available', 'Back Up'],
-    ...['New Update Available', 'New Update Available', 'Back Up'],
-    ...['Back up complete', 'Back up complete'],
+    'New Update Available',
+    'Back Up',
+    'New Update Available',
+    'New Update Available',
+    'Back Up',
+    'Back up complete',
+    'Back up complete',
   ]);
   expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
     ['toast', 'Connection not stable. Please check your network and try again.', 'meanwhile'],

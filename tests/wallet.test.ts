@@ -39,3 +39,17 @@ test('whoever waits for a payment sees that it is under way', async () => {
   expect(await sending).toBe(true);
   expect(a.stores.renderStore.loading.isShow).toBe(false);
 });
+
+test('the balance is right although a slow payment is overtaken by an answer that knew nothing of it', async () => {
+  const a = await openClient();
+  await a.signIn(leo);
+  await a.stores.giftStore.getGiftList(true);
+  const giftItem = a.stores.giftStore.localGiftList[1];
+  const left = Number(service.control.change(leo, {}).diamond) - giftItem.value;
+  service.control.faults({ path: '/gifts/send2', delay: 300 });
+  const sending = a.sendGift({ giftItem, num: 1, receiver_id: yueran, isPrivate: false });
+  await new Promise((later) => setTimeout(later, 150));
+  await a.stores.selfStore.updateUserInfoWithApi();
+  expect(await sending).toBe(true);
+  await vi.waitFor(() => expect(a.stores.selfStore.userDiamond).toBe(left));
+});

@@ -3,18 +3,19 @@ import { QueueUtil } from '../utils/queue/QueueUtil';
 import { ApiFailure } from './ApiFailure';
 
 interface Wish {
-  /** The field of the body that tells one wish from another, or all of them; the address does where there is none. */
+  /** The field of the body that tells one wish from another, or `all`; the address does where there is none. */
   by?: string;
   /** Phrases of refusals, or statuses whatever the phrase. */
   fulfilled: (string | number)[];
 }
+
+const all = '*';
 
 /**
  * What the service says to a second try when the first one had worked, and nobody heard of it. Only words that say
  * "it is as you wish" stand here, so it doesn't matter who made it so. The fields of the first answer stay lost. What
  * costs money looks for proof of its own.
  */
-const all = '*';
 const wishes: Record<string, Wish> = {
   'DELETE /friends': { fulfilled: [403] },
   'DELETE /clubs/*': { fulfilled: ['U R Not Club Member', 404] },
@@ -42,8 +43,8 @@ const matches = (route: string, line: string): boolean =>
 const mostKept = 50;
 
 /**
- * One change after the other; answers whether the wish was among them. They are kept on the phone, as the second try may
- * come after a restart.
+ * One change after the other; answers whether the wish was among them. They are kept on the phone, as the second try
+ * may come after a restart.
  */
 const change = (wish: string, isLost: boolean): Promise<boolean | undefined> =>
   QueueUtil.executeQueue({

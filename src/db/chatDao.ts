@@ -227,10 +227,9 @@ class ChatDao extends Dao<ChatRow> {
 
   /** When the oldest message of the world that is here was written; 0 without any. */
   async firstWorldTime(): Promise<number> {
+    const world = ['world', 'world', ChatType.World];
     const [{ time }] = await this.transaction((sql) =>
-      sql.all<{ time: number | null }>(`select min(createTime) time from Chat where ${conversation}`, [
-        ...['world', 'world', ChatType.World],
-      ]),
+      sql.all<{ time: number | null }>(`select min(createTime) time from Chat where ${conversation}`, world),
     );
     return time ?? 0;
   }

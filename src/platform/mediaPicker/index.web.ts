@@ -4,11 +4,16 @@ import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
 import type { MediaPicker } from './types';
 
+/** Files that were chosen may need a moment to arrive. */
+const patience = 1000;
+
+/** Not every browser tells that its dialog has closed, or that it opened none: then the next touch of the page does. */
 function choose(options: { accept: string; multiple?: boolean; capture?: string }): Promise<File[]> {
   return new Promise((resolve) => {
     const dialog = Object.assign(document.createElement('input'), { type: 'file', ...options });
     dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
     dialog.addEventListener('cancel', () => resolve([]));
+    addEventListener('pointerdown', () => setTimeout(() => resolve([]), patience), { once: true });
     dialog.click();
   });
 }

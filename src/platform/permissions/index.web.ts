@@ -1,3 +1,4 @@
+import { within } from '../../utils/within';
 import type { PermissionName, PermissionState, Permissions } from './types';
 
 const states: Record<string, PermissionState> = {
@@ -29,6 +30,9 @@ const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   notification: async () => globalThis.Notification.requestPermission(),
 };
 
+/** Long enough to read a question. Who overlooks it, or keeps it open, is asked again when the thing is used. */
+const patience = 15_000;
+
 export const permissions: Permissions = {
   asksFirst: false,
   async check(name) {
@@ -39,7 +43,8 @@ export const permissions: Permissions = {
     return answer ? states[answer.state] : 'undecided';
   },
   async request(name) {
-    await asks[name]?.().catch(() => {}); // a refusal shows in the state
+    const asked = asks[name]?.();
+    if (asked) await within(patience, asked).catch(() => {}); // a refusal shows in the state
     return this.check(name);
   },
   async openSettings() {},

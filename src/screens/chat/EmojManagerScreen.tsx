@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
@@ -40,7 +40,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
   const [selects, setSelects] = useState<readonly string[]>([]);
   /** What is being waited for. */
   const [busy, setBusy] = useState<string>();
-  const [failure, again] = useLoad(useCallback(() => store.getSelfEmoIconList(), [store]));
+  const [failure, again] = useLoad(() => store.getSelfEmoIconList(), [store]);
 
   /** One of the picked files; true when it has joined the collection. */
   const add = async (path: string): Promise<boolean> => {

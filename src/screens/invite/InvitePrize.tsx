@@ -43,7 +43,7 @@ export default observer(function InvitePrize() {
   const [page, setPage] = useState(0);
   const [card, setCard] = useState(0);
 
-  const load = useCallback(async () => {
+  const [failure, again] = useLoad(async () => {
     const isHere = pageInFront();
     try {
       await invitePrizeStore.load();
@@ -58,7 +58,6 @@ export default observer(function InvitePrize() {
       }
     }
   }, [invitePrizeStore, bubbleStore, showRules]);
-  const [failure, again] = useLoad(load);
   const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
   const cards = owned?.total ? owned.list : [];
   useEffect(() => () => void selfStore.updateUserInfoWithApi().catch(() => {}), [selfStore]);

@@ -71,7 +71,7 @@ export default observer(function SelectAnswerQuestionScreen({
     },
     [screen],
   );
-  const loadFirst = useCallback(async () => {
+  useLoad(async () => {
     if (!is4SelectQuestion) return;
     setLoading(true);
     await worldQuestionApi
@@ -79,7 +79,6 @@ export default observer(function SelectAnswerQuestionScreen({
       .then(questionArrived)
       .finally(() => setLoading(false));
   }, [is4SelectQuestion, language, questionArrived]);
-  useLoad(loadFirst);
 
   /** Without an answer, another question comes in the same place. */
   const doChoiceQuestion = async (answer_id?: string | number) => {

@@ -4,7 +4,7 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import type { Payment } from '../../models/payment';
+import { type Payment, PaymentState } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Payable, Proof } from './payable';
 
@@ -47,7 +47,9 @@ export async function look<Wish, Answer extends object>(
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
   const { firstPause, longestPause, patience, news } = config.payment;
-  const end = Math.max(payment.time + patience, byNews ? TimeUtils.now() + news : 0);
+  // Whoever has been told that it wasn't paid has come to try again: he waits no longer than news take.
+  const limit = payment.state === PaymentState.NotFound ? news : patience;
+  const end = Math.max(payment.time + limit, byNews ? TimeUtils.now() + news : 0);
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
     if (payment.owner !== me()) return undefined;
     const isLast = TimeUtils.now() >= end;

@@ -128,8 +128,9 @@ async function tryToPay(
     try {
       failure = await (inModule ? payInModule : payOnPage)(charged);
     } catch (silence) {
-      payment.time = TimeUtils.now(); // from now on its answer may be late
       if (!hasArrived()) throw silence;
+    } finally {
+      payment.time = TimeUtils.now(); // from now on its answer may be late
     }
     if (failure) throw new NotPaid(false);
     return {};

@@ -2,7 +2,7 @@
  * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
  * all of them hear of it.
  */
-import { type ApiFailure, isGone } from '../../api/ApiFailure';
+import { isGone, isUnanswered } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -75,8 +75,7 @@ export async function sendComment(
     changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
     return true;
   } catch (failure) {
-    const comment =
-      (failure as ApiFailure).unanswered && (await arrived(post, context, since).catch(() => undefined));
+    const comment = isUnanswered(failure) && (await arrived(post, context, since).catch(() => undefined));
     if (comment) {
       changePost(post, commented(comment));
       ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again

@@ -47,7 +47,9 @@ interface Logout {
 
 const tokenKey = 'token';
 
-/** What the way into the app asks each time, and what only after a sign-in. Their answers don't depend on each other. */
+/**
+ * What the way into the app asks each time, and what only after a sign-in. Their answers don't depend on each other.
+ */
 const askedInside = ['/config', '/users/clubs', '/other/get_red_dot'];
 const askedOnce = ['/friends', '/party/chat_list'];
 
@@ -126,11 +128,13 @@ export class SelfStore extends OwnLists {
   updateRegisterInfo = (fields: Partial<RegisterInfo>) =>
     this.set({ registerInfo: { ...this.registerInfo, ...fields } as RegisterInfo });
 
-  /** The new balance, by whichever name the answer to a payment tells it. One that tells none makes the app ask. */
+  /**
+   * The new balance, by whichever name the answer to a payment tells it. The app asks for it when none is told, and when
+   * the payment took so long that another answer overtook it: that one may not have known of it.
+   */
   takeBalance(answer: object = {}): void {
-    if (this.isOutdated(answer)) return;
     const news: Partial<SelfInfo> = {};
-    for (const [name, value] of Object.entries(answer)) {
+    for (const [name, value] of Object.entries(this.isOutdated(answer) ? {} : answer)) {
       const purse = balanceNames[name];
       if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
     }
