@@ -312,7 +312,7 @@ test('a tapped push about a red packet lays it, with what it holds, over the Clu
 
 test('a crash is kept, sent at the next start, and forgotten only when it has been taken', async () => {
   const first = await open();
-  first.installCrashReports();
+  await first.installCrashReports();
   first.system.fail(new Error('out of gold'));
   await vi.waitFor(() => expect(first.system.restarts.count).toBe(1));
 
@@ -334,7 +334,7 @@ test('a crash is kept, sent at the next start, and forgotten only when it has be
 
 test('an app that crashes at every start does not start for ever', async () => {
   const first = await open();
-  first.installCrashReports();
+  await first.installCrashReports();
   first.system.fail(new Error('always'));
   await vi.waitFor(() => expect(first.system.restarts.count).toBe(1));
   const second = await open({ folder: first.folder });

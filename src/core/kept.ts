@@ -93,10 +93,7 @@ export class Kept<Value, Without> {
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  async get(): Promise<Value | Without> {
-    await changes.get(this.key);
-    return this.read();
-  }
+  get = (): Promise<Value | Without> => changes.get(this.key)?.then(() => this.read()) ?? this.read();
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
     withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
