@@ -336,6 +336,29 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
+  /** Nobody has answered for it. If the service itself has shown it meanwhile, it was sent all the same. */
+  fail(id: string, owner: string): Promise<Chat | undefined> {
+    return this.transaction(async (sql) => {
+      await this.write(sql, { status: ChatStatus.Fail }, { id, owner, status: ChatStatus.Loading });
+      return this.read(sql, id, owner);
+    });
+  }
+
+  /** Own messages as the service shows them: these were sent, whatever became of its answers. Answers what changed. */
+  confirm(chats: Chat[]): Promise<Chat[]> {
+    return this.transaction(async (sql) => {
+      const changed: Chat[] = [];
+      for (const { id, owner, socketPos = null } of chats) {
+        const stored = await this.read(sql, id, owner);
+        if (stored?.status !== ChatStatus.Loading && stored?.status !== ChatStatus.Fail) continue;
+        const values = { status: ChatStatus.Success, socketPos };
+        await this.write(sql, values, { id, owner });
+        changed.push({ ...stored, ...values });
+      }
+      return changed;
+    });
+  }
+
   /** Answers how many messages changed. */
   updateForCondition(condition: Partial<ChatRow>, values: Partial<ChatRow>): Promise<number> {
     return this.transaction((sql) => this.write(sql, values, condition));

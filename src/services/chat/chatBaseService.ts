@@ -135,7 +135,7 @@ export const chatBaseService = {
   },
 
   async fail(store: ChatStore, { id, owner }: Chat): Promise<void> {
-    store.update(await chatDao.update(id, owner, { status: ChatStatus.Fail }));
+    store.update(await chatDao.fail(id, owner));
   },
 
   async handleSendSuccess(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
@@ -213,8 +213,18 @@ export const chatBaseService = {
     );
     const stored = messages.length ? await store.receive(messages) : [];
     lateMessages.stored(stored);
+    await this.confirmOwn(store, messages);
     if (recalls.length) await this.onReceiveRecall(store, recalls, isBatch);
     return stored;
+  },
+
+  /** The service gives back what the member wrote, and nobody had answered for: it is paid, and asks for nothing more. */
+  async confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
+    const own = chats.filter(({ sender }) => sender === store.userInfo?.id);
+    const sent = own.length ? await chatDao.confirm(own) : [];
+    if (!sent.length) return;
+    store.updateList(sent);
+    createStores().selfStore.takeBalance();
   },
 
   /** A changed order reminder replaces the earlier one under the same id. */
