@@ -14,6 +14,7 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
   appStore: [
     'runtimeEnv',
     'isSocketConnect',
+    'connectedAt',
     'isNetConnect',
     'socket',
     'lastPing',
