@@ -46,6 +46,8 @@ interface Props<Row extends object>
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
+  /** What else is asked for when the member pulls. */
+  onPull?: () => unknown;
   refreshTriggerDistance?: number;
   /** Texts of the footer; an empty one leaves it out. */
   footerTexts?: Partial<Record<'refreshing' | 'failure' | 'noMoreData', string>>;
@@ -66,6 +68,7 @@ function PagedListOf<Row extends object>({
   keyOf,
   empty,
   pull = true,
+  onPull,
   refreshTriggerDistance,
   progressViewOffset,
   footerTexts,
@@ -115,7 +118,9 @@ function PagedListOf<Row extends object>({
             refreshTriggerDistance={refreshTriggerDistance}
             progressViewOffset={progressViewOffset}
             onRefresh={() => {
-              if (paged.refreshState !== HeaderRefreshing) paged.load(HeaderRefreshing);
+              if (paged.refreshState === HeaderRefreshing) return;
+              onPull?.();
+              paged.load(HeaderRefreshing);
             }}
           />
         ) : undefined
