@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView, ScrollViewProps, ViewStyle } from 'react-native';
 import { Style } from './theme';
+import { useLatest } from './useLatest';
 import { useTimer } from './useTimer';
 
 const { windowWidth } = Style.Constants;
@@ -43,8 +44,7 @@ export function usePages(
   const ref = useRef<ScrollView>(null);
   const pause = useTimer();
   const at = useRef(start);
-  const rest = useRef(onRest);
-  rest.current = onRest;
+  const rest = useLatest(onRest);
 
   const turnTo = (page: number, animated = true) => {
     if (animated && page === at.current) return;

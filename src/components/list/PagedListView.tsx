@@ -18,6 +18,7 @@ import { Spinner } from '../Spinner';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors, row } from '../theme';
+import { useLatest } from '../useLatest';
 import { RefreshLayout } from './RefreshLayout';
 import { Waiting } from './Waiting';
 
@@ -81,8 +82,7 @@ function PagedListOf<Row extends object>({
     if (loads) paged.load(FirstLoad);
   }, [paged, loads]);
   const keyFor = (row: Row, index: number) => String(keyOf?.(row) || index);
-  const key = useRef(keyFor);
-  key.current = keyFor;
+  const key = useLatest(keyFor);
 
   const view = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => view.current as FlashListRef<Row>);
