@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
 import { useUntried } from '../../../components/untried';
 import { useChange } from '../../../components/useChange';
+import { useLatest } from '../../../components/useLatest';
 import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -84,8 +85,7 @@ export function useFooter(bar: ChatFooterProps) {
     if (performance.now() - sentAt.current > doubleTap) go('more');
   };
 
-  const latest = useRef({ bar, close });
-  latest.current = { bar, close };
+  const latest = useLatest({ bar, close });
   useImperativeHandle(bar.ref, () => ({ closeMoreMenuAndKeyboard: () => latest.current.close() }), []);
   const [emojiKeys] = useState(() => ({
     insert: (emoji: string) => draft.append(emoji),
