@@ -20,7 +20,7 @@ import type { EmojItem } from '../../models/chat';
 import { fileCache } from '../../services/file/fileCache';
 import { upload } from '../../services/file/upload';
 import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { Sticker, stickerName } from './Sticker';
 
 const cell = Style.Constants.windowWidth / 5;

@@ -4,8 +4,8 @@ import { useChange } from '../../../components/useChange';
 import { useComeback } from '../../../components/useComeback';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
+import { getGeoLocation } from '../../../services/place/geoLocation';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
-import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
 import { chineseName } from './cityTables';
 
 /** A text that was left alone for so long is searched for. */
