@@ -6,7 +6,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { isToldOnPage } from '../../services/wallet/pay';
+import { isToldOnPage } from '../../services/spending/payFor';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
 
 /** The member looks at the app, and at no loading box, which would cover what arrives. */

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
 import { upload } from '../../services/file/upload';
 import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
 const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
 

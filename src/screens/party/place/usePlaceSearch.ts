@@ -5,8 +5,8 @@ import { useComeback } from '../../../components/useComeback';
 import { useTimer } from '../../../components/useTimer';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
+import { getGeoLocation } from '../../../services/place/geoLocation';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
-import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
 import { chineseName } from './cityTables';
 
 /** A text that was left alone for so long is searched for. */
