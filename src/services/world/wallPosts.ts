@@ -12,6 +12,7 @@ import { translate } from '../../i18n/translate';
 import {
   type CommentDetail,
   commented,
+  onItsWay,
   type PostChange,
   uncommented,
   type WorldWallPost,
@@ -68,19 +69,27 @@ export async function sendComment(
   const context = typed.trim();
   if (!context) return true;
   const user = createStores().selfStore.getUserBase();
-  const since = Math.floor(TimeUtils.now() / 1000);
+  const created_at = Math.floor(TimeUtils.now() / 1000);
+  const written = { context, created_at, user, informed_user: answered };
+  const place = `${onItsWay}${Math.random()}`;
+  changePost(post, commented({ ...written, id: place }));
+  const settle = (comment: CommentDetail) => {
+    changePost(post, uncommented(place));
+    changePost(post, commented(comment));
+  };
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
-    const created_at = Math.floor(TimeUtils.now() / 1000);
-    changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
+    settle({ ...written, id });
     return true;
   } catch (failure) {
-    const comment = isUnanswered(failure) && (await arrived(post, context, since).catch(() => undefined));
+    const comment =
+      isUnanswered(failure) && (await arrived(post, context, created_at).catch(() => undefined));
     if (comment) {
-      changePost(post, commented(comment));
+      settle(comment);
       ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again
       return true;
     }
+    changePost(post, uncommented(place));
     const rows: Refusals = {
       'Under Check': 'canNotComment',
       'Moment Not Exists': () => tellPostIsGone(post, 'commentsFailed'),
