@@ -14,7 +14,19 @@ declare module 'fastify' {
   }
 }
 
-/** Pages of any origin may call the service, and read its clock. */
+const isHere = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+
+/**
+ * Any web site that a developer visits can reach this machine's ports. Only the app's own pages may call the service,
+ * and nobody steers it who came by another name than this machine's: a site may have that lead here.
+ */
+function isForeign({ url, headers: { origin, host } }: FastifyRequest): boolean {
+  if (url.startsWith('/control') && !isHere(host)) return true;
+  const page = origin?.replace(/^https?:\/\//, '');
+  return page !== undefined && !isHere(page) && page !== host;
+}
+
+/** The app's pages have another port, and read the service's clock. */
 const crossOrigin = {
   'access-control-allow-origin': '*',
   'access-control-expose-headers': 'X-Server-Time',
@@ -32,6 +44,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   server.register(multipart, { limits: { fileSize: maxBody } });
 
   server.addHook('onRequest', async (request, reply) => {
+    if (isForeign(request)) return reply.code(403).send({ error_message: 'Foreign Page' });
     reply.headers({ ...crossOrigin, 'x-server-time': backend.clock.now() });
     // One request a connection: when a kept one breaks, browsers send the request again by themselves, and a
     // lost answer would not be lost.

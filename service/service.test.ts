@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
+import { request as call, type OutgoingHttpHeaders } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -174,6 +175,31 @@ test('faults and trouble on the line', async () => {
   await expect(device.connect()).rejects.toThrow(/websocket error/);
   control.sockets(yueran, 'accept');
   await vi.waitFor(() => expect(socket.connected).toBe(true), 5000);
+});
+
+test('a web site that a developer visits has no way into the service, not even under a name of its own', async () => {
+  const { port } = new URL(service.url);
+  const ask = (path: string, headers: OutgoingHttpHeaders, method = 'POST') =>
+    new Promise((answered, failed) => {
+      const asked = call({ port, path, method, headers: { 'content-type': 'application/json', ...headers } });
+      asked.on('response', (answer) => answered(answer.resume().statusCode)).on('error', failed);
+      asked.end(method === 'POST' ? '{}' : undefined);
+    });
+  const app = { origin: 'http://localhost:8081' };
+  const site = { origin: 'https://example.com' };
+  const renamed = { host: `example.com:${port}` };
+  const asked: [path: string, headers: OutgoingHttpHeaders, method: string, status: number][] = [
+    ['/control/clock', app, 'POST', 200],
+    ['/control/clock', site, 'POST', 403],
+    ['/control/clock', { origin: 'null' }, 'POST', 403],
+    ['/control/members', renamed, 'GET', 403],
+    ['/control/clubs/__proto__', app, 'POST', 404],
+    ['/api/users/login', site, 'OPTIONS', 403],
+    // A phone in the same network pays on a page that has the service's own address there.
+    ['/pay/done', { host: '192.168.0.2:8082', origin: 'http://192.168.0.2:8082' }, 'GET', 200],
+  ];
+  for (const [path, headers, method, status] of asked)
+    expect([path, headers, await ask(path, headers, method)]).toEqual([path, headers, status]);
 });
 
 test('it starts in plain Node.js, where nothing of the phone can be loaded', async () => {

@@ -11,6 +11,13 @@ const saveAfter = 200;
  */
 const neverBack = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
 
+/** Ids come from outside: in a table with a prototype, "constructor" would be a member, and "__proto__" a club. */
+function withPlainTables(state: State): State {
+  for (const table of Object.values(state))
+    if (typeof table === 'object' && !Array.isArray(table)) Object.setPrototypeOf(table, null);
+  return state;
+}
+
 /** Keeps the state and, when it has a file, writes it there soon after each change. */
 export class Store {
   state: State;
@@ -22,14 +29,14 @@ export class Store {
   constructor(private readonly file?: string) {
     const known = this.load();
     this.isNew = !known;
-    this.state = { ...emptyState(), ...known };
+    this.state = withPlainTables({ ...emptyState(), ...known });
     this.state.worldNext = neverBack(this.state.worldNext);
   }
 
   /** Forgets all but ids and positions: those go on, or clients would take new events for old ones. */
   clear(): void {
     const { lastId, worldNext } = this.state;
-    this.state = { ...emptyState(), lastId, worldNext };
+    this.state = withPlainTables({ ...emptyState(), lastId, worldNext });
   }
 
   /**
