@@ -46,7 +46,8 @@ export async function addStickers(tell: (progress: string | undefined) => void):
   if (!paths.length) return;
   if (createStores().selfEmoIconStore.checkEmojCountOver(paths.length)) {
     for (const path of paths) fileCache.rm(path);
-    return isHere() && (await ui.ask(deletion('emoIconOver200'))).type === 'confirm' ? 'full' : undefined;
+    if (!isHere()) return;
+    return (await ui.ask(deletion('emoIconOver200'))).type === 'confirm' ? 'full' : undefined;
   }
   let stored = 0;
   const tellStored = () => tell(format(translate('emojUploading'), { 0: stored, 1: paths.length }));
