@@ -210,6 +210,42 @@ test('nothing of one member reaches the list of the next', async () => {
   expect(ids()).toEqual([]);
 });
 
+test('what has come since joins at the top, however much it is, and nothing shown is lost or put back', async () => {
+  const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
+  paged.load(FirstLoad);
+  paged.catchUp(); // told while the first page is on its way: that one may lack it
+  await settle();
+  asked[0].answer(2, 1);
+  await settle();
+  asked[1].answer(3, 2);
+  await settle();
+  expect(ids()).toEqual([3, 2]);
+
+  paged.load(FooterRefreshing);
+  asked[2].answer(1, 0);
+  await settle();
+  paged.catchUp();
+  await settle();
+  asked[3].answer(7, 6);
+  await settle();
+  asked[4].answer(5, 4);
+  await settle();
+  paged.remove(({ id }) => id === 2);
+  asked[5].answer(3, 2);
+  await settle();
+  expect([ids(), asked.slice(3).map(({ pos }) => pos)]).toEqual([
+    [7, 6, 5, 4, 3, 1, 0],
+    [0, 2, 4],
+  ]);
+
+  paged.catchUp();
+  await settle();
+  paged.removeAll();
+  asked[6].answer(8, 7);
+  await settle();
+  expect(ids()).toEqual([]);
+});
+
 test('no row is left out after others came live or went away, and none shows twice', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);
