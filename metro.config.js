@@ -36,45 +36,76 @@ config.server.rewriteRequestUrl = (url) =>
 
 /**
  * In a browser's build, Metro gathers what several pages share in one file that every start waits for, most of it for
- * pages that nobody has opened yet. Here that file comes with the first page that needs it. And what a start will ask
- * for is fetched beside the app's first file, not after it: the texts and, where a login is kept, all up to Home.
+ * pages that nobody has opened yet. Here it comes with the first page that needs it, and in two files: what Home needs,
+ * and the rest. And what a start will ask for is fetched beside the app's first file, not after it: the texts and, where
+ * a login is kept, all up to Home.
  */
 const { customSerializer } = config.serializer;
 const serialize = async (...input) => {
   const output = await customSerializer(...input);
   const shared = output.artifacts?.find(({ filename }) => /\/__common-[^/]+\.js$/.test(filename));
   if (!shared) return output;
-  const offered = new Set(modulesOf(shared).map(([id]) => id));
-  const needsShared = (file) => modulesOf(file).some(([, needed]) => needed.some((id) => offered.has(id)));
   const later = output.artifacts.filter(({ type, metadata }) => type === 'js' && metadata.isAsync);
+  if (later.some(({ source }) => source.includes(shared.filename)))
+    throw new Error('Something that several pages need is also loaded by an import() of its own');
+
   const fileOf = (module) =>
     later.find(({ metadata }) => metadata.modulePaths.some((path) => path.endsWith(module)));
   const address = ({ filename }) => `/${filename}`;
-  const database = fileOf('/expo-sqlite/web/worker.ts');
-  const files = {
-    shared: address(shared),
-    alone: later.filter((file) => !needsShared(file)).map(address),
-    texts: { en: address(fileOf('/i18n/en/index.ts')), zh: address(fileOf('/i18n/zh/index.ts')) },
-    forMembers: [shared, fileOf('/app/memberViews.tsx'), fileOf('/home/HomeScreen.tsx')].map(address),
-    database: [address(database), /\/assets\/[^"]+\.wasm/.exec(database.source)[0]],
+  /** Named after its content, so that no cache brings an old one together with new files. */
+  const named = (name, source, isAsync) => {
+    const hash = createHash('md5').update(source).digest('hex');
+    const filename = shared.filename.replace(/__common-.+/, `${name}-${hash}.js`);
+    return { ...shared, filename, source, metadata: { ...shared.metadata, isAsync } };
   };
 
-  shared.metadata.isAsync = true; // no script of the page any more
-  const source = `(${beforeOthers})(globalThis, ${JSON.stringify(files)});`;
-  // Named after its content, so that no cache brings an old one together with new files.
-  const hash = createHash('md5').update(source).digest('hex');
-  const filename = shared.filename.replace(/__common-.+/, `__start-${hash}.js`);
-  output.artifacts.unshift({ ...shared, filename, source, metadata: { ...shared.metadata, isAsync: false } });
+  const modules = modulesOf(shared);
+  const neededBy = (...files) => {
+    const needed = new Set(
+      files.flatMap((file) => [...modulesOf(file).values()].flatMap(({ needs }) => needs)),
+    );
+    for (const id of needed) for (const next of modules.get(id)?.needs ?? []) needed.add(next);
+    return [...modules.keys()].filter((id) => needed.has(id));
+  };
+  const home = [fileOf('/app/memberViews.tsx'), fileOf('/home/HomeScreen.tsx')];
+  const ofHome = new Set(neededBy(...home));
+  const codeOf = (isOfHome) =>
+    [...modules].flatMap(([id, { code }]) => (ofHome.has(id) === isOfHome ? code : [])).join('');
+  const parts = [named('__common', codeOf(true), true), named('__others', codeOf(false), true)];
+
+  if (parts.reduce((sum, { source }) => sum + source.length, 0) !== shared.source.length)
+    throw new Error('A module that several pages need has got lost');
+
+  const database = fileOf('/expo-sqlite/web/worker.ts');
+  const files = {
+    shared: parts.map(address),
+    alone: later.filter((file) => !neededBy(file).length).map(address),
+    texts: { en: address(fileOf('/i18n/en/index.ts')), zh: address(fileOf('/i18n/zh/index.ts')) },
+    home: home.map(address),
+    database: [address(database), /\/assets\/[^"]+\.wasm/.exec(database.source)[0]],
+  };
+  const start = named('__start', `(${beforeOthers})(globalThis, ${JSON.stringify(files)});`, false);
+  output.artifacts.splice(output.artifacts.indexOf(shared), 1, ...parts);
+  for (const { metadata } of output.artifacts)
+    metadata.requires = metadata.requires?.filter((name) => name !== shared.filename);
+  output.artifacts.unshift(start);
   return output;
 };
 config.serializer.customSerializer = Object.assign(serialize, customSerializer);
 
-/** The id of each module in a file, and the ids of those that it needs. */
+/** The modules in a file by their ids, with the ids of those that each needs. */
 const modulesOf = ({ source }) =>
-  [...source.matchAll(/,(\d+),\[([\d,\s]*)\]\);?$/gm)].map(([, id, needed]) => [id, needed.split(',')]);
+  new Map(
+    source.split(/^(?=__d\()/m).flatMap((code) => {
+      const [, id, needs] = /,\s*(\d+),\s*(\[[^[\]]*\]|\{[^{}]*\{[^{}]*\}\s*\})\);?\s*$/.exec(code) ?? [];
+      if (!id) return [];
+      const { paths, ...ids } = JSON.parse(needs);
+      return [[id, { code, needs: Object.values(ids).map(String) }]];
+    }),
+  );
 
-/** Runs in the browser, before the app: whoever sets the loader of pages gets one that brings `shared` along. */
-function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
+/** Runs in the browser, before the app: whoever sets the loader of pages gets one that brings along what they share. */
+function beforeOthers(scope, { shared, alone, texts, home, database }) {
   let loader;
   // Who asks again for a file that neither came nor failed would only join those who wait: it needs another address.
   const patience = 30_000;
@@ -82,24 +113,18 @@ function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
   const load = (path) =>
     new Promise((arrived, failed) => {
       const tries = inVain[path] ?? 0;
-      loader(tries ? `${path}?${tries}` : path).then(arrived, failed);
-      scope.setTimeout(() => {
+      const timer = scope.setTimeout(() => {
         inVain[path] = tries + 1;
         failed(new Error(`${path} does not come`));
       }, patience);
+      loader(tries ? `${path}?${tries}` : path)
+        .then(arrived, failed)
+        .then(() => scope.clearTimeout(timer));
     });
-
-  let once;
-  function loadShared() {
-    once ??= load(shared).catch((failure) => {
-      once = undefined;
-      throw failure;
-    });
-    return once;
-  }
-  const loadBoth = (path) => Promise.all([load(path), alone.includes(path) || loadShared()]);
+  const sharedBy = (path) => (home.includes(path) ? shared.slice(0, 1) : shared);
+  const loadAll = (path) => Promise.all([path, ...(alone.includes(path) ? [] : sharedBy(path))].map(load));
   Object.defineProperty(scope, '__loadBundleAsync', {
-    get: () => loader && loadBoth,
+    get: () => loader && loadAll,
     set(value) {
       loader = value;
     },
@@ -122,7 +147,7 @@ function beforeOthers(scope, { shared, alone, texts, forMembers, database }) {
   const define = scope.__d;
   scope.__d = (...module) => {
     scope.__d = define;
-    Promise.all(forMembers.map(preload))
+    Promise.all([shared[0], ...home].map(preload))
       .then(() => Promise.all(database.map((file) => scope.fetch(file))))
       .catch(() => {});
     return define(...module);

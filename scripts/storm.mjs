@@ -6,9 +6,11 @@ import { spawnSync } from 'node:child_process';
 
 const [storms = '10', first] = process.argv.slice(2);
 const env = {
-  ...{ ODDITIES: '5000', PRESSES: '1000' },
+  ODDITIES: '5000',
+  PRESSES: '1000',
   ...process.env,
-  ...{ STORMS: storms, FIRST_STORM: first ?? '1' },
+  STORMS: storms,
+  FIRST_STORM: first ?? '1',
 };
 const all = [
   ['npx', 'vitest', 'run', 'tests/storm.test.ts', 'tests/odd.test.ts'],

@@ -63,30 +63,38 @@ const gift = { gift_id: 5, num: 2, private_flag: 1 };
 const operations: Record<string, Paid> = {
   'a gift': {
     order: async () => ['/gifts/send2', { ...gift, receiver_id: yueran }],
-    ...{ costs: 100, counted: ['num'], refusal: 'Balance_not_enough' },
+    costs: 100,
+    counted: ['num'],
+    refusal: 'Balance_not_enough',
   },
   'a gift that asks for friendship': {
     order: async () => ['/gifts/send2', { ...gift, receiver_id: stranger, flag_apply: 1 }],
-    ...{ costs: 100, counted: ['num'], refusal: 'Balance_not_enough' },
+    costs: 100,
+    counted: ['num'],
+    refusal: 'Balance_not_enough',
   },
   'a gift in a call': {
     order: async () => ['/gifts/video', { ...gift, receiver_id: yueran }],
-    ...{ costs: 100, counted: ['num'] },
+    costs: 100,
+    counted: ['num'],
   },
   "a club's red packet": {
     order: async () => ['/clubs/packet', { type: 2, club_id: await ownClub(), total_money: 50, user_num: 3 }],
-    ...{ costs: 500, counted: ['total_money', 'user_num'] },
+    costs: 500,
+    counted: ['total_money', 'user_num'],
   },
   "the world's red packet": {
     order: async () => ['/clubs/packet', { type: 3, total_money: 1000, user_num: 3 }],
-    ...{ costs: 10_000, counted: ['total_money', 'user_num'] },
+    costs: 10_000,
+    counted: ['total_money', 'user_num'],
   },
   "a party's red packet": {
     order: async () => [
       '/clubs/packet',
       { type: 8, party_id: await ownParty(), total_money: 50, user_num: 1 },
     ],
-    ...{ costs: 500, counted: ['total_money'] },
+    costs: 500,
+    counted: ['total_money'],
   },
   'truth or dare': {
     order: async () => [
@@ -100,18 +108,23 @@ const operations: Record<string, Paid> = {
         adventure_conetent: 'Sing',
       },
     ],
-    ...{ costs: 1000, counted: ['total_money', 'user_num', 'punish_num'] },
+    costs: 1000,
+    counted: ['total_money', 'user_num', 'punish_num'],
   },
   'a questionnaire': {
     async order() {
       await answerQuestions();
       return ['/question/release', { money: 1000 }];
     },
-    ...{ costs: 10_000, counted: ['money'], refusal: 'credit is running low' },
+    costs: 10_000,
+    counted: ['money'],
+    refusal: 'credit is running low',
   },
   'bets on animals': {
     order: async () => ['/guess/batch_dobets', { note_detail_arr: ['12345', '54321'] }],
-    ...{ costs: 200, counted: ['note_detail_arr'], refusal: 'Not enough diamonds' },
+    costs: 200,
+    counted: ['note_detail_arr'],
+    refusal: 'Not enough diamonds',
   },
   'a second post on one day': {
     async order() {
@@ -125,14 +138,16 @@ const operations: Record<string, Paid> = {
       const { id } = await first('/world_moment', ({ user }) => user.id !== leo);
       return [`/world_moment/${id}/like`, { num: 3 }];
     },
-    ...{ costs: 15, counted: ['num'] },
+    costs: 15,
+    counted: ['num'],
   },
   'likes in the competition': {
     async order() {
       const { submit_id } = await first('/competition/ranking');
       return ['/competition/like', { submit_id, like_num: 3 }];
     },
-    ...{ costs: 30, counted: ['like_num'] },
+    costs: 30,
+    counted: ['like_num'],
   },
   "a like for a club's task": {
     order: async () => ['/club_task/like', { submit_id: await taskAnswer() }],
@@ -154,7 +169,9 @@ const operations: Record<string, Paid> = {
   },
   'a second club': {
     order: async () => ['/clubs', { name: 'Second', packet_money: 20, gender_limit: 3, send_time_id: 1 }],
-    ...{ costs: 1000, needs: 1200, counted: ['packet_money'] },
+    costs: 1000,
+    needs: 1200,
+    counted: ['packet_money'],
   },
   "a club's second new name": {
     async order() {
@@ -162,15 +179,20 @@ const operations: Record<string, Paid> = {
       await me.call('PUT', path, { name: 'Free' });
       return [path, { name: 'Paid', packet_money: 20 }];
     },
-    ...{ method: 'PUT', costs: 200, counted: ['packet_money'] },
+    method: 'PUT',
+    costs: 200,
+    counted: ['packet_money'],
   },
   'a super club': {
     order: async () => ['/clubs/upgrade_super_club', { club_id: await ownClub() }],
-    ...{ method: 'PUT', costs: 10_000 },
+    method: 'PUT',
+    costs: 10_000,
   },
   'a party': {
     order: async () => ['/party', { name: 'Tea', type: 1, num: 5, packet_money: 300 }],
-    ...{ costs: 300, counted: ['packet_money'], mayBeNone: true },
+    costs: 300,
+    counted: ['packet_money'],
+    mayBeNone: true,
   },
   "a party's greater reward": {
     async order() {
@@ -178,7 +200,9 @@ const operations: Record<string, Paid> = {
       const { packet_money } = (await me.call('GET', `/party/${id}`)).body;
       return [`/party/${id}`, { packet_money: Number(packet_money) + 300 }];
     },
-    ...{ method: 'PUT', costs: 300, counted: ['packet_money'] },
+    method: 'PUT',
+    costs: 300,
+    counted: ['packet_money'],
   },
   'a second face on one day': {
     async order() {
@@ -186,13 +210,17 @@ const operations: Record<string, Paid> = {
       await sendFile('/users/file?type=avatar');
       return ['/change_avatar/opportunity'];
     },
-    ...{ costs: 50, refusal: 'Not Enough Diamond' },
+    costs: 50,
+    refusal: 'Not Enough Diamond',
   },
   'a frame for the face': { order: async () => ['/avatarframe', { id: 1 }], costs: 13_000 },
   'another new nickname': { order: async () => ['/users/changenickname'], costs: 100 },
   'tickets for diamonds': {
     order: async () => ['/users/diamond/exchange', { option_id: 1 }],
-    ...{ costs: 100, counted: ['option_id'], purse: 'ticket', refusal: 'Ticket Not Enough' },
+    costs: 100,
+    counted: ['option_id'],
+    purse: 'ticket',
+    refusal: 'Ticket Not Enough',
   },
   'tickets for money': {
     async order() {
@@ -202,7 +230,10 @@ const operations: Record<string, Paid> = {
       service.control.review({ approved: true });
       return ['/withdraw', { ticket: 4000 }];
     },
-    ...{ costs: 4000, counted: ['ticket'], purse: 'ticket', refusal: 'Tikect Not Enough' },
+    costs: 4000,
+    counted: ['ticket'],
+    purse: 'ticket',
+    refusal: 'Tikect Not Enough',
   },
 };
 

@@ -14,7 +14,7 @@ const minute = 60;
 const hour = 60 * minute;
 
 /** How long each kind can be opened, in seconds. */
-export const lifetimes: Record<PackType, number> = {
+const lifetimes: Record<PackType, number> = {
   [PackType.Everyday]: hour,
   [PackType.Reward]: hour,
   [PackType.World]: 10 * minute,

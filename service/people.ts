@@ -1,3 +1,4 @@
+import { names } from '../src/utils/text/names';
 import type { Backend } from './backend';
 import { ratesOf } from './rates';
 import { type Phone, samePhone } from './sms';
@@ -47,8 +48,18 @@ export const baseOf = (backend: Backend, { id, info }: Member) => ({
 
 /** Each sign's last day, as month and day. */
 const signs = Object.entries({
-  ...{ 摩羯座: 119, 水瓶座: 218, 双鱼座: 320, 白羊座: 419, 金牛座: 520, 双子座: 621, 巨蟹座: 722 },
-  ...{ 狮子座: 822, 处女座: 922, 天秤座: 1023, 天蝎座: 1122, 射手座: 1221 },
+  摩羯座: 119,
+  水瓶座: 218,
+  双鱼座: 320,
+  白羊座: 419,
+  金牛座: 520,
+  双子座: 621,
+  巨蟹座: 722,
+  狮子座: 822,
+  处女座: 922,
+  天秤座: 1023,
+  天蝎座: 1122,
+  射手座: 1221,
 });
 
 /** What follows from the birthday. */
@@ -91,18 +102,12 @@ export const ownRecord = (backend: Backend, member: Member) => ({
   flag_password: member.password ? 1 : 0,
 });
 
-const notForOthers = new Set([
-  ...['diamond', 'ticket', 'total_ticket', 'flag_check', 'register_steps', 'rejected_reason', 'language'],
-  ...[
-    'reputation',
-    'longitude',
-    'latitude',
-    'information_flag',
-    'db_sync',
-    'registration_id',
-    'register_photo_num',
-  ],
-]);
+const notForOthers = new Set(
+  names(`
+    diamond ticket total_ticket flag_check register_steps rejected_reason language reputation longitude
+    latitude information_flag db_sync registration_id register_photo_num
+  `),
+);
 
 /** What other members see on somebody's page. */
 export const publicRecord = (backend: Backend, member: Member) => ({

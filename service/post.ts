@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io';
+import { names } from '../src/utils/text/names';
 import type { Clock } from './clock';
 import type { Waiting } from './state';
 import type { Store } from './store';
@@ -18,16 +19,15 @@ const batchesOf: Record<string, string[]> = {
   'space msg': ['space offline'],
   rtc: ['rtc:offline'],
 };
-for (const event of [
-  ...['ban', 'verified_user', 'user_tourist', 'user_tourist_overdue', 'modify_approved', 'pay_result'],
-  ...['withdraw_result', 'back_packet', 'back_diamond', 'user_diamonds_arrival', 'webpay_buy_card'],
-  ...['gift_coupon', 'new_friend_apply', 'delete_friend', 'become_friend', 'send_gift', 'apply_for_club'],
-  ...['apply_for_club_notice_assi', 'invite_into_club', 'apply_for_club_approved'],
-  ...['invite_into_club_approved', 'removed_out_from_club', 'club_released', 'club_changed'],
-  ...['group_packet_expire', 'club_task_submit_result', 'new_protection', 'party_application'],
-  ...['party_changed', 'world_moment_msg', 'new_person_task_available', 'introduce_apply'],
-  ...['introduce_apply_result', 'personal_task_submit', 'personal_task_submit_approved'],
-])
+for (const event of names(`
+  ban verified_user user_tourist user_tourist_overdue modify_approved pay_result withdraw_result
+  back_packet back_diamond user_diamonds_arrival webpay_buy_card gift_coupon new_friend_apply delete_friend
+  become_friend send_gift apply_for_club apply_for_club_notice_assi invite_into_club
+  apply_for_club_approved invite_into_club_approved removed_out_from_club club_released club_changed
+  group_packet_expire club_task_submit_result new_protection party_application party_changed
+  world_moment_msg new_person_task_available introduce_apply introduce_apply_result personal_task_submit
+  personal_task_submit_approved
+`))
   batchesOf[event] = ['event offline'];
 
 /**
@@ -53,7 +53,9 @@ const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'space offline': ({ data }) => data,
 };
 
-/** In characters. Clients in Node.js end the line at a packet of 100 MiB, and would get the same one on the next line. */
+/**
+ * In characters. Clients in Node.js end the line at a packet of 100 MiB, and would get the same one on the next line.
+ */
 const largestPacket = 10_000_000;
 
 /** What was missed, oldest first, in parts of which each fits into a packet. */

@@ -33,40 +33,67 @@ const invited = (backend: Backend, me: string, gender: Gender) =>
 
 const tasks: RateTask[] = [
   {
-    ...{ id: 1, en: 'Invite a male friend', zh: '邀请一位男性朋友', addition: 20 },
+    id: 1,
+    en: 'Invite a male friend',
+    zh: '邀请一位男性朋友',
+    addition: 20,
     times: (backend, me) => invited(backend, me, Gender.man),
   },
   {
-    ...{ id: 7, en: 'Invite a female friend', zh: '邀请一位女性朋友', addition: 10 },
+    id: 7,
+    en: 'Invite a female friend',
+    zh: '邀请一位女性朋友',
+    addition: 10,
     times: (backend, me) => invited(backend, me, Gender.woman),
   },
   {
-    ...{ id: 2, en: 'Post on the world wall', zh: '在世界墙发布一条动态', addition: 5 },
+    id: 2,
+    en: 'Post on the world wall',
+    zh: '在世界墙发布一条动态',
+    addition: 5,
     times: ({ state }, me) => count(state.posts, ({ user }) => user === me),
   },
   {
-    ...{ id: 6, en: 'Take part in the competition', zh: '参加一次比赛', addition: 5 },
+    id: 6,
+    en: 'Take part in the competition',
+    zh: '参加一次比赛',
+    addition: 5,
     times: ({ state }, me) =>
       count(state.competition.entries, ({ user, unapproved }) => user === me && !unapproved),
   },
   {
-    ...{ id: 9, en: 'Open a Hongbao', zh: '领取一个红包', addition: 5 },
+    id: 9,
+    en: 'Open a Hongbao',
+    zh: '领取一个红包',
+    addition: 5,
     times: ({ state }, me) => count(state.packets, ({ taken }) => taken.some(({ user }) => user === me)),
   },
   {
-    ...{ id: 13, en: 'Reserve a table', zh: '预订一次生活服务', addition: 5 },
+    id: 13,
+    en: 'Reserve a table',
+    zh: '预订一次生活服务',
+    addition: 5,
     times: ({ state }, me) => count(state.reservations, ({ user }) => user === me),
   },
   {
-    ...{ id: 3, en: 'Comment on a post of the world wall', zh: '评论一条世界墙动态', addition: 2 },
+    id: 3,
+    en: 'Comment on a post of the world wall',
+    zh: '评论一条世界墙动态',
+    addition: 2,
     times: ({ state }, me) => count(state.posts, ({ comments }) => comments.some(({ user }) => user === me)),
   },
   {
-    ...{ id: 5, en: 'Like a film of the competition', zh: '给一部参赛视频点赞', addition: 3 },
+    id: 5,
+    en: 'Like a film of the competition',
+    zh: '给一部参赛视频点赞',
+    addition: 3,
     times: ({ state }, me) => count(state.competition.entries, ({ likes }) => me in likes),
   },
   {
-    ...{ id: 11, en: 'A friend of yours invites a friend', zh: '您邀请的好友再邀请一位好友', addition: 2 },
+    id: 11,
+    en: 'A friend of yours invites a friend',
+    zh: '您邀请的好友再邀请一位好友',
+    addition: 2,
     times: ({ state }, me) => {
       const friends = state.introductions.filter(({ from, status }) => from === me && status === 1);
       return count(
@@ -76,7 +103,10 @@ const tasks: RateTask[] = [
     },
   },
   {
-    ...{ id: 12, en: 'A friend of yours buys a card', zh: '您邀请的好友购买会员卡', addition: 2 },
+    id: 12,
+    en: 'A friend of yours buys a card',
+    zh: '您邀请的好友购买会员卡',
+    addition: 2,
     times: ({ state }, me) =>
       count(
         state.orders,
@@ -87,16 +117,26 @@ const tasks: RateTask[] = [
       ),
   },
   {
-    ...{ id: 4, en: 'Share a Hongbao that you got', zh: '分享您领到的红包', addition: 2 },
+    id: 4,
+    en: 'Share a Hongbao that you got',
+    zh: '分享您领到的红包',
+    addition: 2,
     times: (backend, me) => (sharingEnds(backend, me) > 0 ? 1 : 0),
     left: sharingEnds,
   },
   {
-    ...{ id: 8, en: 'Collect likes in a WeChat group', zh: '在微信群收集点赞', addition: 1, max: 5 },
+    id: 8,
+    en: 'Collect likes in a WeChat group',
+    zh: '在微信群收集点赞',
+    addition: 1,
+    max: 5,
     times: (backend, me) => backend.member(me).fans ?? 0,
   },
   {
-    ...{ id: 10, en: 'Follow us on Instagram', zh: '关注我们的 Instagram', addition: 1 },
+    id: 10,
+    en: 'Follow us on Instagram',
+    zh: '关注我们的 Instagram',
+    addition: 1,
     times: (backend, me) => (backend.member(me).follows ? 1 : 0),
   },
 ];
@@ -116,7 +156,12 @@ export function ratesOf(backend: Backend, { id: me, info }: Member) {
     const name = textFor({ info }, { en, zh });
     const real_addition = addition * done_num;
     return {
-      ...{ id, name, description: name, addition, done_num, real_addition },
+      id,
+      name,
+      description: name,
+      addition,
+      done_num,
+      real_addition,
       max: max > 1 ? max : 0,
       rest_time: left?.(backend, me) || null,
     };

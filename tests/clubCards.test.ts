@@ -62,8 +62,10 @@ test('a like counts once, also when the own record can not be read at that momen
 
   service.control.faults({ path: '/users/info', status: 500 });
   const content = {
-    ...{ message_id: answer().id, club_task_praise_diamond: 10 },
-    ...{ user: { id: leo, nickname: 'Leo' }, defriend_user_id: yueran },
+    message_id: answer().id,
+    club_task_praise_diamond: 10,
+    user: { id: leo, nickname: 'Leo' },
+    defriend_user_id: yueran,
   };
   const message = { type: 19, content };
   service.control.event({ to: yueran, event: 'club_system_message', data: { club_id: club, message } });

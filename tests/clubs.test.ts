@@ -47,8 +47,11 @@ test('whoever asks to join is heard, answered and let in', async () => {
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
   service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 }); // it can't say whether there is a thread
-  // The first answer was lost: the owner sends it once more.
-  for (const id of ['reply', 'reply']) await owner.spaceChatService.send(entry.id, naomi, 'Which cake?', id);
+  const reply = () => owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
+  owner.config.socket.overtime = 300;
+  service.control.sockets(leo, 'lose-answer');
+  await expect(reply()).rejects.toThrow();
+  await reply();
   await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
   const invented = {
     from: leo,

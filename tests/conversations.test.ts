@@ -245,6 +245,45 @@ test('whoever takes a message back hears that the others still read it', async (
   ]);
 });
 
+test('what the member deletes while it waits for the line never goes out', async () => {
+  a.config.socket.overtime = 20_000;
+  await open(a, yueran);
+  service.control.sockets(leo, 'refuse');
+  service.control.sockets(leo, 'cut');
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
+  const write = async (text: string) => {
+    say(a, text);
+    await vi.waitFor(() => expect(textOf(last(a))).toBe(text));
+  };
+  await write('a whole conversation');
+  await a.chats.removeChat(ChatType.Private, yueran);
+  await open(a, yueran);
+  await write('one message');
+  await a.chats.delete(chat(a), last(a));
+  await write('meant');
+  service.control.sockets(leo, 'accept');
+  await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
+  expect(service.control.messages(leo, yueran).map(({ text }) => text)).toEqual(['meant']);
+});
+
+test('words for the world that nobody answered for are sent and paid as soon as the channel shows them', async () => {
+  const { worldChatStore, selfStore, appStore } = a.stores;
+  await a.chats.startChat(worldChatStore, 'world');
+  const before = service.control.change(leo, {}).diamond;
+  const states = followed(
+    () => worldChatStore.message?.list.find((one) => textOf(one) === 'hello, world')?.status,
+  );
+  service.control.sockets(leo, 'lose-answer');
+  a.chats.sendText(worldChatStore, { text: 'hello, world' });
+  await vi.waitFor(() => expect(service.control.change(leo, {}).diamond).toBeLessThan(before));
+  service.control.sockets(leo, 'cut');
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(false));
+  await vi.waitFor(() => expect(states.at(-1)).toBe(ChatStatus.Success));
+  await new Promise((resolve) => setTimeout(resolve, a.config.socket.overtime));
+  expect(states.at(-1)).toBe(ChatStatus.Success);
+  expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
+});
+
 test('what a member who blocks me has read stays said, and the chat tells why', async () => {
   await open(a, yueran);
   say(a, 'too much');

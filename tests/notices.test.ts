@@ -130,14 +130,22 @@ test.each(['apply_for_club', 'party_application'] as const)(
     await delivered();
     const before = await stored();
     const [{ id: party_id }] = client.stores.partyChatStore.partyChatInfoList;
+    const { keyValue } = await import('../src/platform/keyValue');
+    const { set } = keyValue;
+    vi.spyOn(keyValue, 'set').mockImplementation(async (...setting) => {
+      await new Promise((resolve) => setTimeout(resolve, 30)); // a slow phone
+      await set(...setting);
+    });
+    let counted = 0;
     vi.spyOn(socketEventDao, 'insert').mockImplementationOnce(async () => {
-      await vi.waitFor(async () => expect(await stored()).toBe(before + 1));
+      counted = (await stored()) - before;
       client.kill();
       return [];
     });
     tell(event, { party_id, applicant: { id: yueran, nickname: 'Y', avatar: '', vip: 1 } });
     await vi.waitFor(() => expect(socketEventDao.insert).toHaveBeenCalled());
     await vi.waitFor(() => expect(life.ended).toBe(true));
+    expect(counted).toBe(1);
 
     client = await openClient({ folder: client.folder });
     await client.start();

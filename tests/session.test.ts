@@ -104,13 +104,16 @@ test('a card bought on the web opens the door that waited for it', async () => {
   expect(await keyValue.get('isShowStarUseDialog')).toBe('1');
 });
 
-test('diamonds paid for in the app are told when the member looks at it again', async () => {
+test('diamonds paid for in the app are told when the member looks at it again, and no loading box covers them', async () => {
   const client = await signedIn(leo);
   const shown = () => client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
   client.system.setAppState('background');
   service.control.topUp(leo, { diamonds: 60, channel: 'wx' });
   await vi.waitFor(() => expect(client.events.inAppRechargeEvent).toBeDefined());
-  expect(shown()).toEqual([]);
+  client.stores.renderStore.showLoading();
   client.system.setAppState('active');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(shown()).toEqual([]);
+  client.stores.renderStore.hideLoading();
   await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
 });

@@ -152,9 +152,13 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
 
   await vi.waitFor(() => expect(client.system.opened).toHaveLength(2));
   expect(questions(client.seen)).toEqual([
-    ...['New Update Available', 'Back Up'],
-    ...['New Update Available', 'New Update Available', 'Back Up'],
-    ...['Back up complete', 'Back up complete'],
+    'New Update Available',
+    'Back Up',
+    'New Update Available',
+    'New Update Available',
+    'Back Up',
+    'Back up complete',
+    'Back up complete',
   ]);
   expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
     ['toast', 'Connection not stable. Please check your network and try again.', 'meanwhile'],
@@ -308,7 +312,7 @@ test('a tapped push about a red packet lays it, with what it holds, over the Clu
 
 test('a crash is kept, sent at the next start, and forgotten only when it has been taken', async () => {
   const first = await open();
-  first.installCrashReports();
+  await first.installCrashReports();
   first.system.fail(new Error('out of gold'));
   await vi.waitFor(() => expect(first.system.restarts.count).toBe(1));
 
@@ -330,7 +334,7 @@ test('a crash is kept, sent at the next start, and forgotten only when it has be
 
 test('an app that crashes at every start does not start for ever', async () => {
   const first = await open();
-  first.installCrashReports();
+  await first.installCrashReports();
   first.system.fail(new Error('always'));
   await vi.waitFor(() => expect(first.system.restarts.count).toBe(1));
   const second = await open({ folder: first.folder });

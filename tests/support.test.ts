@@ -107,12 +107,16 @@ test('a log that the service refuses stays whole, and the member reads why', asy
 test('a member and the support write to each other; what comes while the chat is closed lights the Profile tab', async () => {
   const { bubbleStore, selfStore } = client.stores;
   const badge = () => bubbleStore.showMainBubble?.profile.hyphenateNum;
-  const talk = ['Hello!', 'My diamonds', 'We’re looking'];
+  const talk = ['Hello!', 'My diamonds', 'All of them', 'We’re looking'];
   await visit(async () => {
     service.control.faults({ path: '/support', method: 'POST', lose: 'answer' });
+    service.control.faults({ path: '/support', method: 'PUT', status: 500, times: 9 });
     await expect(open.write('My diamonds are gone')).rejects.toThrow();
+    service.control.noFaults();
     await reads(talk.slice(0, 2)); // it has arrived all the same
     await open.write('My diamonds are gone');
+    service.control.faults({ path: '/support', method: 'POST', lose: 'answer' });
+    await open.write('All of them'); // the next look finds it
     service.control.answer(leo, { text: 'We’re looking into it' });
     await reads(talk);
   });

@@ -120,7 +120,9 @@ export const daily: Answers<typeof animalsGameApi.getGuessDaily> = ({ backend, m
   const count = (level: number) => bets.filter(({ prize }) => prize === level).length;
   const records = mine.map(({ note_detail, prize = 0, income = 0 }) => ({ note_detail, prize, income }));
   return {
-    ...{ win_string, add_time, poolchange },
+    win_string,
+    add_time,
+    poolchange,
     prize_config: { one: count(-1), two: count(1), three: count(2) },
     fuxing: winners(backend, bets).slice(0, 5),
     betsrecord: { ...page(records, query), money: mine.length * betPrice, income: sum(mine) },

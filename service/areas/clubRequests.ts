@@ -148,7 +148,12 @@ export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me,
       const video = file ? backend.state.files[file] : undefined;
       const poster = video?.poster ? backend.state.files[video.poster] : undefined;
       return {
-        ...{ id, type, status, reason, created_at, ...person(user) },
+        id,
+        type,
+        status,
+        reason,
+        created_at,
+        ...person(user),
         invite_info: inviter ? person(inviter) : undefined,
         club_id: club,
         club_name: backend.state.clubs[club]?.name ?? '',

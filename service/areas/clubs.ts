@@ -65,7 +65,13 @@ export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
   const packets = Object.values(backend.state.packets).filter((packet) => packet.club === club.id);
   const { id, name, notice, gender_limit, created_at, send_time_id, packet_money } = club;
   return {
-    ...{ id, name, notice, gender_limit, created_at, send_time_id, packet_money },
+    id,
+    name,
+    notice,
+    gender_limit,
+    created_at,
+    send_time_id,
+    packet_money,
     assistant: isSecret(club, me) ? [] : club.assistant,
     owner: { id: owner.id, ...lookOf(backend, owner), flag_address: owner.info.flag_address ?? 1 },
     member_num: ids.length,

@@ -40,7 +40,9 @@ const checkOf = (entry: Entry | undefined) => (entry ? (entry.unapproved ?? 2) :
 function sharedRecord(backend: Backend) {
   const { id, created_at, end_time, crowned } = backend.state.competition;
   return {
-    ...{ id, created_at, end_time },
+    id,
+    created_at,
+    end_time,
     status: crowned ? CompetitionStatus.Over : CompetitionStatus.Open,
     description: 'Show your city in one short film.<br>The most liked film wins.',
     banner_url: backend.address('/media/photo/competition-banner.png'),

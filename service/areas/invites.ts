@@ -120,15 +120,27 @@ const friendsOf = ({ state }: Backend, id: string) => Object.keys(state.friends[
 /** What a friend's progress earns: once, several times, or after a long way. */
 const rewards: Reward[] = [
   {
-    ...{ type: 0, times: 1, diamonds: 100, zh: '好友完成注册', en: 'Your friend has signed up' },
+    type: 0,
+    times: 1,
+    diamonds: 100,
+    zh: '好友完成注册',
+    en: 'Your friend has signed up',
     reached: (backend, friend) => (backend.member(friend).info.flag_check === 2 ? 1 : 0),
   },
   {
-    ...{ type: 1, times: 3, diamonds: 50, zh: '好友认识新朋友', en: 'Your friend has met somebody new' },
+    type: 1,
+    times: 3,
+    diamonds: 50,
+    zh: '好友认识新朋友',
+    en: 'Your friend has met somebody new',
     reached: friendsOf,
   },
   {
-    ...{ type: 2, times: 1, diamonds: 1000, zh: '好友新增15位好友', en: 'Your friend adds 15 friends' },
+    type: 2,
+    times: 1,
+    diamonds: 1000,
+    zh: '好友新增15位好友',
+    en: 'Your friend adds 15 friends',
     reached: (backend, friend) => (friendsOf(backend, friend) >= 15 ? 1 : 0),
   },
 ];

@@ -80,7 +80,14 @@ const rows: Row[] = [
 ];
 
 const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about], index) => ({
-  ...{ id: String(index + 1), tab, name, address, tag, money, about, perks: [perk] },
+  id: String(index + 1),
+  tab,
+  name,
+  address,
+  tag,
+  money,
+  about,
+  perks: [perk],
   ...(tab === 4 && { buy: true as const }),
   ...(tab === 3 && index === 5 && { coupon: CouponTypeEnum.AirportVVip }),
 }));
@@ -139,7 +146,10 @@ function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchant
   const { id, name, address, money, about, coupon, buy } = place;
   const fans = fansOf(backend, id);
   return {
-    ...{ id, name, address, money },
+    id,
+    name,
+    address,
+    money,
     theme: iconOf(backend, logos[Number(id) - 1]),
     privilege: iconOf(backend, 'wrapped-gift'),
     banner: [1, 2, 3].map((index) => picture(backend, `place-${id}-${index}`, 900, 720)),
@@ -288,10 +298,18 @@ function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16,
   backend.post.command(visit.user, 'private_system_msg', assistant.id, {
     type,
     content: {
-      ...{ assistant_id: assistant.id, user_id: visit.user, reserve_id: visit.id },
-      ...{ theme, banner: banner[0], merchant_name: place.name },
-      ...{ nickname: visit.name, num: visit.num, reserve_time: visit.time },
-      ...{ address: place.address, location: place.name, location_uid: `place-${place.id}` },
+      assistant_id: assistant.id,
+      user_id: visit.user,
+      reserve_id: visit.id,
+      theme,
+      banner: banner[0],
+      merchant_name: place.name,
+      nickname: visit.name,
+      num: visit.num,
+      reserve_time: visit.time,
+      address: place.address,
+      location: place.name,
+      location_uid: `place-${place.id}`,
       city: place.address.split('市')[0],
       ...more,
     },
@@ -325,7 +343,13 @@ export const reservations: Answers<typeof lifestyleApi.getMyLifestyle> = ({ back
     list: page(mine, query).list.map(({ id, merchant, name, num, time, paid, unpaid, status }) => {
       const { theme, banner, name: place } = detailOf(backend, me, placeOf(merchant));
       return {
-        ...{ id, theme, num, status, name: place, nickname: name, banner: banner[0] },
+        id,
+        theme,
+        num,
+        status,
+        name: place,
+        nickname: name,
+        banner: banner[0],
         reserve_time: time,
         paid_money: paid,
         unpaid_money: unpaid,

@@ -2,6 +2,7 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
+import { names } from '../../src/utils/text/names';
 import { notUnderCheck, stepDone } from '../applications';
 import type { Answers, Backend } from '../backend';
 import { ownRecord } from '../people';
@@ -14,17 +15,15 @@ import { sportsOf } from './profile';
 /** What a member may change of its own record; all else in a sent record is left alone. */
 
 /** For the member's own phone. */
-const settings = [
-  ...['db_sync', 'information_flag', 'register_photo_num', 'longitude', 'latitude', 'auto_choice_girl'],
-  'city',
-];
+const settings = names(`
+  db_sync information_flag register_photo_num longitude latitude auto_choice_girl city
+`);
 
 /** Others read it: once somebody is a member, the staff looks at it first. */
-const shownToOthers = [
-  ...['signature', 'birthday', 'stature', 'weight', 'bwh', 'education', 'profession', 'trade', 'position'],
-  ...['school', 'interest', 'introduction', 'pet_type', 'pet_name', 'smoking', 'drinking', 'annual_income'],
-  ...['asset', 'lifestyle', 'visited_country', 'sports'],
-];
+const shownToOthers = names(`
+  signature birthday stature weight bwh education profession trade position school interest introduction
+  pet_type pet_name smoking drinking annual_income asset lifestyle visited_country sports
+`);
 
 const pick = (body: Payload, fields: string[]): Partial<MemberInfo> =>
   Object.fromEntries(fields.filter((field) => field in body).map((field) => [field, body[field]]));

@@ -50,7 +50,16 @@ const checkStatus = ({ status }: Party, ...wrong: PartyStatus[]): void => {
 function item(backend: Backend, party: Party, me: string): PartyListItem {
   const { id, type, status, name, num, city, location, appoint_time, tags, created_at } = party;
   return {
-    ...{ id, type, status, name, num, city, location, appoint_time, tags, created_at },
+    id,
+    type,
+    status,
+    name,
+    num,
+    city,
+    location,
+    appoint_time,
+    tags,
+    created_at,
     join_status: party.guests[me]?.status ?? PartyJoinStatus.NoApply,
     user: hostFor(backend, party, me),
     small_pic_url: pictureOf(backend, party),
@@ -63,8 +72,14 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
   const { ticket_hotel_flag, flag_anonymous } = party;
   return {
     ...item(backend, party, me),
-    ...{ club_id, location_uid, address, description, packet_money, packet_flag },
-    ...{ ticket_hotel_flag, flag_anonymous },
+    club_id,
+    location_uid,
+    address,
+    description,
+    packet_money,
+    packet_flag,
+    ticket_hotel_flag,
+    flag_anonymous,
     user_id: hostFor(backend, party, me).id,
     assistant: party.assistant ? { id: party.assistant } : undefined,
     join_num: joined(party),
@@ -94,9 +109,17 @@ export const detail: Answers<typeof partyApi.getPartyDetail> = ({ backend, me, p
 };
 
 const fields = [
-  ...(['name', 'description', 'city', 'location', 'location_uid', 'address', 'appoint_time'] as const),
-  ...(['num', 'ticket_hotel_flag', 'flag_anonymous'] as const),
-];
+  'name',
+  'description',
+  'city',
+  'location',
+  'location_uid',
+  'address',
+  'appoint_time',
+  'num',
+  'ticket_hotel_flag',
+  'flag_anonymous',
+] as const;
 
 function checkFields({ backend, body }: Call, payer: Member, { name }: Pick<Party, 'name'>): void {
   if (!String(name ?? '').trim()) throw new Refusal('invalid param name', 400);

@@ -48,7 +48,10 @@ const wishes = (
   const { avatar_frame } = baseOf(backend, member);
   const { is_new } = member.info;
   return {
-    ...{ id, be_present_flag, airline_ticket_flag, hotel_flag },
+    id,
+    be_present_flag,
+    airline_ticket_flag,
+    hotel_flag,
     is_new: is_new ?? Flag.no,
     user: { id: member.id, avatar_frame, ...lookOf(backend, member) },
   };

@@ -117,7 +117,9 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
   return {
     total_withdraw_ticket: sum(mine, 'ticket'),
     list: page(mine.toReversed(), query).list.map(({ ticket, money, created_at, result }) => ({
-      ...{ ticket, money, created_at },
+      ticket,
+      money,
+      created_at,
       status: result ? '2' : '1',
       result: result ?? 'paid',
     })),

@@ -23,7 +23,12 @@ function shown(backend: Backend, task: PersonalTask, me: string) {
   const { id, owner, context, content_type, reward, shot, num, submissions } = task;
   const { nickname, avatar, vip } = baseOf(backend, backend.member(owner));
   return {
-    ...{ id, context, content_type, reward, shot, num },
+    id,
+    context,
+    content_type,
+    reward,
+    shot,
+    num,
     complete_num: submissions.length,
     user_submit_flag: submissions.some(({ user }) => user === me) ? Flag.yes : Flag.no,
     user: { id: owner, nickname, avatar, vip },

@@ -18,7 +18,9 @@ const person = (backend: Backend, id: string) => {
 };
 
 const commentOf = (backend: Backend, { id, user, informed, context, created_at, deleted }: Comment) => ({
-  ...{ id, context, created_at },
+  id,
+  context,
+  created_at,
   user: person(backend, user),
   informed_user: informed ? person(backend, informed) : undefined,
   status: deleted ? -1 : 1,
@@ -33,7 +35,14 @@ export function shown(backend: Backend, post: Post, me: string): WorldWallPost {
   const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
   const comments = readable(post, me);
   return {
-    ...{ id, status, context, city, location, created_at, file_num, like_num },
+    id,
+    status,
+    context,
+    city,
+    location,
+    created_at,
+    file_num,
+    like_num,
     user: person(backend, post.user),
     user_id: post.user,
     files: post.files.map(({ path, poster, ...file }) => ({
@@ -235,7 +244,10 @@ export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList>
       const written = post.comments.find((one) => one.id === comment);
       const [file] = shown(backend, post, me.id).files;
       return {
-        ...{ type, like_num, created_at, file },
+        type,
+        like_num,
+        created_at,
+        file,
         status: written?.deleted ? -1 : 1,
         context: written?.context,
         user: person(backend, user),

@@ -67,7 +67,9 @@ export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, qu
     list: page(mine.toReversed(), query).list.map(({ avatar_type, user, content, created_at }) => {
       const sender = user ? baseOf(backend, backend.member(user)) : undefined;
       return {
-        ...{ avatar_type, content, created_at },
+        avatar_type,
+        content,
+        created_at,
         user: sender && { avatar: sender.avatar, nickname: sender.nickname },
       };
     }),

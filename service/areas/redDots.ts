@@ -62,17 +62,19 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
 
 /** Under these numbers the client asks for a single one. */
 const numbers: Record<string, string> = {
-  ...{ 4: 'gift', 5: 'introduce_reward', 6: 'message_center', 7: 'new_party', 8: 'new_club' },
-  ...{
-    9: 'ranking_champion',
-    10: 'new_world_moment',
-    11: 'charismatic_star',
-    12: 'guess_switchs',
-    13: 'world_competition',
-    14: 'guess_getdiamond',
-    15: 'give_vip_card',
-    16: 'lifestyle',
-  },
+  4: 'gift',
+  5: 'introduce_reward',
+  6: 'message_center',
+  7: 'new_party',
+  8: 'new_club',
+  9: 'ranking_champion',
+  10: 'new_world_moment',
+  11: 'charismatic_star',
+  12: 'guess_switchs',
+  13: 'world_competition',
+  14: 'guess_getdiamond',
+  15: 'give_vip_card',
+  16: 'lifestyle',
 };
 
 /** Kinds without anything to tell are left out. */

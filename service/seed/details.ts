@@ -61,7 +61,13 @@ export function detailsOf(index: number, language: 'en' | 'ch', profession: stri
   const [school, education, position, interest, introduction] = details[language][index % 3];
   const [pet_type, pet_name] = pets[language][index % 2];
   return {
-    ...{ school, education, position, interest, introduction, pet_type, pet_name },
+    school,
+    education,
+    position,
+    interest,
+    introduction,
+    pet_type,
+    pet_name,
     trade: profession,
     bwh: '86-62-89',
     smoking: smoking[index % 3],

@@ -9,24 +9,32 @@ import { baseOf } from '../people';
 import { idOf } from './people';
 
 const begin = [
-  ...[
-    'Just walked past',
-    'Still thinking about',
-    'You would like',
-    'I finally found',
-    'Somebody asked me about',
-  ],
-  ...['Today I drew', 'I took a photo of', 'Remember', 'I dreamt of', 'The client wants'],
+  'Just walked past',
+  'Still thinking about',
+  'You would like',
+  'I finally found',
+  'Somebody asked me about',
+  'Today I drew',
+  'I took a photo of',
+  'Remember',
+  'I dreamt of',
+  'The client wants',
 ];
 const things = [
-  ...['the blue door on Wukang Road', 'that lamp from the flea market', 'a staircase without a single nail'],
-  ...['the café with the sleepy dog', 'your balcony plan', 'a window that only opens in spring'],
-  ...['the old cinema', 'a sofa the colour of rain', 'the noodle place by the bridge'],
+  'the blue door on Wukang Road',
+  'that lamp from the flea market',
+  'a staircase without a single nail',
+  'the café with the sleepy dog',
+  'your balcony plan',
+  'a window that only opens in spring',
+  'the old cinema',
+  'a sofa the colour of rain',
+  'the noodle place by the bridge',
 ];
 const end = ['.', '. 你觉得呢？', '. Call me when you land.', ' 😊', '. 下次一起去吧', '. No hurry.', '!'];
 
 /** How many messages wait for the first member in its longest chat. */
-export const longChat = 400;
+const longChat = 400;
 const writer = 20;
 
 /** Author, then what still waits for the first member. */
@@ -58,25 +66,19 @@ export function seedMessages(backend: Backend): void {
 }
 
 const talk = [
-  ...[
-    'Good morning, world.',
-    '早上好！',
-    'Who is awake in Shanghai?',
-    '今天的风好舒服',
-    'Coffee first, questions later.',
-  ],
-  ...[
-    '有人看到刚才的晚霞吗',
-    'Somebody send me that playlist again.',
-    '周末有什么好去处？',
-    'The gallery is open late tonight.',
-  ],
-  ...[
-    '我的猫学会开门了',
-    'Three days of rain and the plants are thrilled.',
-    '求推荐安静一点的茶馆',
-    'Happy birthday, Grace!',
-  ],
+  'Good morning, world.',
+  '早上好！',
+  'Who is awake in Shanghai?',
+  '今天的风好舒服',
+  'Coffee first, questions later.',
+  '有人看到刚才的晚霞吗',
+  'Somebody send me that playlist again.',
+  '周末有什么好去处？',
+  'The gallery is open late tonight.',
+  '我的猫学会开门了',
+  'Three days of rain and the plants are thrilled.',
+  '求推荐安静一点的茶馆',
+  'Happy birthday, Grace!',
 ];
 
 /** What a new phone finds in the channel that everybody reads. */

@@ -16,13 +16,26 @@ export function seedMoney(backend: Backend): void {
     const diamonds = gift.value * number;
     const [given, bought] = [String(store.newId()), String(store.newId())];
     state.gifts[given] = {
-      ...{ id: given, gift: gift.id, number, diamonds, level: boxFor(diamonds) },
-      ...{ from: friend, to: member.id, state: 'opened', created_at: now - (2 + (index % 6)) * day },
+      id: given,
+      gift: gift.id,
+      number,
+      diamonds,
+      level: boxFor(diamonds),
+      from: friend,
+      to: member.id,
+      state: 'opened',
+      created_at: now - (2 + (index % 6)) * day,
     };
     earn(member, diamonds);
     state.orders[bought] = {
-      ...{ id: bought, user: member.id, channel: 'alipay', result: 'success' },
-      ...{ money: 30, diamonds: 300, remain_diamond: member.info.diamond, created_at: now - 8 * day },
+      id: bought,
+      user: member.id,
+      channel: 'alipay',
+      result: 'success',
+      money: 30,
+      diamonds: 300,
+      remain_diamond: member.info.diamond,
+      created_at: now - 8 * day,
     };
   });
 }

@@ -31,7 +31,10 @@ export function seedRest(backend: Backend): void {
     const created_at = now - 3600 * (index + 1);
     const gift = { gift: 6 + index, number: 1 + index };
     state.friendRequests[id] = {
-      ...{ id, apply_content, created_at, ...gift },
+      id,
+      apply_content,
+      created_at,
+      ...gift,
       from: idOf(from),
       to: idOf(1),
       status: 0,
@@ -61,7 +64,10 @@ export function seedRest(backend: Backend): void {
   for (const [owner, context, content_type, reward] of tasks) {
     const task = String(store.newId());
     state.personalTasks[task] = {
-      ...{ id: task, context, content_type, reward },
+      id: task,
+      context,
+      content_type,
+      reward,
       owner: idOf(owner),
       shot: Flag.no,
       num: peopleFor(reward),
@@ -76,8 +82,15 @@ export function seedRest(backend: Backend): void {
   ]) {
     const [user, file] = [idOf(place), `proof-${place}`];
     state.files[file] = {
-      ...{ id: file, owner: user, type: FileType.Image, name: '', signature: '', arrived: true },
-      ...{ drawn: `/media/photo/${file}.png`, width: 900, height: 1200 },
+      id: file,
+      owner: user,
+      type: FileType.Image,
+      name: '',
+      signature: '',
+      arrived: true,
+      drawn: `/media/photo/${file}.png`,
+      width: 900,
+      height: 1200,
     };
     const { reward } = first;
     first.submissions.push({
@@ -110,7 +123,11 @@ export function seedRest(backend: Backend): void {
     [9, 4000, 200],
   ])
     state.withdrawals.push({
-      ...{ id: String(store.newId()), user: idOf(9), ticket, money, result: 'paid' },
+      id: String(store.newId()),
+      user: idOf(9),
+      ticket,
+      money,
+      result: 'paid',
       created_at: (now - days * 86_400) * 1000,
     });
 
@@ -144,9 +161,13 @@ export function seedRest(backend: Backend): void {
     );
   const questionnaire = String(store.newId());
   state.questionnaires[questionnaire] = {
-    ...{ id: questionnaire, user: idOf(2), money: 1000, answers: choices(2) },
+    id: questionnaire,
+    user: idOf(2),
+    money: 1000,
+    answers: choices(2),
     guesses: { [idOf(1)]: choices(4), [idOf(9)]: choices(3), [idOf(14)]: choices(5) },
-    ...{ expires_at: now - 3600, over: true },
+    expires_at: now - 3600,
+    over: true,
   };
 
   for (const grade of [1, 2, 3] as const) newCard(backend, grade);

@@ -3,8 +3,7 @@ import type { Payload } from '../models/payload';
 
 /**
  * What every failed call rejects with. It was refused (`status`), or nobody knows what became of it (`unanswered`), or
- * it was never sent. `message` is the service's phrase ("Diamond Not Enough"), or what went
- * wrong on the way.
+ * it was never sent. `message` is the service's phrase ("Diamond Not Enough"), or what went wrong on the way.
  */
 export class ApiFailure extends Error {
   /** Missing when no answer of the service came. */
@@ -48,3 +47,14 @@ export class LateAnswer extends ApiFailure {}
 
 /** What was asked for doesn't exist, or no longer: trying again is in vain. */
 export const isGone = (failure: unknown): boolean => failure instanceof ApiFailure && failure.status === 404;
+
+/** Nobody knows whether the work was done. */
+export const isUnanswered = (failure: unknown): boolean =>
+  failure instanceof ApiFailure && failure.unanswered;
+
+/** Says once more what nobody has answered: only for what may arrive twice, and counts once. */
+export const insist = <Answer>(say: () => Promise<Answer>): Promise<Answer> =>
+  say().catch((failure) => {
+    if (isUnanswered(failure)) return say();
+    throw failure;
+  });

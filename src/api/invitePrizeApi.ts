@@ -22,10 +22,10 @@ export interface PendingInvitee {
   invitationavatar: string;
 }
 
-export interface InviteeListReply {
+export interface InviteeListReply<Invitee> {
   /** Diamonds earned by all invitations. */
   acquisition?: number;
-  list?: (RegisteredInvitee | PendingInvitee)[];
+  list?: Invitee[];
 }
 
 export interface InviteRewardTask {
@@ -57,8 +57,11 @@ export interface RedeemReply extends Totals {
 
 class InvitePrizeApi extends BaseApi {
   /** 0: who has registered, 1: who hasn't signed in yet. */
-  getApplynewlist = (is_login: 0 | 1, pos = 0, limit = 500) =>
-    this.get<InviteeListReply>('/introduce/applynewlist', { is_login, pos, limit });
+  getApplynewlist = <Kind extends 0 | 1>(is_login: Kind, pos = 0, limit = 500) =>
+    this.get<InviteeListReply<Kind extends 0 ? RegisteredInvitee : PendingInvitee>>(
+      '/introduce/applynewlist',
+      { is_login, pos, limit },
+    );
 
   /** Who invited the member; an empty record for nobody. */
   getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter');

@@ -1,20 +1,20 @@
 import { kept } from '../core/kept';
-import { QueueUtil } from '../utils/queue/QueueUtil';
 import { ApiFailure } from './ApiFailure';
 
 interface Wish {
-  /** The field of the body that tells one wish from another, or all of them; the address does where there is none. */
+  /** The field of the body that tells one wish from another, or `all`; the address does where there is none. */
   by?: string;
   /** Phrases of refusals, or statuses whatever the phrase. */
   fulfilled: (string | number)[];
 }
+
+const all = '*';
 
 /**
  * What the service says to a second try when the first one had worked, and nobody heard of it. Only words that say
  * "it is as you wish" stand here, so it doesn't matter who made it so. The fields of the first answer stay lost. What
  * costs money looks for proof of its own.
  */
-const all = '*';
 const wishes: Record<string, Wish> = {
   'DELETE /friends': { fulfilled: [403] },
   'DELETE /clubs/*': { fulfilled: ['U R Not Club Member', 404] },
@@ -41,21 +41,18 @@ const matches = (route: string, line: string): boolean =>
 
 const mostKept = 50;
 
-/**
- * One change after the other; answers whether the wish was among them. They are kept on the phone, as the second try may
- * come after a restart.
- */
-const change = (wish: string, isLost: boolean): Promise<boolean | undefined> =>
-  QueueUtil.executeQueue({
-    name: 'lostAnswers',
-    async handler() {
-      const { list } = await kept.lostAnswers.get();
-      const others = list.filter((one) => one !== wish);
-      if (isLost || others.length < list.length)
-        await kept.lostAnswers.set({ list: isLost ? [...others, wish].slice(-mostKept) : others });
-      return others.length < list.length;
-    },
+/** Answers whether the wish was noted. The notes are kept on the phone, as the second try may come after a restart. */
+async function note(wish: string, isLost: boolean): Promise<boolean> {
+  let wasLost = false;
+  const change = kept.lostAnswers.change((noted) => {
+    const others = noted.list.filter((one) => one !== wish);
+    wasLost = others.length < noted.list.length;
+    if (isLost) return { list: [...others, wish].slice(-mostKept) };
+    return wasLost ? { list: others } : noted;
   });
+  await change.catch(() => {}); // the answer counts all the same
+  return wasLost;
+}
 
 /** Sends a request. Refused because an earlier try, whose answer was lost, had worked, it counts as done. */
 export async function heedLostAnswers<Answer>(
@@ -70,14 +67,14 @@ export async function heedLostAnswers<Answer>(
   const wish = [member, method, path, told].join(' ');
   try {
     const answer = await send();
-    await change(wish, false);
+    await note(wish, false);
     return answer;
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     const { unanswered, shown, status = 0, message, apiServerTime } = failure;
     const isFulfilled = !shown && [status, message].some((told) => fulfilled.includes(told));
-    if (unanswered) await change(wish, true);
-    else if (isFulfilled && (await change(wish, false))) return { apiServerTime } as Answer;
+    if (unanswered) await note(wish, true);
+    else if (isFulfilled && (await note(wish, false))) return { apiServerTime } as Answer;
     throw failure;
   }
 }

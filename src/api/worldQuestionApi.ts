@@ -53,11 +53,16 @@ export interface QuestionMatch {
 /** Without `subject` the reader may only look at the results. */
 export interface QuestionToAnswer {
   questionnaire_id: Id;
-  subject?: { choice_question_id: Id; name: string; answer: Choice[] }[];
-  total_num?: number;
-  user?: { nickname: string; money: number };
+  subject: { choice_question_id: Id; name: string; answer: Choice[] }[];
+  total_num: number;
+  user: { nickname: string; money: number };
   /** Seconds until it closes. */
-  surplus_time?: number;
+  surplus_time: number;
+}
+
+/** For whoever has answered already, or whose it is. */
+interface NothingToAnswer extends Pick<QuestionToAnswer, 'questionnaire_id'> {
+  subject?: undefined;
 }
 
 class WorldQuestionApi extends BaseApi {
@@ -79,7 +84,7 @@ class WorldQuestionApi extends BaseApi {
     this.get<QuestionAnswers>('/question/userhistory', { questionnaire_id, user_id });
 
   participateQuestion = (questionnaire_id: Id) =>
-    this.get<QuestionToAnswer>('/question/joinanswer', { questionnaire_id });
+    this.get<QuestionToAnswer | NothingToAnswer>('/question/joinanswer', { questionnaire_id });
 
   /** Questions and answers in the same order. */
   joinAnswerQuestion = (questionIds: Id[], answerIds: Id[]) =>

@@ -18,11 +18,9 @@ interface Props {
 
 /** Pages side by side, as wide as the window, turned by a swipe or from outside. */
 export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyle, animated }: Props) {
-  const { scroller, turnTo } = usePages(
-    index,
-    (at) => at !== index && onIndex(at),
-    (at) => position?.setValue(at),
-  );
+  const { scroller, turnTo } = usePages(index, (at) => at !== index && onIndex(at), {
+    onMove: (at) => position?.setValue(at),
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another page turns the pager
   useEffect(() => turnTo(index, animated), [index]);
   return (

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { backButton } from '../platform/backButton';
+import { useLatest } from './useLatest';
 import type { WebPageProps } from './WebPage';
 
 /** A frame doesn't tell whether its page came. This fails when there is no way to it, and does nothing there. */
@@ -22,8 +23,7 @@ function passOverFrame(): void {
 /** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
 export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const tell = useRef(onAddress);
-  tell.current = onAddress;
+  const tell = useLatest(onAddress);
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
       if (source === frame.current?.contentWindow && typeof data === 'string') tell.current(data);
@@ -32,8 +32,7 @@ export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
     return () => removeEventListener('message', listen);
   }, []);
   useEffect(() => passOverFrame, []);
-  const fail = useRef(onError);
-  fail.current = onError;
+  const fail = useLatest(onError);
   useEffect(() => {
     reach(url).catch(() => fail.current());
   }, [url]);

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { useLatest } from './useLatest';
 
 /** Hears each change of something observable, such as an event, for as long as the component stands. */
 export function useChange<Owner extends object, Key extends keyof Owner>(
@@ -7,8 +8,7 @@ export function useChange<Owner extends object, Key extends keyof Owner>(
   key: Key,
   hear: (value: Owner[Key], before: Owner[Key] | undefined) => unknown,
 ): void {
-  const latest = useRef(hear);
-  latest.current = hear;
+  const latest = useLatest(hear);
   useEffect(
     () =>
       reaction(

@@ -4,34 +4,41 @@ import { useComeback } from './useComeback';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
-function useAttempts(load: () => Promise<unknown>): Loading {
+function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Loading {
   const [failure, setFailure] = useState<Error>();
   const again = useCallback(async () => {
     setFailure(undefined);
     await load().catch(setFailure);
-  }, [load]);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
+  }, of);
   useComeback(failure !== undefined, again);
   return [failure, again];
 }
 
-/** Loads what a page needs. Answers why that has failed: it is tried again by itself, or by a touch on `again`. */
-export function useLoad(load: () => Promise<unknown>): Loading {
-  const loading = useAttempts(load);
+/**
+ * Loads what a page needs, and anew when one of the values in `of` has changed, as an effect does. Answers why it has
+ * failed: it is tried again by itself, or by a touch on `again`.
+ */
+export function useLoad(load: () => Promise<unknown>, of: readonly unknown[] = []): Loading {
+  const loading = useAttempts(load, of);
   const [, again] = loading;
   useEffect(() => void again(), [again]);
   return loading;
 }
 
-/** The same, and holds what has come. `ask` is to stay the same function as long as it asks the same. */
-export function useLoaded<Value>(ask: () => Promise<Value>): [value: Value | undefined, ...Loading] {
+/** The same, and holds what has come. */
+export function useLoaded<Value>(
+  ask: () => Promise<Value>,
+  of: readonly unknown[] = [],
+): [value: Value | undefined, ...Loading] {
   const [value, setValue] = useState<Value>();
-  const load = useCallback(() => ask().then(setValue), [ask]);
-  return [value, ...useLoad(load)];
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
+  return [value, ...useLoad(() => ask().then(setValue), of)];
 }
 
 /** The same whenever the page comes to the front: it may have changed while other pages lay above. */
-export function useFreshLoad(load: () => Promise<unknown>): Loading {
-  const loading = useAttempts(load);
+export function useFreshLoad(load: () => Promise<unknown>, of: readonly unknown[] = []): Loading {
+  const loading = useAttempts(load, of);
   const [, again] = loading;
   useFocusEffect(useCallback(() => void again(), [again]));
   return loading;

@@ -1,10 +1,18 @@
-import { type RefObject, useEffect, useRef } from 'react';
-import type { ScrollView, ScrollViewProps } from 'react-native';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import type { ScrollView, ScrollViewProps, ViewStyle } from 'react-native';
 import { Style } from './theme';
+import { useLatest } from './useLatest';
+import { useTimer } from './useTimer';
 
 const { windowWidth } = Style.Constants;
 /** A scroller that hasn't moved for so long has come to rest: browsers don't say so themselves. */
 const RESTING = 120;
+
+interface Options {
+  /** Of cards with the gap between them: narrower than the window, they show their neighbours. */
+  width?: number;
+  onMove?: (position: number) => void;
+}
 
 interface Pages {
   /** For the `ScrollView` that holds the pages. */
@@ -12,40 +20,55 @@ interface Pages {
   turnTo: (page: number, animated?: boolean) => void;
 }
 
-/** Turns pages as wide as the window, and hears at which one a swipe came to rest. */
+// Phones stop at whole cards by `snapToInterval`, browsers by these.
+const snap = { width: windowWidth, flexGrow: 0, scrollSnapType: 'x mandatory' } as ViewStyle;
+/** For each card that is narrower than the window. */
+export const snapCard = { scrollSnapAlign: 'center' } as ViewStyle;
+
+const stopsAt = (width: number): ScrollViewProps =>
+  width === windowWidth
+    ? { pagingEnabled: true, bounces: false }
+    : {
+        snapToInterval: width,
+        decelerationRate: 'fast',
+        style: snap,
+        contentContainerStyle: { paddingHorizontal: (windowWidth - width) / 2 },
+      };
+
+/** Turns pages side by side, and hears at which one a swipe came to rest. */
 export function usePages(
   start: number,
   onRest: (page: number) => void,
-  onMove?: (position: number) => void,
+  { width = windowWidth, onMove }: Options = {},
 ): Pages {
   const ref = useRef<ScrollView>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const pause = useTimer();
   const at = useRef(start);
-  const rest = useRef(onRest);
-  rest.current = onRest;
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const rest = useLatest(onRest);
 
   const turnTo = (page: number, animated = true) => {
     if (animated && page === at.current) return;
     at.current = page;
-    ref.current?.scrollTo({ x: page * windowWidth, animated });
+    ref.current?.scrollTo({ x: page * width, animated });
   };
+  // Nobody sees another page first: phones begin at this offset, browsers are sent there before they draw.
+  const [contentOffset] = useState({ x: start * width, y: 0 });
+  useLayoutEffect(() => ref.current?.scrollTo({ ...contentOffset, animated: false }), [contentOffset]);
   return {
     turnTo,
     scroller: {
       ref,
       horizontal: true,
-      pagingEnabled: true,
-      bounces: false,
+      contentOffset,
+      ...stopsAt(width),
       showsHorizontalScrollIndicator: false,
       scrollEventThrottle: 32,
       // A pager that was hidden meanwhile has forgotten its place.
       onLayout: () => turnTo(at.current, false),
       onScroll({ nativeEvent }) {
-        const position = nativeEvent.contentOffset.x / windowWidth;
+        const position = nativeEvent.contentOffset.x / width;
         onMove?.(position);
-        clearTimeout(timer.current);
-        timer.current = setTimeout(() => {
+        pause.start(() => {
           const page = Math.round(position);
           if (Math.abs(position - page) > 0.05) return; // a slow device is still turning
           at.current = page;

@@ -77,12 +77,17 @@ export const config = {
   /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
   /**
-   * Milliseconds: for the settings file, and how long the launch image stays. `sideLimit` is how long a start waits for what the first page can do without; that is asked for
-   * again after growing pauses. `lookAgain` is how often a service that can't be reached is looked for.
+   * Milliseconds: for the settings file, and how long the launch image stays. `sideLimit` is how long a start waits for
+   * what the first page can do without; that is asked for again after growing pauses. `lookAgain` is how often a
+   * service that can't be reached is looked for.
    */
   startGate: {
-    ...{ settingsLimit: 10_000, sideLimit: 2000, launchImageTime: 1000 },
-    ...{ firstPause: 2000, longestPause: 60_000, lookAgain: 3000 },
+    settingsLimit: 10_000,
+    sideLimit: 2000,
+    launchImageTime: 1000,
+    firstPause: 2000,
+    longestPause: 60_000,
+    lookAgain: 3000,
   },
   /** Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. */
   fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000 },

@@ -59,3 +59,15 @@ test.each([
   full.mockRestore();
   expect(await kept.lang.get()).toBe('en');
 });
+
+test('of changes at one time none is lost, and one that fails holds up no other', async () => {
+  const { lostAnswers } = kept;
+  const add = (one: string) => lostAnswers.change(({ list }) => ({ list: [...list, one] }));
+  const broken = lostAnswers.change(() => {
+    throw new Error('broken');
+  });
+  const others = ['a', 'b', 'c'].map(add);
+  await expect(broken).rejects.toThrow('broken');
+  expect(await lostAnswers.get()).toEqual({ list: ['a', 'b', 'c'] });
+  await Promise.all(others);
+});

@@ -78,6 +78,9 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
 
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
+/** What is being changed, by its key. */
+const changes = new Map<string, Promise<void>>();
+
 export class Kept<Value, Without> {
   constructor(
     readonly key: string,
@@ -85,10 +88,12 @@ export class Kept<Value, Without> {
     private readonly without: Without,
   ) {}
 
-  async get(): Promise<Value | Without> {
+  private async read(): Promise<Value | Without> {
     const stored = await keyValue.get(this.key);
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
+
+  get = (): Promise<Value | Without> => changes.get(this.key)?.then(() => this.read()) ?? this.read();
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
     withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
@@ -96,6 +101,21 @@ export class Kept<Value, Without> {
   /** For what is known without it as well: no work fails because the phone has no room for a copy. */
   note = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
+
+  /** One change after the other: each begins with what the one before it has left. The same value isn't written. */
+  change(how: (value: Value | Without) => Value | Without): Promise<void> {
+    const before = changes.get(this.key) ?? Promise.resolve();
+    const done = before.then(async () => {
+      const value = await this.read();
+      const next = how(value);
+      if (next !== value) await this.set(next as Value);
+    });
+    changes.set(
+      this.key,
+      done.catch(() => {}),
+    );
+    return done;
+  }
 }
 
 const ofPhone = <Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) =>
@@ -192,7 +212,7 @@ export const kept = {
   manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
   areRowsFilled: ofMember((id) => `privateChatHistoryDao20190103@${id}`, yes('true'), false),
   lastBlackCard: ofMember((id) => `lastBlackCardOpenTime${id}`, number, 0),
-  useCoupon: ofMember((id) => `couponChecked_${id}`, yes()),
+  takesCoupon: ofMember((id) => `couponChecked_${id}`, yes()),
   hasTried: ofMember((id, what: string) => what + id, yes('true'), false),
   hasSeenCompetitionRules: ofMember((id) => `playNew${id}`, yes(), false),
   hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),

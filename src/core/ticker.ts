@@ -1,4 +1,4 @@
-const names = (list: string) => list.trim().split(/\s+/);
+import { names } from '../utils/text/names';
 
 /** Pages without the ticker of the world channel. */
 const without = new Set([

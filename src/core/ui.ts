@@ -162,9 +162,7 @@ export const openAbove = <Name extends PageName>(
 ): void => ui.open(name, ...([params, `${name}${id}_${Date.now()}`] as Told<Routes[Name]>));
 
 const plain = (text: RichText) =>
-  typeof text === 'string'
-    ? text
-    : text.map((piece) => (typeof piece === 'string' ? piece : piece.text)).join('');
+  typeof text === 'string' ? text : text.map((piece) => piece.text).join('');
 
 export function installUi(how: Ui): void {
   const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'reset'> = {

@@ -11,6 +11,9 @@ interface Upkeep {
   fill?: string[];
 }
 
+const fieldsOf = <Row extends object>(row: Values<Row>, names: (keyof Row & string)[]) =>
+  Object.fromEntries(names.map((name) => [name, row[name]])) as Values<Row>;
+
 /** Rows that one insert takes. More wouldn't be faster, and the values of all of them lie in memory at once. */
 const mostRows = 512;
 
@@ -147,15 +150,17 @@ export abstract class Dao<Row extends object> {
     key: (keyof Row & string)[],
     change: (stored: Row) => Values<Row>,
   ): Promise<void> {
-    const condition = Object.fromEntries(key.map((name) => [name, row[name]])) as Values<Row>;
-    if (!(await this.changeRow(sql, condition, change))) await this.insertAll(sql, [row]);
+    if (!(await this.changeRow(sql, fieldsOf(row, key), change))) await this.insertAll(sql, [row]);
   }
 
   /** The same for one row of a list: a new one of which too little is known is left out, and takes no other along. */
-  protected async mergeListed(...merge: Parameters<typeof this.mergeRow>): Promise<void> {
-    const [sql, row, key, change] = merge;
-    const condition = Object.fromEntries(key.map((name) => [name, row[name]])) as Values<Row>;
-    if (sqlBuilder.isWhole(this.schema, row)) await this.mergeRow(...merge);
-    else await this.changeRow(sql, condition, change);
+  protected async mergeListed(
+    sql: Transaction,
+    row: Values<Row>,
+    key: (keyof Row & string)[],
+    change: (stored: Row) => Values<Row>,
+  ): Promise<void> {
+    if (sqlBuilder.isWhole(this.schema, row)) await this.mergeRow(sql, row, key, change);
+    else await this.changeRow(sql, fieldsOf(row, key), change);
   }
 }

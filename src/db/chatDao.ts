@@ -227,10 +227,9 @@ class ChatDao extends Dao<ChatRow> {
 
   /** When the oldest message of the world that is here was written; 0 without any. */
   async firstWorldTime(): Promise<number> {
+    const world = ['world', 'world', ChatType.World];
     const [{ time }] = await this.transaction((sql) =>
-      sql.all<{ time: number | null }>(`select min(createTime) time from Chat where ${conversation}`, [
-        ...['world', 'world', ChatType.World],
-      ]),
+      sql.all<{ time: number | null }>(`select min(createTime) time from Chat where ${conversation}`, world),
     );
     return time ?? 0;
   }
@@ -334,6 +333,29 @@ class ChatDao extends Dao<ChatRow> {
       if (!content) return chat;
       await this.write(sql, { contentStr: JSON.stringify(content) }, { id, owner });
       return { ...chat, content } as Chat;
+    });
+  }
+
+  /** Nobody has answered for it. If the service itself has shown it meanwhile, it was sent all the same. */
+  fail(id: string, owner: string): Promise<Chat | undefined> {
+    return this.transaction(async (sql) => {
+      await this.write(sql, { status: ChatStatus.Fail }, { id, owner, status: ChatStatus.Loading });
+      return this.read(sql, id, owner);
+    });
+  }
+
+  /** Own messages as the service shows them: these were sent, whatever became of its answers. Answers what changed. */
+  confirm(chats: Chat[]): Promise<Chat[]> {
+    return this.transaction(async (sql) => {
+      const changed: Chat[] = [];
+      for (const { id, owner, socketPos = null } of chats) {
+        const stored = await this.read(sql, id, owner);
+        if (stored?.status !== ChatStatus.Loading && stored?.status !== ChatStatus.Fail) continue;
+        const values = { status: ChatStatus.Success, socketPos };
+        await this.write(sql, values, { id, owner });
+        changed.push({ ...stored, ...values });
+      }
+      return changed;
     });
   }
 

@@ -9,7 +9,7 @@ interface Row extends Omit<FileTask, 'fileInfo'> {
 const fromRow = (row: Row): FileTask => ({ ...row, fileInfo: JSON.parse(row.fileInfoStr) });
 
 /** A photo of the album that still waits for its upload, in the shape of an uploaded one. */
-export interface WaitingPhoto {
+interface WaitingPhoto {
   id: string;
   file_id: null;
   url: string;

@@ -4,7 +4,7 @@ import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
 import { newestChat, unsentIn } from './chatDao';
 import { Dao } from './Dao';
-import type { Schema, Values } from './sqlBuilder';
+import type { Offsets, Schema, Values } from './sqlBuilder';
 
 type Row = Omit<PrivateChatHistory, 'lastChat' | 'unsent'> & { lastChatStr?: string | null };
 type Conversation = Pick<Chat, 'owner' | 'target' | 'type'>;
@@ -64,7 +64,10 @@ class PrivateChatHistoryDao extends Dao<Row> {
   private readonly changed = new Set<string>();
 
   protected override write(
-    ...[sql, values, condition, offsets]: Parameters<Dao<Row>['write']>
+    sql: Transaction,
+    values: Values<Row>,
+    condition: Values<Row>,
+    offsets?: Offsets<Row>,
   ): Promise<number> {
     this.changed.add(String(condition.target));
     return super.write(sql, values, condition, offsets);

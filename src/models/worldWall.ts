@@ -96,6 +96,10 @@ export const liked =
     diamond_reward: Number(post.diamond_reward) + diamonds,
   });
 
+/** Begins what stands in for the id of a comment that the service hasn't taken yet. */
+export const onItsWay = 'on its way ';
+export const isOnItsWay = ({ id }: CommentDetail): boolean => String(id).startsWith(onItsWay);
+
 export const commented =
   (comment: CommentDetail): PostChange =>
   (post) => ({ ...post, comments: [...post.comments, comment], comments_num: post.comments_num + 1 });

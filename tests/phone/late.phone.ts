@@ -46,3 +46,12 @@ test('while answers are late, and when they fail, no page tells a zero or that t
   }
   expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
 }, 120_000);
+
+test('a member without chats hears so at once when the line has long been there', async () => {
+  const me = await signIn('10016', { system: 'android' });
+  await wait(3200); // what had waited for the member would have come by now
+  await me.press(new RegExp(`^${en.myMessage}`));
+  const pressed = performance.now();
+  await me.see(en.meetMembers);
+  expect(performance.now() - pressed).toBeLessThan(2500);
+});

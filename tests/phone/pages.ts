@@ -1,7 +1,8 @@
 import { Device } from '../../service/testing/device';
+import type { stacks as Stacks } from '../../src/app/navigation/stacks';
 import { FileCacheType } from '../../src/core/enums';
 import type { createStores as CreateStores } from '../../src/core/registry';
-import type { PageName, PlainPage, Routes } from '../../src/core/ui';
+import type { PageName, Routes } from '../../src/core/ui';
 import type { chatDao as ChatDao } from '../../src/db/chatDao';
 import { en } from '../../src/i18n/en';
 import type { PacketDetailInfo } from '../../src/models/chat';
@@ -18,32 +19,13 @@ export type Told = { [Name in PageName]?: Routes[Name] };
 
 const yueran = '10002';
 
-const plain: PlainPage[] = [
-  ...(['EditProfileScreen', 'PersonalDetailsScreen', 'Avatar', 'DemoVideoScreen'] as const),
-  ...(['Taskhall', 'TaskHistoryScreen', 'ClubSearchScreen', 'ClubmessageScreen'] as const),
-  ...(['FriendRequestListScreen', 'NotificationListScreen', 'BigMoneyScreen', 'MyAccountScreen'] as const),
-  ...(['MyGiftScreen', 'MyPacketListScreen', 'GetPacketListScreen', 'PurchaseHistoryScreen'] as const),
-  ...(['GetPayScreen', 'GetAlipayScreen', 'AlipayListScreen', 'GetCodeScreen'] as const),
-  ...(['WithdrawRatioScreen', 'UserIdentifyScreen', 'ResetPasswordScreen', 'SwitchLanguageScreen'] as const),
-  ...(['CodeAreaScreen', 'AgreeEnScreen', 'PrivacyENScreen', 'Protocol'] as const),
-  ...(['AboutCorvidaScreen', 'AccountSettingScreen', 'SetInfoScreen', 'AgreeScreen'] as const),
-  ...(['PrivacyScreen', 'WithdrawAgreementScreen', 'LifestyleMainScreen', 'MyLifestyleScreen'] as const),
-  ...(['MineInviter', 'InviteOtherScreen', 'WechatShareScreen', 'InviteRecordScreen'] as const),
-  ...(['WorldWallScreen', 'WorldWallNotificationScreen', 'CustomPositionScreen', 'WorldChat'] as const),
-  ...(['WorldQuestionStartScreen', 'QuestionInputMoneyScreen'] as const),
-  ...([
-    'RankPrivilegeScreen',
-    'AnimalsGameMainScreen',
-    'GameRecordScreen',
-    'AnimalGameHistoryScreen',
-  ] as const),
-  ...(['PartyTabScreen', 'PartyAreaScreen', 'PartyChooseCityScreen', 'PartyApplyJoinConfirmScreen'] as const),
-];
-
-/** Pages of the signed-in member, with something of the seeded world for each to be about. */
+/** Pages of the signed-in member, with something of the seeded world for each that is about something. */
 export async function samplePages(hands: Hands): Promise<Told> {
   const { phone, until } = hands;
   const stores = phone.exported<typeof CreateStores>('createStores')();
+  const { App, Auth } = phone.exported<typeof Stacks>('stacks');
+  // Members have no way to the developers' tools, most of which open everywhere.
+  const inApp = App.filter((name) => !Auth.includes(name) && !/^(Root|BlankScreen)$|Demo/.test(name));
   const clubId = await until('a club', () => stores.selfStore.createClubList[0]?.id);
   const own = { clubId: String(clubId) };
   const device = await Device.signIn(service, yueran);
@@ -85,74 +67,89 @@ export async function samplePages(hands: Hands): Promise<Told> {
   const chatStore = { getInfo: () => chat } as unknown as ChatStore;
   const cardData = { grade: 2, mask_money_cost: 100, mask_diamond_receive: 100 };
   return {
-    ...Object.fromEntries(plain.map((name) => [name, undefined])),
-    ...{ EditNicknameScreen: {}, EditPetScreen: {}, EditSportScreen: {} },
+    ...Object.fromEntries(inApp.map((name) => [name, undefined])),
+    EditNicknameScreen: {},
+    EditPetScreen: {},
+    EditSportScreen: {},
     EditInfoScreen: { title: 'About Me', value: '', type: 1 },
     OffencePage: { user_id: yueran },
     MyTaskScreen: { userID: '10001', isSelf: true },
     EditTaskScreen: { oldTaskDesc: 'Sing', taskId: 1, content_type: 1, reward: 50, shot: 0 },
-    ...{ HomePage: { userID: yueran }, AlbumScreen: { type: 'edit', userID: '10001' } },
-    ...{ ChatMain: { userId: yueran }, ChatSetScreen: { userId: yueran }, EmojManagerScreen: {} },
+    HomePage: { userID: yueran },
+    AlbumScreen: { type: 'edit', userID: '10001' },
+    ChatMain: { userId: yueran },
+    ChatSetScreen: { userId: yueran },
+    EmojManagerScreen: {},
 
-    ...{ ClubDetailScreen: { clubID: strange }, ClubRequestScreen: { clubID: strange, clubName: 'C' } },
-    ...{ ClubMainScreen: { type: 'self', club: own }, ClubSetting: { ...own, type: 'self' } },
-    ...{ ClubNameScreen: { type: 'create' }, ClubGenderScreen: { type: 'update', ...own } },
-    ...{ ClubDescScreen: { type: 'update', ...own }, ClubTimeScreen: { type: 'update', ...own } },
-    ...{ ClubMoneyScreen: { type: 'update', ...own }, ClubMemberManagement: own, ClubInvitingMembers: own },
-    ...{ ClubSecretaryScreen: own, ClubAddSecretaryScreen: { ...own, type: 'new' } },
+    ClubDetailScreen: { clubID: strange },
+    ClubRequestScreen: { clubID: strange, clubName: 'C' },
+    ClubMainScreen: { type: 'self', club: own },
+    ClubSetting: { ...own, type: 'self' },
+    ClubNameScreen: { type: 'create' },
+    ClubGenderScreen: { type: 'update', ...own },
+    ClubDescScreen: { type: 'update', ...own },
+    ClubTimeScreen: { type: 'update', ...own },
+    ClubMoneyScreen: { type: 'update', ...own },
+    ClubMemberManagement: own,
+    ClubInvitingMembers: own,
+    ClubSecretaryScreen: own,
+    ClubAddSecretaryScreen: { ...own, type: 'new' },
     ClubSetSecretaryMoneyScreen: { ...own, type: 'new', secretaries: [yueran] },
+    ClubInvitingMembersIos: own,
     ClubManageSecretaryScreen: own,
     ClubUpdateScreen: { ...own, isCanUpdateClub: true, isOwner: true, isSecretary: false },
     ClubRequestVideoScreen: { clubID: strange },
-    ...{
-      ClubTipMembersListScreen: own,
-      ClubTaskScreen: own,
-      ClubSetTaskScreen: own,
-      StartClubGameScreen: own,
-    },
+    ClubTipMembersListScreen: own,
+    ClubTaskScreen: own,
+    ClubSetTaskScreen: own,
+    StartClubGameScreen: own,
     FinishedMissionScreen: { userID: yueran, nickname: 'Y' },
 
-    ...{ PartyDetailScreen: { partyId: openParty }, PartyChat: { partyId } },
+    PartyDetailScreen: { partyId: openParty },
+    PartyChat: { partyId },
     PartyApplyJoinScreen: { partyId: openParty, ticketHotelFlag: 1 },
-    ...{ PartyApplyHandleListScreen: { partyId }, PartyMembersListScreen: { partyId } },
-    ...{ InviteOthersScreen: { partyId }, PartyStartScreen: {}, PartyNameScreen: {} },
+    PartyApplyHandleListScreen: { partyId },
+    PartyMembersListScreen: { partyId },
+    InviteOthersScreen: { partyId },
+    PartyStartScreen: {},
+    PartyNameScreen: {},
     PartyRedEnvelopesScreen: {},
-    ...{
-      PartyChatSetScreen: { partyChatInfo: party },
-      PartyUserDetailScreen: { userInfo: guests[0], partyId },
-    },
+    PartyChatSetScreen: { partyChatInfo: party },
+    PartyUserDetailScreen: { userInfo: guests[0], partyId },
     PartyRemoveMemberScreen: { userInfoArray: guests, partyId },
 
-    ...{ MyGiftListScreen: { type: 'send' }, BindAlipayScreen: { type: 'bind' } },
+    MyGiftListScreen: { type: 'send' },
+    BindAlipayScreen: { type: 'bind' },
     BindAlipayPassportScreen: { type: 'bind' },
-    ...{
-      AppRouteVipCodeScreen: { inAppRoute: true },
-      AppRouteActivateCodeScreen: { cardData, inAppRoute: true },
-      SendPacket: { type: 2, ...own },
-    },
-    ...{ LifestyleBrandDetailsScreen: { id: 1 }, CollectionScreen: { merchantId: 1 } },
+    AppRouteVipCodeScreen: { inAppRoute: true },
+    AppRouteActivateCodeScreen: { cardData, inAppRoute: true },
+    SendPacket: { type: 2, ...own },
+    LifestyleBrandDetailsScreen: { id: 1 },
+    CollectionScreen: { merchantId: 1 },
     SecondInviteRecordScreen: { info: { id: yueran, nickname: 'Y', avatar: '', vip: 14, introduceId: 1 } },
-    ...{ AlbumPreview: { imageArr: [{ url: picture }] }, VideoPreviewProgress: { videoUrl: picture } },
-    ...{
-      VideoImageListScreen: { chatStore },
-      ImageVideoPreviewScreen: { ...shown, source: [{ file_url: picture }] },
-    },
-    ...{ MediaPreview: { ...shown, source: posts }, VideoPreview: { res: film } },
-    ...{
-      SendVideoScreen: { videoArray: film },
-      SendGiftScreen: { giftItem, receiver_id: yueran, isFriend: true },
-    },
-    ...{
-      PacketDetail: { packetId, packetDetail },
-      ReserveScreen: { dataSource: { ...merchant, info: merchant } },
-    },
+    AlbumPreview: { imageArr: [{ url: picture }] },
+    VideoPreviewProgress: { videoUrl: picture },
+    VideoImageListScreen: { chatStore },
+    ImageVideoPreviewScreen: { ...shown, source: [{ file_url: picture }] },
+    MediaPreview: { ...shown, source: posts },
+    VideoPreview: { res: film },
+    SendVideoScreen: { videoArray: film },
+    SendGiftScreen: { giftItem, receiver_id: yueran, isFriend: true },
+    PacketDetail: { packetId, packetDetail },
+    ReserveScreen: { dataSource: { ...merchant, info: merchant } },
     WorldQuestionResultScreen: { questionnaireId },
     WorldQuestionResultDetailScreen: { questionnaireId, userId: '10001' },
-    ...{ InvitePrize: {}, InviterDetailScreen: { inviter_id: String(invited.inviter_id) }, RankTab: {} },
-    ...{ WorldWallDetailScreen: { itemId }, ChoosePositionScreen: {} },
+    InvitePrize: {},
+    InviterDetailScreen: { inviter_id: String(invited.inviter_id) },
+    RankTab: {},
+    WorldWallDetailScreen: { itemId },
+    ChoosePositionScreen: {},
     SendWorldWallScreen: { type: 'photos', sources: [picture] },
     SendWorldWallScreen2: { type: 'photos', sources: [picture] },
-    ...{ AnimalsGameDailyScreen: { id: draw }, SelectAnswerQuestionScreen: { is4SelectQuestion: true } },
-    ...{ WorldActivityScreen: {}, WorldActivityAllScreen: {}, ActivityDetailScreen: { submit_id } },
+    AnimalsGameDailyScreen: { id: draw },
+    SelectAnswerQuestionScreen: { is4SelectQuestion: true },
+    WorldActivityScreen: {},
+    WorldActivityAllScreen: {},
+    ActivityDetailScreen: { submit_id },
   };
 }

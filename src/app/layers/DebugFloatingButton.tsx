@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Animated, PanResponder, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { colors, Style } from '../../components/theme';
+import { useLatest } from '../../components/useLatest';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -30,8 +31,7 @@ interface Props {
 
 /** Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom edge. */
 function useFloating(onPress: Props['onPress']) {
-  const press = useRef(onPress);
-  press.current = onPress;
+  const press = useLatest(onPress);
   const [floating] = useState(() => {
     const place = new Animated.ValueXY({ x: windowWidth - 100, y: 200 });
     let from = { x: 0, y: 0 };

@@ -6,8 +6,14 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { isToldOnPage } from '../../services/wallet/pay';
+import { isToldOnPage } from '../../services/spending/payFor';
 import { QueueUtil } from '../../utils/queue/QueueUtil';
+
+/** The member looks at the app, and at no loading box, which would cover what arrives. */
+function isSeen(): boolean {
+  const { appStore, renderStore } = createStores();
+  return appStore.appState === 'active' && !renderStore.loading.isShow;
+}
 
 /** Money, coupons and cards that arrive while the app runs: told one after the other, each once. */
 export function installArrivals(): void {
@@ -31,7 +37,7 @@ export function installArrivals(): void {
   reaction(
     () => eventConfig.inAppRechargeEvent,
     async (event) => {
-      await when(() => createStores().appStore.appState === 'active');
+      await when(isSeen);
       const { diamonds = 0, tips } = event?.data ?? {};
       if (diamonds <= 0 || isToldOnPage()) return;
       const told = tips || translate('balanceToppedUp');

@@ -19,7 +19,7 @@ const leavable: PageName[] = [
 ];
 
 /** True when the press ends here. */
-export function swallowsBack(): boolean {
+function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
   const current = appStore.route?.current ?? '';
   if (appStore.rootRoute === 'Register') return !(leavable as string[]).includes(current);

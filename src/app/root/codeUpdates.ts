@@ -25,7 +25,9 @@ async function offerRestart(): Promise<void> {
   if (type === 'confirm') restartIntoUpdate();
 }
 
-/** Looks for newer code, fetches it and offers to start it. One download at a time; a failure waits for the next look. */
+/**
+ * Looks for newer code, fetches it and offers to start it. One download at a time; a failure waits for the next look.
+ */
 export async function checkUpdate(): Promise<void> {
   const { appStore, selfStore, homeTabStore } = createStores();
   const note = (text: string, replace = false) => debugRecorder.insertUpdateData(text, replace);

@@ -12,10 +12,10 @@ import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { introduceService } from '../../services/invite/introduceService';
+import { updateGeoLocation } from '../../services/place/geoLocation';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
-import { updateGeoLocation } from '../../utils/place/updateGeoLocation';
 
 /** What ties the stores together while somebody signs in, stays and leaves. Installed once, for the whole run. */
 export function installSessionReactions(): void {

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Text, type TextProps } from 'react-native';
 import { clockText } from '../../utils/time/durations';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { useLatest } from '../useLatest';
 
 interface Props extends Omit<TextProps, 'children'> {
   /** The service's time at which it ends, in milliseconds. */
@@ -15,8 +16,7 @@ interface Props extends Omit<TextProps, 'children'> {
 export function Countdown({ until, onEnd, children = clockText, ...rest }: Props) {
   const secondsLeft = () => Math.max(0, Math.ceil((until - TimeUtils.now()) / 1000));
   const [left, setLeft] = useState(secondsLeft);
-  const end = useRef(onEnd);
-  end.current = onEnd;
+  const end = useLatest(onEnd);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the time is read anew at each tick
   useEffect(() => {

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pager } from '../Pager';
 import { Style } from '../theme';
+import { useLatest } from '../useLatest';
 import { PageIndicator } from './PageIndicator';
 
 interface Props {
@@ -35,8 +36,7 @@ export function DotPager({
 }: Props) {
   const [current, setCurrent] = useState(start);
   const seen = useRef(new Set([start]));
-  const tell = useRef(onSeen);
-  tell.current = onSeen;
+  const tell = useLatest(onSeen);
   useEffect(() => () => tell.current?.([...seen.current]), []);
 
   const turn = (page: number) => {

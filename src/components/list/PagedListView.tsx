@@ -18,6 +18,7 @@ import { Spinner } from '../Spinner';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors, row } from '../theme';
+import { useLatest } from '../useLatest';
 import { RefreshLayout } from './RefreshLayout';
 import { Waiting } from './Waiting';
 
@@ -46,6 +47,8 @@ interface Props<Row extends object>
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
+  /** What else is asked for when the member pulls. */
+  onPull?: () => unknown;
   refreshTriggerDistance?: number;
   /** Texts of the footer; an empty one leaves it out. */
   footerTexts?: Partial<Record<'refreshing' | 'failure' | 'noMoreData', string>>;
@@ -66,6 +69,7 @@ function PagedListOf<Row extends object>({
   keyOf,
   empty,
   pull = true,
+  onPull,
   refreshTriggerDistance,
   progressViewOffset,
   footerTexts,
@@ -78,8 +82,7 @@ function PagedListOf<Row extends object>({
     if (loads) paged.load(FirstLoad);
   }, [paged, loads]);
   const keyFor = (row: Row, index: number) => String(keyOf?.(row) || index);
-  const key = useRef(keyFor);
-  key.current = keyFor;
+  const key = useLatest(keyFor);
 
   const view = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => view.current as FlashListRef<Row>);
@@ -115,7 +118,9 @@ function PagedListOf<Row extends object>({
             refreshTriggerDistance={refreshTriggerDistance}
             progressViewOffset={progressViewOffset}
             onRefresh={() => {
-              if (paged.refreshState !== HeaderRefreshing) paged.load(HeaderRefreshing);
+              if (paged.refreshState === HeaderRefreshing) return;
+              onPull?.();
+              paged.load(HeaderRefreshing);
             }}
           />
         ) : undefined

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { move, useProgress } from '../motion';
+import { useLatest } from '../useLatest';
 import { EarthLoading } from './EarthLoading';
 import type { RefreshLayoutProps } from './RefreshLayout';
 
@@ -27,8 +28,7 @@ export function RefreshLayout({
   const frame = useRef<View>(null);
   const offset = useProgress();
   const open = OPEN + progressViewOffset;
-  const latest = useRef({ refreshing, onRefresh });
-  latest.current = { refreshing, onRefresh };
+  const latest = useLatest({ refreshing, onRefresh });
 
   useEffect(() => move(offset, refreshing ? open : 0, 180), [refreshing, offset, open]);
 

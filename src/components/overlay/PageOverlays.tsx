@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreen } from '../screen/useScreen';
+import { useLatest } from '../useLatest';
 import { overlay } from './layer';
 
 interface Props {
@@ -15,8 +16,7 @@ interface Props {
 export function PageOverlays({ type, active = true, children }: Props) {
   const [elements, setElements] = useState<{ key: number; element: ReactNode }[]>([]);
   const { isFront } = useScreen();
-  const open = useRef(active);
-  open.current = active;
+  const open = useLatest(active);
 
   useEffect(
     () =>

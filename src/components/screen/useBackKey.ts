@@ -1,12 +1,12 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { backButton } from '../../platform/backButton';
+import { useLatest } from '../useLatest';
 import { useScreen } from './useScreen';
 
 /** What the phone's back key does while the page is in front, in place of leaving it. */
 export function useBackKey(press: () => void, isWanted = true): void {
   const screen = useScreen();
-  const latest = useRef(press);
-  latest.current = press;
+  const latest = useLatest(press);
   useEffect(() => {
     if (!isWanted) return;
     return backButton.listen(() => {

@@ -4,9 +4,10 @@ import {
   StackActions,
   useFocusEffect,
 } from '@react-navigation/native';
-import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
 import { nothingShown, type Shown } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
+import { useLatest } from '../useLatest';
 import { below, pagesLeft } from './below';
 
 interface Hooks {
@@ -31,11 +32,9 @@ export interface Screen {
 /** What a page knows and does about its own place on the screen. Panels outside a page count as in front. */
 export function useScreen(hooks: Hooks = {}): Screen {
   const navigation = useContext(NavigationContext);
-  const latest = useRef(hooks);
-  latest.current = hooks;
+  const latest = useLatest(hooks);
   const context = useContext(NavigationRouteContext);
-  const route = useRef(context);
-  route.current = context;
+  const route = useLatest(context);
 
   const [own] = useState(() => ({
     /** What led here, by its keys. */
@@ -94,8 +93,7 @@ export function useScreen(hooks: Hooks = {}): Screen {
 
 /** Runs each time the page comes to the front, the first time included. What it returns runs when the page leaves. */
 export function useWhileFront(run: () => unknown): void {
-  const latest = useRef(run);
-  latest.current = run;
+  const latest = useLatest(run);
   useFocusEffect(
     useCallback(() => {
       const leave = latest.current();

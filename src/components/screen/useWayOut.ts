@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { backButton } from '../../platform/backButton';
 import { askBeforeLeaving, type Question } from '../../services/overlay/leaving';
+import { useLatest } from '../useLatest';
 import { useOneAtATime } from '../useOneAtATime';
 import { useBackKey } from './useBackKey';
 import { useScreen } from './useScreen';
@@ -19,8 +20,7 @@ export function useWayOut(question: Question | false, leave?: () => unknown): ()
   const asks = question !== false;
   useBackKey(go, asks);
 
-  const latest = useRef(question);
-  latest.current = question;
+  const latest = useLatest(question);
   useEffect(() => {
     if (!asks) return;
     const ends = [askBeforeLeaving(async () => !latest.current || latest.current()), backButton.holdPage()];

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { fileCache } from '../../services/file/fileCache';
 import { isRemote, requestable } from '../../services/file/remote';
+import { useLatest } from '../useLatest';
 
 /**
  * What a player is to play for an address: the phone's copy when there is one. Otherwise the film streams while its
@@ -14,8 +15,7 @@ export function useFilmSource(
   onCached?: (cached: boolean) => void,
 ) {
   const [source, setSource] = useState(uri && !isRemote(uri) ? uri : undefined);
-  const latest = useRef({ isShown, onCached });
-  latest.current = { isShown, onCached };
+  const latest = useLatest({ isShown, onCached });
 
   useEffect(() => {
     if (!uri || !isRemote(uri)) return;

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, Text } from 'react-native';
+import { ImageBackground, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Asset } from '../../core/asset';
 import { translate } from '../../i18n/translate';
 import { Picture } from '../Picture';
 import { useScreen } from '../screen/useScreen';
 import { Tap } from '../Tap';
-import { across, centred, colors, touch, type, W } from '../theme';
+import { across, centred, touch, W } from '../theme';
 
 /** The way back, on a shade that keeps it visible over any picture. */
-export const TopBar = observer(({ title, corner }: { title?: string; corner?: ReactNode }) => {
+export const TopBar = observer(({ corner }: { corner?: ReactNode }) => {
   const screen = useScreen();
   const { top } = useSafeAreaInsets();
   return (
@@ -21,23 +21,19 @@ export const TopBar = observer(({ title, corner }: { title?: string; corner?: Re
       <Tap label={translate('backApp')} style={styles.button} onPress={() => screen.close()}>
         <Picture name="icon_white_back" size={20 * W} />
       </Tap>
-      <Text numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
-      {corner ?? <Text style={styles.button} />}
+      {corner}
     </ImageBackground>
   );
 });
 
 const styles = StyleSheet.create({
-  bar: { ...across, top: 0, flexDirection: 'row', alignItems: 'flex-start', paddingHorizontal: 8 * W },
-  button: { ...centred, width: touch, height: touch },
-  title: {
-    flex: 1,
-    lineHeight: touch,
-    fontSize: type.title,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.nightWords,
+  bar: {
+    ...across,
+    top: 0,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'flex-start',
+    paddingHorizontal: 8 * W,
   },
+  button: { ...centred, width: touch, height: touch },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, PanResponder, type PanResponderInstance } from 'react-native';
 import { steadyNow } from '../../core/steadyNow';
+import { useLatest } from '../useLatest';
 
 interface Point {
   x: number;
@@ -40,8 +41,7 @@ function fingersOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderE
 
 /** Tells apart what fingers do on a page: tap, tap twice, press long, drag and pinch. */
 export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
-  const latest = useRef(hears);
-  latest.current = hears;
+  const latest = useLatest(hears);
   const timers = useRef<Record<'tap' | 'press', ReturnType<typeof setTimeout> | undefined>>({
     tap: undefined,
     press: undefined,

@@ -106,7 +106,7 @@ export interface VideoCallCloseContent {
   isTip: Flag;
 }
 
-export type RecallContent = Record<string, never>;
+type RecallContent = Record<string, never>;
 
 export interface ChatContents {
   [ChatContentType.Text]: TextContent;

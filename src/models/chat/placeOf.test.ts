@@ -6,7 +6,9 @@ import { placeOf } from './placeOf';
 createStores().selfStore = { userInfo: { id: 'me' } } as never;
 
 const at = (sender: string, createTime: number, contentType = ChatContentType.Text) => ({
-  ...{ sender, createTime, contentType },
+  sender,
+  createTime,
+  contentType,
 });
 const { System, Packet } = ChatContentType;
 

@@ -20,7 +20,7 @@ export const written = [
  * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set anew
  * between two of them, and notices know no more than the second: both stay where they came.
  */
-export const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
+const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
   written.includes(contentType) && sender !== createStores().selfStore.userInfo?.id;
 
 /**

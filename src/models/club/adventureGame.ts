@@ -36,7 +36,7 @@ export interface ClubAdventureGameInfo {
 }
 type Game = ClubAdventureGameInfo;
 
-export const mustAnswer = ({ task_type }: AdventureUser): boolean =>
+const mustAnswer = ({ task_type }: AdventureUser): boolean =>
   task_type === Unsubmitted || task_type === Reunsubmitted;
 
 const playersOf = ({ users_new, user }: Game): AdventureUser[] =>

@@ -12,7 +12,9 @@ export interface Database {
    * in which they were begun.
    */
   transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T>;
-  /** Writes the database as one file, to a path of `platform/files`; of what `without` deletes nothing is left in it. */
+  /**
+   * Writes the database as one file, to a path of `platform/files`; of what `without` deletes nothing is left in it.
+   */
   saveCopy(path: string, without: string): Promise<void>;
 }
 

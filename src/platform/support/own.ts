@@ -108,6 +108,8 @@ class OwnSupport implements Support, SupportChat {
     try {
       await sent;
     } catch (failure) {
+      await this.look(); // only the answer may be lost
+      if (this.received?.some(({ id }) => id === message.id)) return;
       this.failed = message;
       throw failure;
     } finally {

@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { across, centred, touch, W } from '../../components/theme';
+import { useLatest } from '../../components/useLatest';
 import { translate } from '../../i18n/translate';
 import { animals } from '../../models/games/animals';
 import { animalName, animalPicture } from './AnimalIconRow';
@@ -70,8 +71,7 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
     await glide(to, 200);
     if (place.current === to) setShown(inTurn(to));
   };
-  const latest = useRef({ rest, onCatch });
-  latest.current = { rest, onCatch };
+  const latest = useLatest({ rest, onCatch });
   const fingers = useMemo(
     () =>
       PanResponder.create({

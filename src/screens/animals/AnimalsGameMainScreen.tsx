@@ -1,13 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ApiFailure } from '../../api/ApiFailure';
-import { animalsGameApi, type GameDetail } from '../../api/animalsGameApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, row, Style, W } from '../../components/theme';
@@ -19,7 +16,7 @@ import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerMore, type Refusals } from '../../services/refusal/tellRefusal';
 import { bets } from '../../services/spending/games';
 import { payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
@@ -30,59 +27,25 @@ import { DigitImageNumber } from './DigitImageNumber';
 import { OneKeyBetResultDialog } from './OneKeyBetResultDialog';
 import { PressImageButton } from './PressImageButton';
 import { type FiveReels, Reels } from './Reels';
+import { useRaffle } from './useRaffle';
 
 const { windowWidth } = Style.Constants;
-const refreshTime = 10_000;
-
-const closed = ['has been closed', 'here is no guess today'];
 
 /** Five reels with animals: a bet says in which order they will come out of the daily draw. */
 export default observer(function AnimalsGameMainScreen() {
   const { selfStore } = createStores();
   const screen = useScreen();
   const { top } = useSafeAreaInsets();
-  const [detail, setDetail] = useState<GameDetail>();
-  const [result, setResult] = useState('');
+  const { detail, result, refresh } = useRaffle();
   const picked = useRef<number[]>(reels.map(() => 0));
   const wheels = useRef<FiveReels>(null);
-  const told = useRef(false);
-  /** It is asked for every ten seconds: without a connection, the member hears of it once. */
-  const isLost = useRef(false);
   const left = detail?.surplus_total ?? 0;
   const maxCount = detail?.config_total ?? 10;
 
-  const tellClosed = useCallback(async () => {
-    if (told.current || !screen.isFront()) return;
-    told.current = true;
-    await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
-    screen.close();
-  }, [screen]);
-  const getGameDetail = useCallback(async () => {
-    try {
-      const answer = await animalsGameApi.getAnimalsGameDetail();
-      setDetail(answer);
-      if (answer.win_string) setResult(answer.win_string);
-      selfStore.takeBalance(answer);
-      isLost.current = false;
-    } catch (failure) {
-      if (!(failure instanceof ApiFailure)) throw failure;
-      if (failure.status === 403) return closed.includes(failure.message) ? tellClosed() : undefined;
-      if (!isLost.current) tellRefusal(failure, {}, 'connectTimedout');
-      isLost.current = true;
-    }
-  }, [selfStore, tellClosed]);
-  const isFront = useIsFront();
-  useEffect(() => {
-    if (!isFront) return;
-    getGameDetail();
-    const timer = setInterval(getGameDetail, refreshTime);
-    return () => clearInterval(timer);
-  }, [isFront, getGameDetail]);
-
-  const helpMeSelect = useCallback(async () => {
+  const helpMeSelect = async () => {
     picked.current = randomPick();
     await wheels.current?.spin(picked.current);
-  }, []);
+  };
   const spin = useOneAtATime();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page has opened
   useEffect(() => {
@@ -115,23 +78,15 @@ export default observer(function AnimalsGameMainScreen() {
       },
     });
     if (!paid) return;
-    getGameDetail();
-    const done = screen.open(
-      () => <Picture name="bet_successful" width={173 * W} label={translate('betSuccessfully')} />,
-      {
-        kind: 'pop',
-        modal: true,
-      },
-    );
+    refresh();
+    const card = <Picture name="bet_successful" width={173 * W} label={translate('betSuccessfully')} />;
+    const done = screen.open(() => card, { kind: 'pop', modal: true });
     await sleep(500);
     done.close();
   };
 
   const oneKeyBet = async () => {
-    if (!detail) {
-      isLost.current = false; // why it can't be loaded is worth telling once more
-      return getGameDetail();
-    }
+    if (!detail) return refresh(true);
     if (left <= 0) return tellFull();
     const text = format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left });
     const dialog = dialogOf('confirmOneKeyTitle', { text }, 'confirm', 'cancel');
@@ -143,7 +98,7 @@ export default observer(function AnimalsGameMainScreen() {
       otherwise: ({ status }) => status !== 403 && ui.toast(translate('connectTimedout')),
     });
     if (!paid) return;
-    getGameDetail();
+    refresh();
     await screen.open((close) => <OneKeyBetResultDialog data={notes} onBackCallBack={close} />, {
       kind: 'pop',
       modal: true,
@@ -236,6 +191,5 @@ const styles = StyleSheet.create({
   balance: { ...row, position: 'absolute', left: 14 * W, bottom: 26 * W, gap: 4 * W },
   picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
   price: { fontSize: 13 * W, color: colors.goldLight },
-  checking: { opacity: 0.5 },
   guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },
 });

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
 import { W } from '../../components/theme';
 
@@ -9,12 +9,11 @@ interface Props {
   text: string | number;
   brown?: boolean;
   height?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A number drawn digit by digit. Other characters leave a gap. */
-export const DigitImageNumber = ({ text, brown = false, height = (brown ? 13 : 16) * W, style }: Props) => (
-  <View accessible aria-label={String(text)} style={[styles.line, style]}>
+export const DigitImageNumber = ({ text, brown = false, height = (brown ? 13 : 16) * W }: Props) => (
+  <View accessible aria-label={String(text)} style={styles.line}>
     {[...String(text)].map((character, place) => {
       const key = `${place}`; // a digit is its place
       const name = `${brown ? brownDigits : digits}${character}` as PictureName;

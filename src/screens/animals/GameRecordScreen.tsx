@@ -7,6 +7,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { row, W } from '../../components/theme';
+import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -108,8 +109,7 @@ export default observer(function GameRecordScreen() {
 /** One reel after the other stops at its animal. */
 function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
   const wheels = useRef<FiveReels>(null);
-  const latest = useRef(onEnd);
-  latest.current = onEnd;
+  const latest = useLatest(onEnd);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     let isShown = true; // reels that leave the screen stop at once, which is no end

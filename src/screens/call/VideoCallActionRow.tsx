@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -17,12 +17,11 @@ export interface CallAction {
 interface Props {
   actions: CallAction[];
   iconSize: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Buttons side by side, each with its name below. */
-export const VideoCallActionRow = ({ actions, iconSize, style }: Props) => (
-  <View style={[styles.row, style]}>
+export const VideoCallActionRow = ({ actions, iconSize }: Props) => (
+  <View style={styles.row}>
     {actions.map(({ icon, text, isOn, disabled, run }) => (
       <Tap
         // The place, not the face: a button that changes its face is still the same to the finger.

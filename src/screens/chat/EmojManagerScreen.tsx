@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
@@ -11,26 +11,15 @@ import { Tap } from '../../components/Tap';
 import { centred, circle, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
 import { config } from '../../core/config';
-import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { type PageProps, pageInFront, ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
-import { fileCache } from '../../services/file/fileCache';
-import { upload } from '../../services/file/upload';
-import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { addStickers, deletion } from './addStickers';
 import { Sticker, stickerName } from './Sticker';
 
 const cell = Style.Constants.windowWidth / 5;
-const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
-
-const confirmed = async (content: string): Promise<boolean> => {
-  const [btnString, cancelString] = [translate('del'), translate('cancel')];
-  const answer = await ui.ask({ look: 'dark', type: 13, content, btnString, cancelString });
-  return answer.type === 'confirm';
-};
 
 /** The whole collection: new stickers come from the album, and those that aren't wanted any more go. */
 export default observer(function EmojManagerScreen({ route }: PageProps<'EmojManagerScreen'>) {
@@ -40,44 +29,13 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
   const [selects, setSelects] = useState<readonly string[]>([]);
   /** What is being waited for. */
   const [busy, setBusy] = useState<string>();
-  const [failure, again] = useLoad(useCallback(() => store.getSelfEmoIconList(), [store]));
+  const [failure, again] = useLoad(() => store.getSelfEmoIconList(), [store]);
 
-  /** One of the picked files; true when it has joined the collection. */
-  const add = async (path: string): Promise<boolean> => {
-    try {
-      const content_type = isGif(path) ? FileType.Gif : FileType.Image;
-      const { fileId, url } = await upload.uploadUcloud({ path, type: content_type });
-      return await store.addEmoIcon({ content_type, file_url: url, file_id: fileId }, false);
-    } catch {
-      ui.toast(translate('uploadedFailed'));
-      return false;
-    } finally {
-      fileCache.rm(path); // a temporary copy
-    }
-  };
-  const selectPicture = async () => {
-    const isHere = pageInFront();
-    if (!(await PermissionUtil.deal([Permission.PHOTO]))) return;
-    const paths = await PhotoPluginBridge.selectGifAndPic(count, size, quality, gifMegabytes);
-    if (!paths.length) return;
-    if (store.checkEmojCountOver(paths.length)) {
-      for (const path of paths) fileCache.rm(path);
-      if (isHere() && (await confirmed(translate('emoIconOver200')))) setEditing(true);
-      return;
-    }
-    let stored = 0;
-    const tell = () => setBusy(format(translate('emojUploading'), { 0: stored, 1: paths.length }));
-    tell();
-    await Promise.all(
-      paths.map(async (path) => {
-        if (await add(path)) stored += 1;
-        tell();
-      }),
-    );
-    setBusy(undefined);
+  const add = async () => {
+    if ((await addStickers(setBusy)) === 'full') setEditing(true);
   };
   const remove = async () => {
-    if (!(await confirmed(translate('emojCannotResume')))) return;
+    if ((await ui.ask(deletion('emojCannotResume'))).type !== 'confirm') return;
     setBusy(translate('_loading'));
     await store.removeEmoIcon(selects.map((id) => store.list.findIndex(({ file_id }) => file_id === id)));
     setBusy(undefined);
@@ -125,7 +83,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
             <Tap
               label={translate('onlyAdd')}
               disabled={editing || busy !== undefined}
-              onPress={selectPicture}
+              onPress={add}
               style={styles.cell}
             >
               <Picture name="icon_club_add" />

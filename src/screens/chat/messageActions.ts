@@ -12,6 +12,7 @@ import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { ChatAction } from '../../stores/render/RenderStore';
+import { deletion } from './addStickers';
 import { askInChat } from './askInChat';
 
 const { Gift, Packet, Image, Video } = ChatContentType;
@@ -54,13 +55,7 @@ async function collect(sticker: EmojItem): Promise<void> {
   await selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the service knows the limit
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
   if (!isHere()) return ui.toast(translate('emoIconOver200'));
-  const makesRoom = await askInChat({
-    type: 13,
-    look: 'dark',
-    content: translate('emoIconOver200'),
-    btnString: translate('del'),
-    cancelString: translate('cancel'),
-  });
+  const makesRoom = await askInChat(deletion('emoIconOver200'));
   if (makesRoom && isHere()) ui.open('EmojManagerScreen', { editing: true });
 }
 

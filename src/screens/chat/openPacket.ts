@@ -33,7 +33,11 @@ async function ask(chat: Packet, place: Place): Promise<void> {
   const { content, sender: senderId } = chat;
   const show = (state: Partial<Views['openPacket']>) =>
     void ui.show('openPacket', {
-      ...{ ...content, ...place, senderId, hasReceivedOver: false, hasOutTime: false },
+      ...content,
+      ...place,
+      senderId,
+      hasReceivedOver: false,
+      hasOutTime: false,
       ...state,
     });
   const refusals: Refusals = {

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
+import { useUntried } from '../../components/untried';
 import { useComeback } from '../../components/useComeback';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
@@ -14,7 +15,6 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { ChatPage } from '../chat/ChatPage';
 import { ChatFooter, type ChatFooterProps } from '../chat/footer/ChatFooter';
 import { MoreBoxStatus } from '../chat/footer/props';
-import { Untried } from '../chat/footer/Untried';
 import { ChatMessageList } from '../chat/list/ChatMessageList';
 import { sending } from '../chat/sending';
 import { useOpenChat } from '../chat/useOpenChat';
@@ -134,10 +134,7 @@ const settingsKey = 'hasShowNewRedPointClubSetting_';
 /** Whoever leads a club is told once that it has settings. */
 function useSettings(type: Routes['ClubMainScreen']['type'], clubId: string) {
   const { appStore, selfStore } = createStores();
-  const [untried] = useState(() => new Untried());
-  useEffect(() => {
-    untried.load([settingsKey]);
-  }, [untried]);
+  const untried = useUntried([settingsKey]);
   const isManager = type === 'self' || selfStore.isSecretaryInClub(clubId);
   return {
     text: translate('settings'),

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { clubApi } from '../../api/clubApi';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
@@ -18,8 +17,7 @@ const keyOf = ({ id }: ClubUser) => String(id);
 /** Whom to mention. The input bar that was left for this page gets the answer. */
 export default observer(function ClubTipMembersListScreen({ route }: PageProps<'ClubTipMembersListScreen'>) {
   const { clubId } = route.params;
-  const load = useCallback(() => clubApi.getFriendListFromApi(clubId), [clubId]);
-  const [members, failure, again] = useLoaded(load);
+  const [members, failure, again] = useLoaded(() => clubApi.getFriendListFromApi(clubId), [clubId]);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
       {members ? (

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Waiting } from '../../components/list/Waiting';
@@ -26,8 +26,7 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;
 
-  const load = useCallback(() => Promise.all([game.getAdventureList(), game.getTruthList()]), [game]);
-  const [failure, again] = useLoad(load);
+  const [failure, again] = useLoad(() => Promise.all([game.getAdventureList(), game.getTruthList()]), [game]);
   useEffect(() => game.clear, [game]);
 
   const changeDeck = (next: AdventureGameTypeEnum) => {

@@ -81,7 +81,9 @@ test('a member hides among those who like an entry: only the one who was liked s
     return like_ranking.list[0];
   };
   expect(await firstLiker('10030')).toEqual({
-    ...{ ranking: 1, like_num: 99, mask_flag: 1 },
+    ranking: 1,
+    like_num: 99,
+    mask_flag: 1,
     user: { id: null, nickname: '', avatar: '' },
   });
   expect(await firstLiker(author!.id)).toMatchObject({ mask_flag: 1, user: { id: leo } });

@@ -12,7 +12,7 @@ import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { underLoading } from '../../services/overlay/underLoading';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { changeAvatar } from './changeAvatar';
 
 async function takePhoto(): Promise<string | undefined> {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
@@ -22,9 +22,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
   const { title = translate('sportText'), sports } = route.params;
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
-  const [failure, again] = useLoad(
-    useCallback(() => userApi.getSportList().then(selfStore.updateSportList), [selfStore]),
-  );
+  const [failure, again] = useLoad(() => userApi.getSportList().then(selfStore.updateSportList), [selfStore]);
   if (!selfStore.sportlist.length) return <LoadingPage failure={failure} onRetry={again} />;
 
   const toggle = (sport: Sport) => {

@@ -6,7 +6,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { upload } from '../../services/file/upload';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
 /** Seconds. */
 const shortest = 5;

@@ -1,16 +1,8 @@
-import { useEffect, useRef } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { InvitationCardStatus, type OwnedCard } from '../../api/userApi';
 import { Picture, type PictureName } from '../../components/Picture';
-import { colors, Style, type, W } from '../../components/theme';
+import { colors, type, W } from '../../components/theme';
+import { snapCard, usePages } from '../../components/usePages';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -18,10 +10,6 @@ import { openHomePage } from '../../services/user/openHomePage';
 
 const width = 266 * W;
 const slot = width + 10;
-const resting = 120;
-// Phones stop at whole cards by `snapToInterval`, browsers by these.
-const snap = { scrollSnapType: 'x mandatory' } as ViewStyle;
-const snapCard = { scrollSnapAlign: 'center' } as ViewStyle;
 
 const { Reclaimed, Used, Giveable, SentToPhone } = InvitationCardStatus;
 const art: Partial<Record<InvitationCardStatus, PictureName>> = {
@@ -31,24 +19,9 @@ const art: Partial<Record<InvitationCardStatus, PictureName>> = {
 
 /** The membership cards that the member may give away or has given. */
 export function InvitationCards({ cards, onCard }: { cards: OwnedCard[]; onCard: (index: number) => void }) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const index = Math.round(nativeEvent.contentOffset.x / slot);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => onCard(index), resting);
-  };
+  const { scroller } = usePages(0, onCard, { width: slot });
   return (
-    <ScrollView
-      horizontal
-      style={[styles.band, snap]}
-      contentContainerStyle={{ paddingHorizontal: (Style.Constants.windowWidth - slot) / 2 }}
-      showsHorizontalScrollIndicator={false}
-      snapToInterval={slot}
-      decelerationRate="fast"
-      scrollEventThrottle={32}
-      onScroll={onScroll}
-    >
+    <ScrollView {...scroller} style={[scroller.style, styles.band]}>
       {cards.map((card, index) => (
         <View key={card.id ?? `${card.status}${index}`} style={[styles.card, snapCard]}>
           <Picture
@@ -101,7 +74,7 @@ function Words({ card }: { card: OwnedCard }) {
 }
 
 const styles = StyleSheet.create({
-  band: { width: Style.Constants.windowWidth, flexGrow: 0, marginTop: 44 },
+  band: { marginTop: 44 },
   card: {
     width,
     height: (width * 185) / 285,

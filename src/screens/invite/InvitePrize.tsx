@@ -3,7 +3,6 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApiFailure } from '../../api/ApiFailure';
-import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { InvitationCardStatus, userApi } from '../../api/userApi';
 import { Dot } from '../../components/Badge';
 import { Button } from '../../components/Button';
@@ -37,13 +36,13 @@ export default observer(function InvitePrize() {
   const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
   const showRules = useCallback(
-    () => screen.open((close) => <InvitePrizeRules onInvite={invite} close={close} />, { kind: 'pull' }),
+    () => screen.open((close) => <InvitePrizeRules close={close} />, { kind: 'pull' }),
     [screen],
   );
   const [page, setPage] = useState(0);
   const [card, setCard] = useState(0);
 
-  const load = useCallback(async () => {
+  const [failure, again] = useLoad(async () => {
     const isHere = pageInFront();
     try {
       await invitePrizeStore.load();
@@ -58,7 +57,6 @@ export default observer(function InvitePrize() {
       }
     }
   }, [invitePrizeStore, bubbleStore, showRules]);
-  const [failure, again] = useLoad(load);
   const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
   const cards = owned?.total ? owned.list : [];
   useEffect(() => () => void selfStore.updateUserInfoWithApi().catch(() => {}), [selfStore]);
@@ -94,12 +92,8 @@ export default observer(function InvitePrize() {
               index={page}
               onIndex={setPage}
               pages={[
-                <RegisteredPage
-                  key="registered"
-                  list={registered.list as RegisteredInvitee[]}
-                  onRefresh={again}
-                />,
-                <PendingPage key="pending" list={pending.list as PendingInvitee[]} onRefresh={again} />,
+                <RegisteredPage key="registered" list={registered.list} onRefresh={again} />,
+                <PendingPage key="pending" list={pending.list} onRefresh={again} />,
                 ...(cards.length ? [<InvitationCards key="cards" cards={cards} onCard={setCard} />] : []),
               ]}
             />

@@ -6,6 +6,7 @@ import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, edge, row, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 
@@ -16,12 +17,12 @@ const rewards = [
 ] as const;
 
 /** What an invitation earns: a page of its own above the one that asks. */
-export function InvitePrizeRules({ onInvite, close }: { onInvite: () => void; close: () => void }) {
+export function InvitePrizeRules({ close }: { close: () => void }) {
   const { top, bottom } = useSafeAreaInsets();
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
   const invite = () => {
     close();
-    onInvite();
+    ui.show('inviteQr', {});
   };
   return (
     <ScrollView

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
 import { known } from '../../components/known';
@@ -13,7 +12,6 @@ import { PersonRow } from '../../components/user/PersonRow';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { RefreshState } from '../../stores/paging/PagedList';
 import { Diamonds } from './Diamonds';
 import { Inviter } from './Inviter';
 
@@ -21,29 +19,12 @@ import { Inviter } from './Inviter';
 export default observer(function InviteRecordScreen() {
   const { result, totalRewards } = createStores().inviteRecordRequestStore;
   const [inviter, , readInviter] = useLoaded(inviteApi.getMyIntroducerInfo);
-  useEffect(() => void result.load(), [result]);
-  const paged = useMemo(
-    () => ({
-      get list() {
-        return result.list;
-      },
-      get refreshState() {
-        return result.refreshState;
-      },
-      get pos() {
-        return result.pos;
-      },
-      load: (state: RefreshState) => {
-        if (state === RefreshState.HeaderRefreshing) readInviter();
-        return result.load(state);
-      },
-    }),
-    [result, readInviter],
-  );
   return (
     <Screen title={translate('inviteRecordShort')}>
       <PagedListView
-        paged={paged}
+        loads
+        paged={result}
+        onPull={readInviter}
         Row={Record}
         keyOf={({ introduce_id }) => introduce_id}
         ListHeaderComponent={

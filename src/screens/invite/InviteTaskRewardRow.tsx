@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
 import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
 import { CountBadge } from '../../components/Badge';
 import { Button } from '../../components/Button';
@@ -56,7 +56,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
       else deleteItem();
       onClick(totals);
     } catch (failure) {
-      if (failure instanceof ApiFailure && failure.unanswered) return onLost();
+      if (isUnanswered(failure)) return onLost();
       if (!(failure instanceof ApiFailure) || (failure.status !== 403 && failure.status !== 400)) return;
       const text = refusals[failure.message] ?? (failure.status === 403 && 'yourNetworkIsNotStable');
       if (text) ui.toast(translate(text));

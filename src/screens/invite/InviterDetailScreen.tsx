@@ -30,7 +30,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
     screen.close();
   }, [screen]);
 
-  const load = useCallback(async () => {
+  const [failure, again] = useLoad(async () => {
     try {
       const tasks = await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en');
       const { current: before = tasks.acquisition } = earned;
@@ -45,7 +45,6 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       leave();
     }
   }, [inviter_id, leave]);
-  const [failure, again] = useLoad(load);
   useEffect(
     () => () => {
       if (changed.current) invitePrizeStore.refresh();

@@ -3,7 +3,12 @@ import type { InviteRewardTask } from '../../api/invitePrizeApi';
 import { afterRedeeming, offerOf } from './rewards';
 
 const task = (type: number, num: number, status = 1): InviteRewardTask => ({
-  ...{ id: 1, diamonds: 50, description: 'A friend has come', type, num, status },
+  id: 1,
+  diamonds: 50,
+  description: 'A friend has come',
+  type,
+  num,
+  status,
 });
 
 test.each([

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -15,7 +14,7 @@ export default observer(function LifestyleBrandDetailsScreen({
   const screen = useScreen();
   const { lifestyleDetailStore: store } = createStores();
   const { id } = route.params;
-  const [failure, again] = useLoad(useCallback(() => store.getDetail(id), [store, id]));
+  const [failure, again] = useLoad(() => store.getDetail(id), [store, id]);
 
   if (!store.detail) return <LoadingPage failure={failure} onRetry={again} />;
   return (

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -50,9 +50,7 @@ const nothing = () => <EmptyList type={EmptyListIconType.File} text={translate('
 const NoTabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
   const [areNone, setNone] = useState(false);
-  const [failure, again] = useLoad(
-    useCallback(() => store.preLoadLifestyle().then(() => setNone(true)), [store]),
-  );
+  const [failure, again] = useLoad(() => store.preLoadLifestyle().then(() => setNone(true)), [store]);
   return areNone ? nothing() : <Waiting failure={failure} onRetry={again} />;
 });
 

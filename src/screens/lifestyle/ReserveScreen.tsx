@@ -35,32 +35,22 @@ function tomorrow(): number {
   return date.setHours(20, 0, 0, 0);
 }
 
-/** Under which name, when, for how many: a table, a ticket, a way through the airport. */
-export default observer(function ReserveScreen({ route }: PageProps<'ReserveScreen'>) {
-  const { dataSource: merchant } = route.params;
-  const { info, coupon: coupons = [] } = merchant;
-  const self = createStores().selfStore.userInfo;
-  const acceptsCoupons = isYes(info.is_coupon);
-  const hasCoupons = acceptsCoupons && coupons.length > 0;
-
-  const [name, setName] = useState(self?.nickname ?? '');
-  const [time, setTime] = useState(() => (info.default_time ? info.default_time * 1000 : tomorrow()));
-  const [num, setNum] = useState(Math.min(info.default_reserve_num || 2, mostPeople));
+/** The first of them, unless the member takes another one, or none; the next page remembers whether there was one. */
+function useCoupon(coupons: LifestyleCoupon[]) {
+  const [first] = coupons;
   const [coupon, setCoupon] = useState<LifestyleCoupon>();
   /** The member has said so; a reminder comes once after that. */
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
-  const [confirmed, setConfirmed] = useState(false);
-  const screen = useScreen();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     kept
-      .useCoupon()
+      .takesCoupon()
       .get()
       .then(
         (last) => {
           if (last === false) setRefused('asked');
-          else if (hasCoupons) setCoupon(coupons[0]);
+          else setCoupon(first);
         },
         () => {}, // the member chooses anew
       );
@@ -69,8 +59,44 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);
     setRefused(chosen ? undefined : 'asked');
-    kept.useCoupon().note(chosen !== undefined);
+    kept.takesCoupon().note(chosen !== undefined);
   };
+  const remind = () => {
+    if (!first || refused !== 'asked') return undefined;
+    setRefused('reminded');
+    const reminder = ui.show('airportCoupon', {
+      type: first.coupon_config_id,
+      onOpen() {
+        reminder.close();
+        chooseCoupon(first);
+      },
+    });
+    return reminder;
+  };
+  const couponText = refused
+    ? translate('unUsed')
+    : coupon
+      ? translate('onePeopleOrderFree')
+      : first
+        ? format(translate('couponUse'), { num: 1 })
+        : translate('noCouponUse');
+  return { coupon, couponText, chooseCoupon, remind };
+}
+
+/** Under which name, when, for how many: a table, a ticket, a way through the airport. */
+export default observer(function ReserveScreen({ route }: PageProps<'ReserveScreen'>) {
+  const { dataSource: merchant } = route.params;
+  const { info } = merchant;
+  const acceptsCoupons = isYes(info.is_coupon);
+  const coupons = acceptsCoupons ? (merchant.coupon ?? []) : [];
+  const { coupon, couponText, chooseCoupon, remind } = useCoupon(coupons);
+
+  const [name, setName] = useState(createStores().selfStore.userInfo?.nickname ?? '');
+  const [time, setTime] = useState(() => (info.default_time ? info.default_time * 1000 : tomorrow()));
+  const [num, setNum] = useState(Math.min(info.default_reserve_num || 2, mostPeople));
+  const [confirmed, setConfirmed] = useState(false);
+  const screen = useScreen();
+
   const isBuy = isYes(info.is_buy);
   const booking: Booking = { merchant, name, time, num, coupon, tab: route.params.type };
   const due = dueFor(booking);
@@ -79,17 +105,8 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
     if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
     ui.hideKeyboard();
     if (!name.trim()) return ui.toast(translate('bookingNeedsName'));
-    if (hasCoupons && refused === 'asked') {
-      setRefused('reminded');
-      const reminder = ui.show('airportCoupon', {
-        type: coupons[0].coupon_config_id,
-        onOpen() {
-          reminder.close();
-          chooseCoupon(coupons[0]);
-        },
-      });
-      return reminder;
-    }
+    const reminder = remind();
+    if (reminder) return reminder;
     if (!due && !confirmed) {
       if (!(await isSure('orderConfirm', 'orderConfirmContent', 'reserveNow', 'orderConfirmCancel'))) return;
       setConfirmed(true);
@@ -100,20 +117,10 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
     screen.close();
   };
 
-  const couponText = refused
-    ? translate('unUsed')
-    : coupon
-      ? translate('onePeopleOrderFree')
-      : hasCoupons
-        ? format(translate('couponUse'), { num: 1 })
-        : translate('noCouponUse');
-  const button = isBuy
-    ? due
-      ? `${translate('payImmediately')}${yuan(due)}`
-      : translate('payNow')
-    : due
-      ? `${translate('reserveImmediately')}${yuan(due)}`
-      : translate('reserveNow');
+  const [free, priced] = isBuy
+    ? (['payNow', 'payImmediately'] as const)
+    : (['reserveNow', 'reserveImmediately'] as const);
+  const button = due ? translate(priced) + yuan(due) : translate(free);
 
   const chooseTime = () =>
     askFor(screen, {
@@ -148,9 +155,9 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
         {acceptsCoupons && (
           <Row
             text={translate('couponText')}
-            value={hasCoupons ? <Text style={styles.coupon}>{couponText}</Text> : couponText}
+            value={coupons.length ? <Text style={styles.coupon}>{couponText}</Text> : couponText}
             onPress={
-              hasCoupons
+              coupons.length
                 ? () => ui.show('couponPicker', { coupons, chosen: coupon, onChoose: chooseCoupon })
                 : undefined
             }

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { isYes, PayCallbackKey } from '../../core/enums';
 import { ofMember } from '../../core/memory';
@@ -74,7 +74,7 @@ async function book(place: string, details: LifestyleReservation): Promise<void>
   try {
     await lifestyleApi.reserve(details);
   } catch (failure) {
-    if (!(failure instanceof ApiFailure && failure.unanswered)) throw failure;
+    if (!isUnanswered(failure)) throw failure;
     doubts.add(wish);
     if (!(await isBooked(place, details).catch(() => false))) throw failure;
   }

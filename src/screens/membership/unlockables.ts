@@ -1,6 +1,6 @@
 import type { PictureName } from '../../components/Picture';
 import type { TextKey } from '../../i18n/keys';
-import { UserUtil } from '../../services/UserUtil';
+import { UserUtil } from '../../services/user/UserUtil';
 
 const rows: [icon: PictureName, level: () => number, text: TextKey][] = [
   ['privilegeTruthOrDare', UserUtil.getLaunchGameVip, 'customizableTruthOrDare'],

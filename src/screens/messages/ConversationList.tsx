@@ -8,6 +8,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
+import { steadyNow } from '../../core/steadyNow';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
@@ -26,7 +27,7 @@ const patience = 3000;
 function useCaughtUp(): boolean {
   const { appStore, renderStore } = createStores();
   const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
-  const [isSure, setSure] = useState(false);
+  const [isSure, setSure] = useState(isQuiet && steadyNow() > appStore.connectedAt + patience);
   useEffect(() => {
     if (isSure || !isQuiet) return;
     const timer = setTimeout(() => setSure(true), patience);

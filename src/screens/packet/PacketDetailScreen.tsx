@@ -54,12 +54,10 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
     Number(packetDetail.total_money) >= worthSharing && Number(packetDetail.current_user_packet_status) === 1;
 
   const share = () =>
-    screen.open(
-      (close) => (
-        <RedPacketShare packetId={packetId} detail={packetDetail} onSender={openHomePage} close={close} />
-      ),
-      { kind: 'pop', backdrop: 0.6 },
-    );
+    screen.open((close) => <RedPacketShare packetId={packetId} detail={packetDetail} close={close} />, {
+      kind: 'pop',
+      backdrop: 0.6,
+    });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     receivers.load();

@@ -15,6 +15,7 @@ import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { PacketDetailInfo } from '../../models/chat';
 import { wechat } from '../../platform/wechat';
+import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../utils/PacketUtil';
 
@@ -32,12 +33,11 @@ function pictureOf(packetId: string): string {
 interface Props {
   packetId: string;
   detail: PacketDetailInfo;
-  onSender: (id: string) => void;
   close: () => void;
 }
 
 /** Invites the member to show a large packet on WeChat. */
-export const RedPacketShare = observer(({ packetId, detail, onSender, close }: Props) => {
+export const RedPacketShare = observer(({ packetId, detail, close }: Props) => {
   const [loading, setLoading] = useState(false);
   // WeChat doesn't always tell when the member comes back.
   useChange(createStores().appStore, 'appState', (state) => state === 'active' && setLoading(false));
@@ -78,7 +78,7 @@ export const RedPacketShare = observer(({ packetId, detail, onSender, close }: P
         size={70 * W}
         onPress={() => {
           close();
-          onSender(sender.id);
+          openHomePage(sender.id);
         }}
         style={styles.avatar}
       />

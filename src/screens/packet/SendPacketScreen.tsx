@@ -18,7 +18,7 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import { payButton } from '../../services/spending/journal';
 import { packet } from '../../services/spending/packets';
-import { kinds, limitsOf, mostMoney, warningsOf } from './limits';
+import { kinds, limitsOf, warningsOf } from './limits';
 import { PunishCountSelector } from './PunishCountSelector';
 import { sendPacket } from './sendPacket';
 
@@ -56,11 +56,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
   const limits = limitsOf(params.type, Number(money), people, appStore.backendConfig);
   const warnings = warningsOf(money, count, limits);
-  const ready =
-    Number(money) >= limits.leastMoney &&
-    Number(money) <= mostMoney &&
-    Number(count) >= 1 &&
-    (!limits.mostShares || Number(count) <= limits.mostShares);
+  const ready = Number(money) > 0 && Number(count) > 0 && !warnings.length;
 
   const send = async () => {
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));

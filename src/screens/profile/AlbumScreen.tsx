@@ -13,8 +13,8 @@ import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { offer } from '../../services/overlay/ActionSheetUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { Album, type Tile } from './Album';
 import { isApproved } from './access';
 

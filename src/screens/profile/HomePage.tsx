@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { useScreen } from '../../components/screen/useScreen';
@@ -89,14 +89,13 @@ function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();
   const isSelf = userId !== '' && userId === selfStore.userInfo?.id;
   const [loaded, setLoaded] = useState<UserInfo>();
-  const load = useCallback(async () => {
+  const [failure, reload] = useLoad(async () => {
     if (!userId) return;
     if (isSelf) return selfStore.updateUserInfoWithApi();
     const user = await userStore.fetchUserInfo(userId);
     setLoaded(user);
     selfStore.localUpdateFriendInfo(user).catch(() => {});
   }, [userId, isSelf, selfStore, userStore]);
-  const [failure, reload] = useLoad(load);
 
   const known = useMemo(() => (userId ? userStore.syncGetUser(userId) : undefined), [userStore, userId]);
   const hasCome = isSelf || String(loaded?.id) === userId;

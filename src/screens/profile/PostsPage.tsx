@@ -4,7 +4,7 @@ import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
-import { PagedListView } from '../../components/list/PagedListView';
+import { type Paged, PagedListView } from '../../components/list/PagedListView';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -21,6 +21,7 @@ import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { sameId } from '../../utils/sameId';
 import { FocusedPost, FocusedPostContext } from '../wall/FocusedPost';
 import { WallPostItem } from '../wall/item/WallPostItem';
 import { type PostHost, PostHostContext } from '../wall/PostHost';
@@ -54,6 +55,43 @@ function backgroundOf(gender: UserInfo['gender']) {
   return isIphoneX || isAndroidLong ? (`${name}_x` as const) : name;
 }
 
+/** Until they have been asked for. */
+const noPosts: Paged<WorldWallPost> = { list: [], refreshState: RefreshState.Idle, load() {} };
+
+/** Members and guests act on posts; everybody else is told why not. */
+const hostOf = (
+  posts: Paged<WorldWallPost>,
+  isSelf: boolean,
+  write: ReturnType<typeof useCommenting>['write'],
+): PostHost => ({
+  openHomePage: (id) => asMember(() => openHomePage(id))(),
+  comment: (post) => asMember(() => write(post))(),
+  touchComment: (post, comment) =>
+    asMember(() => {
+      if (sameId(comment.user.id, createStores().selfStore.userInfo?.id)) offerDeletion(post, comment);
+      else write(post, comment.user);
+    })(),
+  deleteComment: offerDeletion,
+  deletePost(post) {
+    if (isApproved()) deletePost(post);
+    else if (!ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) refuse();
+  },
+  likeCheck() {
+    if (!isApproved()) refuse();
+    return isApproved();
+  },
+  openFile(post, index) {
+    const params = {
+      canSave: false,
+      source: posts.list.map((one) => (one.id === post.id ? post : one)),
+      sourceIndex: placeOfFile(posts.list, post.id, index),
+      thumbSize: config.imgSize.worldWallImgScaleSize,
+      cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
+    };
+    openAbove(viewer('MediaPreview'), params, post.user.id);
+  },
+});
+
 /** A member's page: who it is, above everything that this member has posted. */
 export const PostsPage = observer((props: Props) => {
   const { userId = '', user, isSelf, reloadUser, header, bar, isTab = false, active = true } = props;
@@ -62,60 +100,10 @@ export const PostsPage = observer((props: Props) => {
   const list = useRef<FlashListRef<WorldWallPost>>(null);
   const [scrolled, onScroll] = useScrolled();
 
-  const reload = useRef(reloadUser);
-  reload.current = reloadUser;
-  const paged = useMemo(() => {
-    const entry = () => homePageStore.allUserWorldWallList.get(userId);
-    return {
-      get list() {
-        return entry()?.list ?? [];
-      },
-      get refreshState() {
-        return entry()?.refreshState ?? (userId ? RefreshState.FirstLoad : RefreshState.Idle);
-      },
-      load(state: RefreshState) {
-        if (!userId) return;
-        if (state !== RefreshState.FooterRefreshing) reload.current();
-        homePageStore.getWorldWallListWithUserId(state, userId);
-      },
-    };
-  }, [homePageStore, userId]);
+  const posts = homePageStore.allUserWorldWallList.get(userId) ?? noPosts;
+  const { write, close, elsewhere, footer } = useCommenting(list, () => posts.list, isTab);
 
-  const { write, close, elsewhere, footer } = useCommenting(list, () => paged.list, isTab);
-
-  const host = useMemo(
-    (): PostHost => ({
-      openHomePage: (id) => asMember(() => openHomePage(id))(),
-      comment: (post) => asMember(() => write(post))(),
-      touchComment: (post, comment) =>
-        asMember(() => {
-          if (comment.user.id === createStores().selfStore.userInfo?.id) offerDeletion(post, comment);
-          else write(post, comment.user);
-        })(),
-      deleteComment: offerDeletion,
-      deletePost(post) {
-        if (isApproved()) deletePost(post);
-        else if (!ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) refuse();
-      },
-      likeCheck() {
-        if (!isApproved()) refuse();
-        return isApproved();
-      },
-      openFile(post, index) {
-        const page = viewer('MediaPreview');
-        const params = {
-          canSave: false,
-          source: paged.list.map((one) => (one.id === post.id ? post : one)),
-          sourceIndex: placeOfFile(paged.list, post.id, index),
-          thumbSize: config.imgSize.worldWallImgScaleSize,
-          cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
-        };
-        openAbove(page, params, userId);
-      },
-    }),
-    [userId, isSelf, paged, write],
-  );
-
+  const host = useMemo(() => hostOf(posts, isSelf, write), [posts, isSelf, write]);
   // Films play by themselves on the pages that are opened, not on the tab; below another page they rest.
   const [focus] = useState(() => new FocusedPost());
   const { isFront } = useScreen({
@@ -136,13 +124,14 @@ export const PostsPage = observer((props: Props) => {
               <FocusedPostContext value={isTab ? undefined : focus}>
                 <PagedListView
                   ref={list}
-                  paged={paged}
+                  paged={posts}
+                  onPull={reloadUser}
                   Row={WallPostItem}
                   keyOf={({ id }) => id}
                   ListHeaderComponent={header}
                   contentContainerStyle={styles.content}
                   empty={
-                    paged.refreshState === RefreshState.NoMoreData ? (
+                    posts.refreshState === RefreshState.NoMoreData ? (
                       <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
                     ) : undefined
                   }

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { guarded } from '../../components/Guarded';
@@ -15,7 +14,7 @@ import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
 export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
-  const [clubs] = useLoaded(useCallback(() => clubApi.getJoinedClubList(userId), [userId]));
+  const [clubs] = useLoaded(() => clubApi.getJoinedClubList(userId), [userId]);
 
   if (!clubs?.found_list?.length) return null;
   return (

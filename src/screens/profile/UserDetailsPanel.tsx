@@ -32,6 +32,8 @@ type ShowWhole = (anchor: Anchor | null, text: Value) => void;
 interface ItemProps {
   title: TextKey;
   value: Value;
+}
+interface RowProps extends ItemProps {
   /** Beside another one, whose column it leaves free. */
   half?: boolean;
   /** Tells the whole text of a value, which is then cut to one line. */
@@ -39,7 +41,7 @@ interface ItemProps {
 }
 
 /** A label, and its value on the same line. */
-const DetailRowItem = observer(({ title, value, half, onPress }: ItemProps) => {
+const DetailRowItem = observer(({ title, value, half, onPress }: RowProps) => {
   const text = useRef<View>(null);
   return (
     <Tap

@@ -4,33 +4,29 @@ import { Card } from '../../components/dialog/Card';
 import { centred, colors, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { translate } from '../../i18n/translate';
-import { openHomePage } from '../../services/user/openHomePage';
 
 interface Props {
   questionMatchResult: QuestionMatch;
   close: () => void;
+  /** One of the two was touched. */
+  onPerson: (id: string) => void;
 }
 
 /** How well two members match. */
-export function QuestionMatchDialog({ questionMatchResult, close }: Props) {
+export function QuestionMatchDialog({ questionMatchResult, close, onPerson }: Props) {
   const { he, me, intimacy } = questionMatchResult;
-  const visit = (id: string) => {
-    close();
-    // The page below closes first.
-    setTimeout(() => openHomePage(id), 100);
-  };
   return (
     <Card
       title={translate('questionHasComplete')}
       buttons={[{ text: translate('confirm'), outlined: true, onPress: close }]}
     >
       <View style={styles.row}>
-        <Person user={he} onPress={visit} />
+        <Person user={he} onPress={onPerson} />
         <View style={styles.match}>
           <Text style={styles.text}>{translate('matchValue')}</Text>
           <Text style={styles.value}>{intimacy}</Text>
         </View>
-        <Person user={me} onPress={visit} />
+        <Person user={me} onPress={onPerson} />
       </View>
       <Text style={styles.text}>{translate('matchTip')}</Text>
     </Card>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
@@ -20,10 +20,8 @@ export default observer(function WorldQuestionResultDetailScreen({
   const { questionnaireId, userId, matchPacketNumber } = route.params;
   const [scrolled, setScrolled] = useState(false);
   const loaded = useLoaded(
-    useCallback(
-      () => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId),
-      [questionnaireId, userId],
-    ),
+    () => worldQuestionApi.getQuestionRecordDetail(questionnaireId, userId),
+    [questionnaireId, userId],
   );
   const { me, intimacy } = loaded[0] ?? {};
   const match = `${translate('matchGameTestTitle')} ${intimacy}`;

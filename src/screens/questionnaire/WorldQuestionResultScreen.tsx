@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Participant, worldQuestionApi } from '../../api/worldQuestionApi';
 import { EmptyList } from '../../components/list/EmptyList';
@@ -31,12 +31,11 @@ export default observer(function WorldQuestionResultScreen({
   const { questionnaireId } = route.params;
   const { selfStore } = createStores();
   const [showJoinList, setShowJoinList] = useState(false);
-  const ask = useCallback(async () => {
+  const loaded = useLoaded(async () => {
     const answer = await worldQuestionApi.getQuestionRecord(questionnaireId);
     setShowJoinList(false);
     return { ...answer, until: TimeUtils.now() + answer.remain_time * 1000 };
   }, [questionnaireId]);
-  const loaded = useLoaded(ask);
   const [record, , again] = loaded;
 
   const isAuthor = sameId(record?.user.id, selfStore.userInfo?.id);

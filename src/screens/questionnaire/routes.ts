@@ -5,7 +5,9 @@ import type { Pages } from '../routes';
 interface QuestionnairePages {
   WorldQuestionStartScreen: undefined;
   /** `is4SelectQuestion`: the member puts a questionnaire together; otherwise it answers somebody else's. */
-  SelectAnswerQuestionScreen: { is4SelectQuestion: boolean; questionLog?: QuestionToAnswer };
+  SelectAnswerQuestionScreen:
+    | { is4SelectQuestion: true }
+    | { is4SelectQuestion: false; questionLog: QuestionToAnswer };
   QuestionInputMoneyScreen: undefined;
   WorldQuestionResultScreen: { questionnaireId: Id };
   /** `matchPacketNumber`: what the member has won with these answers. */

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
@@ -19,7 +19,7 @@ import { RegistrationPage } from './RegistrationPage';
 export default observer(function AuditRejectedScreen() {
   const [reason, setReason] = useState('');
 
-  const load = useCallback(async () => {
+  const [failure, again] = useFreshLoad(async () => {
     setReason('');
     try {
       const user = await userApi.getOwnInfo();
@@ -30,7 +30,6 @@ export default observer(function AuditRejectedScreen() {
       throw failure;
     }
   }, []);
-  const [failure, again] = useFreshLoad(load);
 
   const retry = () => underLoading(() => applyAgain().catch(() => {})); // told app-wide
 

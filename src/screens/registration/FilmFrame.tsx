@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { W } from '../../components/theme';
+import { colors, W } from '../../components/theme';
 import { Video } from '../../platform/video';
 import type { VideoProps } from '../../platform/video/types';
 
-/** A film that runs again and again on a registration page. */
+/** A film that runs again and again on a registration page. Its place shows before it has come. */
 export const FilmFrame = (film: Pick<VideoProps, 'source' | 'paused' | 'onLoad' | 'ref'>) => (
   <View style={styles.frame}>
     <Video {...film} repeat fit="cover" style={StyleSheet.absoluteFill} />
@@ -17,5 +17,6 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     borderRadius: 12 * W,
     overflow: 'hidden',
+    backgroundColor: colors.nightField,
   },
 });

@@ -5,7 +5,7 @@ import { Gender } from '../../models/user';
 import { readPosition } from '../../platform/place';
 import type { Position } from '../../platform/place/types';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { PermissionUtil } from '../../services/permission/PermissionUtil';
 import { within } from '../../utils/within';
 
 /** So many women a new man likes before he goes on. */

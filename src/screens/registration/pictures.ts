@@ -13,7 +13,7 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
 export const mostPhotos = 3;
 

@@ -19,7 +19,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
-import { UserUtil } from '../../services/UserUtil';
+import { UserUtil } from '../../services/user/UserUtil';
 import { copyOfficialAccount } from '../../services/wechat/copyOfficialAccount';
 import { logout } from './logout';
 import { changeAddress, changeInvisible } from './privacy';

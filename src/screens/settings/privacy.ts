@@ -8,7 +8,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isSure } from '../../services/overlay/dialogOf';
-import { UserUtil } from '../../services/UserUtil';
+import { UserUtil } from '../../services/user/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
 

@@ -15,7 +15,7 @@ import { permissions } from '../../platform/permissions';
 import type { PermissionName } from '../../platform/permissions/types';
 import { Video } from '../../platform/video';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { updateGeoLocation } from '../../utils/place/updateGeoLocation';
+import { updateGeoLocation } from '../../services/place/geoLocation';
 
 const rows: [picture: PictureName, title: TextKey, subTitle: TextKey][] = [
   ['goldLocationIcon', 'locationTitle', 'locationSubTitle'],

@@ -7,7 +7,7 @@ import { wideEdge } from '../../components/theme';
 import { fadeTime } from './Backdrop';
 
 /** The pages on the screen: the one that is shown, and before it the one that it takes the place of. */
-export function usePages<Page extends string>(first: Page) {
+export function useFadingPages<Page extends string>(first: Page) {
   const [pages, setPages] = useState<readonly Page[]>([first]);
   const page = pages[pages.length - 1];
   return {

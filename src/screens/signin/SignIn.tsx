@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
@@ -12,13 +12,14 @@ import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
 import { Agreement } from './Agreement';
 import { Backdrop } from './Backdrop';
-import { Fading, usePages } from './Fading';
+import { Fading, useFadingPages } from './Fading';
 import { fields } from './fields';
 import { Link } from './Link';
 import { contactUs } from './members';
@@ -33,7 +34,7 @@ const shortestPassword = 4;
 /** The door: a number and a code, or a password. The three pages are states of one screen. */
 const SignIn = observer(function SignIn() {
   const { authStore, selfStore, appStore } = createStores();
-  const { pages, page: shown, goTo, settle } = usePages<Page>('phone');
+  const { pages, page: shown, goTo, settle } = useFadingPages<Page>('phone');
   const [mobile, setMobile] = useState('');
   const [password, setPassword] = useState('');
   const codeInput = useRef<SmsCodeHandle>(null);
@@ -61,87 +62,84 @@ const SignIn = observer(function SignIn() {
     if (!(await signIn('smsLogin', { ...known, captcha }))) codeInput.current?.clear();
   };
 
-  const draw = (page: Page, leaving: boolean) => {
-    const isPhone = page === 'phone';
-    return (
+  const draw: Record<Page, (leaving: boolean) => ReactNode> = {
+    phone: (leaving) => (
       <>
-        {isPhone ? <View style={styles.noArrow} /> : <Back onPress={() => goTo('phone')} />}
-        {page === 'code' ? (
-          <SmsCodeInput ref={codeInput} mobile={mobile} type={CaptchaType.SignIn} nextCallBack={proveCode} />
-        ) : (
-          <>
-            <Title />
-            {isPhone && <Country />}
-            <PhoneField
-              mobile={mobile}
-              onChange={setMobile}
-              onSubmit={isPhone ? (isNumber ? askForCode : undefined) : logIn}
-              withArea={!isPhone}
-              leaving={leaving}
-            />
-            {!isPhone && (
-              <View style={fields.row}>
-                <Field
-                  value={password}
-                  onChangeText={setPassword}
-                  onSubmitEditing={logIn}
-                  placeholder={translate('passWord')}
-                  dark
-                  autoComplete="current-password"
-                  returnKeyType="done"
-                  secureTextEntry
-                  style={fields.input}
-                />
-                <Link
-                  text={translate('forgotPw')}
-                  onPress={() => ui.open('Mobile', { mobile })}
-                  style={styles.forgot}
-                />
-              </View>
-            )}
-            {isPhone ? (
-              <Button
-                dark
-                text={translate('next')}
-                disabled={!isNumber}
-                onPress={askForCode}
-                style={fields.next}
-              />
-            ) : (
-              <Button
-                dark
-                text={translate('login')}
-                disabled={!mayLogIn}
-                onPress={logIn}
-                style={fields.next}
-              />
-            )}
-            <View style={fields.links}>
-              {isPhone ? (
-                <Link text={translate('pwdLogin')} onPress={() => goTo('password')} />
-              ) : (
-                <Link text={translate('smsLogin')} onPress={() => goTo('phone')} />
-              )}
-              <Link text={translate('contactUs')} onPress={contactUs} />
-            </View>
-            <View style={styles.fill} />
-            <Agreement remark={isPhone ? 'registerRemark' : 'loginRemark'} />
-          </>
-        )}
+        <View style={styles.noArrow} />
+        <Title />
+        <Country />
+        <PhoneField
+          mobile={mobile}
+          onChange={setMobile}
+          onSubmit={isNumber ? askForCode : undefined}
+          withArea={false}
+          leaving={leaving}
+        />
+        <Button dark text={translate('next')} disabled={!isNumber} onPress={askForCode} style={fields.next} />
+        <Foot other="pwdLogin" onOther={() => goTo('password')} remark="registerRemark" />
       </>
-    );
+    ),
+    password: (leaving) => (
+      <>
+        <Back onPress={() => goTo('phone')} />
+        <Title />
+        <PhoneField mobile={mobile} onChange={setMobile} onSubmit={logIn} leaving={leaving} />
+        <View style={fields.row}>
+          <Field
+            value={password}
+            onChangeText={setPassword}
+            onSubmitEditing={logIn}
+            placeholder={translate('passWord')}
+            dark
+            autoComplete="current-password"
+            returnKeyType="done"
+            secureTextEntry
+            style={fields.input}
+          />
+          <Link
+            text={translate('forgotPw')}
+            onPress={() => ui.open('Mobile', { mobile })}
+            style={styles.forgot}
+          />
+        </View>
+        <Button dark text={translate('login')} disabled={!mayLogIn} onPress={logIn} style={fields.next} />
+        <Foot other="smsLogin" onOther={() => goTo('phone')} remark="loginRemark" />
+      </>
+    ),
+    code: () => (
+      <>
+        <Back onPress={() => goTo('phone')} />
+        <SmsCodeInput ref={codeInput} mobile={mobile} type={CaptchaType.SignIn} nextCallBack={proveCode} />
+      </>
+    ),
   };
-
   return (
     <Backdrop shade={shown === 'phone' ? 0.6 : 0}>
       {pages.map((page) => (
         <Fading key={page} leaving={page !== shown} atOnce={pages.length === 1} onShown={settle}>
-          {draw(page, page !== shown)}
+          {draw[page](page !== shown)}
         </Fading>
       ))}
     </Backdrop>
   );
 });
+
+interface FootProps extends ComponentProps<typeof Agreement> {
+  /** The way in by the other means. */
+  other: TextKey;
+  onOther: () => void;
+}
+
+const Foot = observer(({ other, onOther, remark }: FootProps) => (
+  <>
+    <View style={fields.links}>
+      <Link text={translate(other)} onPress={onOther} />
+      <Link text={translate('contactUs')} onPress={contactUs} />
+    </View>
+    <View style={styles.fill} />
+    <Agreement remark={remark} />
+  </>
+));
 
 function Back({ onPress }: { onPress: () => void }) {
   // While the door opens, the loading box covers the arrow.

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { type CaptchaType, userApi } from '../../api/userApi';
 import { Heading } from '../../components/Heading';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, type, W } from '../../components/theme';
 import { useSecondsLeft } from '../../components/useSecondsLeft';
+import { useTimer } from '../../components/useTimer';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
@@ -36,8 +37,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
   const [active, setActive] = useState<number>();
   const [seconds, restart] = useSecondsLeft(wait);
   const fields = useRef<(TextInput | null)[]>([]);
-  const report = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(report.current), []);
+  const report = useTimer();
 
   const clear = () => {
     setDigits(noDigits);
@@ -51,8 +51,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
     if (step.focus !== box) fields.current[step.focus]?.focus();
     if (!step.done) return;
     Keyboard.dismiss();
-    clearTimeout(report.current);
-    report.current = setTimeout(() => nextCallBack(step.digits.join('')), settling);
+    report.start(() => nextCallBack(step.digits.join('')), settling);
   };
 
   const getCode = async () => {

@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { colors, row, type, W, wideEdge } from '../../components/theme';
+import { colors, row, type, W } from '../../components/theme';
 
 /** What the pages before the door have in common. */
 export const fields = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: wideEdge },
   row: { ...row, minHeight: 56 * W, borderBottomWidth: 1, borderBottomColor: colors.nightLine },
   input: { flex: 1, height: 48 * W, fontSize: 17 * W },
   next: { marginTop: 32 * W },

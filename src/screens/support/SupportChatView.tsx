@@ -103,16 +103,16 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
   const { isKeyboardShow } = createStores().appStore;
   const isBlank = draft.text.trim() === '';
 
-  const send = async () => {
-    if (isBlank) return;
-    const { text } = draft;
-    draft.clear();
+  const write = async (text: string) => {
     try {
       await chat.write(text.trim());
     } catch {
-      draft.type(text + draft.text); // before what has been written meanwhile
       ui.toast(translate('yourNetworkIsNotStable'));
+      return false;
     }
+  };
+  const send = () => {
+    if (!isBlank) draft.send(write);
   };
   return (
     <View style={[styles.writing, { paddingBottom: isKeyboardShow ? 0 : bottom }]}>
@@ -121,7 +121,7 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
         icon="icon_chat_send_gold"
         label={translate('send')}
         disabled={isBlank}
-        onPress={() => void send()} // one message doesn't wait for another
+        onPress={send}
         {...textField.keepsKeyboard}
       />
     </View>

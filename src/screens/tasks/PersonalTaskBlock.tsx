@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { guarded } from '../../components/Guarded';
@@ -12,9 +12,7 @@ import { TaskRow } from './TaskRow';
 /** A man's tasks on his page. Without any, nothing is there. */
 export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
   const [tasks, setTasks] = useState<PersonalTasks>();
-  const [, again] = useFreshLoad(
-    useCallback(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]),
-  );
+  const [, again] = useFreshLoad(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]);
 
   const complete = (task: PersonalTaskRecord) =>
     completeTask(task, {

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { across, colors, row, Style, type, W } from '../../components/theme';
+import { useTimer } from '../../components/useTimer';
 import { translate } from '../../i18n/translate';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 
@@ -20,7 +21,7 @@ const middle = Style.Constants.windowWidth / 2;
 const margin = middle - section / 2;
 
 /** Milliseconds: without movement (a browser tells the last place late), after the last digit, until the page stands. */
-const stillness = 200;
+const still = 200;
 const typing = 500;
 const opening = 300;
 
@@ -32,7 +33,7 @@ interface Props {
 /** A ruler of diamonds to pull under its pointer, and a field for those who know the number. */
 export function RewardRuler({ value, onChange }: Props) {
   const ruler = useRef<FlatList>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const stillness = useTimer();
   /** What the ruler shows, and where it was put for that: a typed number may lie between two ticks. */
   const shown = useRef<{ value: number; x: number }>(undefined);
   const [show] = useState(() => (value: number, animated: boolean) => {
@@ -45,8 +46,6 @@ export function RewardRuler({ value, onChange }: Props) {
     const jump = setTimeout(show, shown.current ? typing : opening, value, true);
     return () => clearTimeout(jump);
   }, [value, show]);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
   const rest = (x: number) => {
     if (!shown.current || Math.abs(x - shown.current.x) < tick / 2) return;
     const nearest = Math.min(mostReward, Math.max(0, Math.round(x / tick) * perTick));
@@ -89,8 +88,8 @@ export function RewardRuler({ value, onChange }: Props) {
           snapToInterval={tick}
           scrollEventThrottle={32}
           onScroll={({ nativeEvent }) => {
-            clearTimeout(timer.current);
-            timer.current = setTimeout(rest, stillness, nativeEvent.contentOffset.x);
+            const { x } = nativeEvent.contentOffset;
+            stillness.start(() => rest(x), still);
           }}
           contentContainerStyle={styles.strip}
         />

@@ -15,8 +15,8 @@ import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { submitTaskService } from './submitTaskService';
 
 /** Seconds. */

@@ -114,7 +114,7 @@ function useLastInView(scroller: RefObject<ScrollView | null>, comments: number 
 function usePost(id: string) {
   const screen = useScreen();
   const [post, setPost] = useState<WorldWallPost>();
-  const load = useCallback(async () => {
+  const [failure, again] = useLoad(async () => {
     try {
       setPost(await worldWallApi.getWorldWallMsgDetail(id));
     } catch (failure) {
@@ -122,7 +122,6 @@ function usePost(id: string) {
       throw failure;
     }
   }, [id]);
-  const [failure, again] = useLoad(load);
   useChange(eventConfig, 'worldWallUIEvent', (news) => {
     if (!news || !('msgId' in news) || !sameId(news.msgId, id)) return;
     if (news.type === 'changeMsg') setPost((old) => old && news.change(old));

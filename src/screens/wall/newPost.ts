@@ -4,7 +4,7 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
 export const mostPhotos = 9;
 

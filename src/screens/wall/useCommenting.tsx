@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { reaction } from 'mobx';
-import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useState } from 'react';
+import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
@@ -34,8 +35,7 @@ export function useCommenting(
   aboveTabs = false,
 ) {
   const [target, setTarget] = useState<Target>();
-  const latest = useRef(posts);
-  latest.current = posts;
+  const latest = useLatest(posts);
 
   useEffect(() => {
     if (!target) return;

@@ -3,6 +3,7 @@ import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-nativ
 import type { ViewProps } from '../../components/overlay/views';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { across, colors, row, Style, W } from '../../components/theme';
+import { useLatest } from '../../components/useLatest';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 
@@ -27,8 +28,7 @@ export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'di
     top: new Animated.Value(start.top),
   }));
   const stage = useRef<'coming' | 'waiting' | 'leaving'>('coming');
-  const done = useRef(close);
-  done.current = close;
+  const done = useLatest(close);
 
   useEffect(() => {
     const entrance = Animated.sequence([

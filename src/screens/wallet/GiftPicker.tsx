@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DotPager } from '../../components/controls/DotPager';
@@ -18,7 +17,7 @@ export default observer(function GiftPicker({ receiver_id, isFriend, close }: Vi
   const { giftStore } = createStores();
   const { bottom } = useSafeAreaInsets();
 
-  const [failed, again] = useLoad(useCallback(() => giftStore.getGiftList(isFriend), [giftStore, isFriend]));
+  const [failed, again] = useLoad(() => giftStore.getGiftList(isFriend), [giftStore, isFriend]);
 
   const choose = (giftItem: GiftItem) => {
     close();

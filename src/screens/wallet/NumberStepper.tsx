@@ -1,7 +1,7 @@
-import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, W } from '../../components/theme';
+import { useRepeat } from '../../components/useRepeat';
 
 const most = 99;
 const pace = 100;
@@ -15,36 +15,20 @@ interface Props {
 
 /** One more, one less; a finger that stays goes on counting. */
 export function NumberStepper({ value, onChange, label }: Props) {
-  const current = useRef(value);
-  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
-  const stop = () => clearInterval(timer.current);
-  useEffect(() => () => clearInterval(timer.current), []);
-
-  const step = (by: number) => {
-    current.current = Math.min(most, Math.max(1, current.current + by));
-    onChange(current.current);
-  };
-  const button = (by: 1 | -1) => (
-    <Tap
-      label={`${label} ${by > 0 ? '+' : '−'}1`}
-      onPress={() => step(by)}
-      onLongPress={() => {
-        stop();
-        timer.current = setInterval(() => step(by), pace);
-      }}
-      onPressOut={stop}
-      style={[styles.button, by > 0 && styles.plus]}
-    >
-      <Text style={[styles.sign, by > 0 && styles.onGold]}>{by > 0 ? '+' : '−'}</Text>
-    </Tap>
-  );
+  const step = (by: number) => onChange(Math.min(most, Math.max(1, value + by)));
+  const less = useRepeat(() => step(-1), pace);
+  const more = useRepeat(() => step(1), pace);
   return (
     <View style={styles.row}>
-      {button(-1)}
+      <Tap label={`${label} −1`} {...less} style={styles.button}>
+        <Text style={styles.sign}>−</Text>
+      </Tap>
       <Text style={styles.number} aria-live="polite">
         {value}
       </Text>
-      {button(1)}
+      <Tap label={`${label} +1`} {...more} style={[styles.button, styles.plus]}>
+        <Text style={[styles.sign, styles.onGold]}>+</Text>
+      </Tap>
     </View>
   );
 }

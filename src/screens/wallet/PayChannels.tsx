@@ -12,8 +12,8 @@ import { translate } from '../../i18n/translate';
 import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation } from '../../services/spending/orders';
+import { payFor } from '../../services/spending/payFor';
 import { yuan } from '../../services/wallet/amounts';
-import { payFor } from '../../services/wallet/pay';
 import { PaySheetFrame } from './PaySheetFrame';
 
 const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { rechargeApi } from '../../api/rechargeApi';
+import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { Tap } from '../../components/Tap';
@@ -12,7 +12,6 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
-import type { RechargeOption } from '../../services/overlay/views';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
@@ -36,7 +35,7 @@ export default observer(function Purchase({
   const self = createStores().selfStore.userInfo;
   const large = isIos || (showLarge && (self?.vip ?? 0) > bankTransferFrom && self?.gender === Gender.man);
 
-  const load = useCallback(async () => {
+  const [failed, again] = useLoad(async () => {
     // The balance below may have been spent on another phone.
     createStores()
       .selfStore.updateUserInfoWithApi()
@@ -44,7 +43,6 @@ export default observer(function Purchase({
     const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
     setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
   }, []);
-  const [failed, again] = useLoad(load);
 
   const privileges = (
     <Tap

@@ -9,7 +9,7 @@ export async function answerQuestionnaire(id: string | number): Promise<void> {
   try {
     const answer = await underLoading(() => worldQuestionApi.participateQuestion(id));
     if (!isHere()) return;
-    if ('subject' in answer && answer.subject)
+    if (answer.subject)
       ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: false, questionLog: answer });
     else ui.open('WorldQuestionResultScreen', { questionnaireId: answer.questionnaire_id });
   } catch (failure) {

@@ -7,7 +7,10 @@ import { ChatStatus, ChatType } from '../../models/chat';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { chatBaseService } from '../chat/chatBaseService';
 
-/** Every call leaves one message in the private chat, however often it is told that it ended, unless it never came about. */
+/**
+ * Every call leaves one message in the private chat, however often it is told that it ended, unless it never came
+ * about.
+ */
 export async function recordCall(event: EventConfig['videoCallCloseEvent']): Promise<void> {
   const { selfStore, privateChatStore } = createStores();
   const self = selfStore.userInfo?.id;

@@ -9,6 +9,7 @@ import {
 import { ownWords } from '../../models/chat/wire/received';
 import { ClubMemberType } from '../../models/club/enums';
 import type { Payload } from '../../models/payload';
+import type { UserBase } from '../../models/user/UserBase';
 import { sameId } from '../../utils/sameId';
 import { setRoles } from '../club/setRoles';
 
@@ -16,7 +17,7 @@ const self = () => createStores().selfStore;
 
 /** Payloads bring their people along; the cache of members learns from them. */
 const meet = (person: Payload | null | undefined): void => {
-  if (person?.id) createStores().userStore.setUserBySocket({ ...person } as never);
+  if (person?.id) createStores().userStore.setUserBySocket(person as UserBase);
 };
 
 /** Whom the service names in a notice. */

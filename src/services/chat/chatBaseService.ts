@@ -1,5 +1,6 @@
 import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
@@ -27,6 +28,13 @@ type Content = ChatOf<ChatContentType>['content'];
 /** Files take their time: they are copied and uploaded side by side, and their messages keep the order all the same. */
 const copying = new Turns();
 const uploading = new Turns();
+
+/** What is being sent. It may wait for the line: what the member deletes meanwhile stays here. */
+const leaving = ofMember(new Set<Chat>());
+
+function withdraw(isGone: (chat: Chat) => boolean): void {
+  for (const chat of leaving) if (isGone(chat)) leaving.delete(chat);
+}
 
 /**
  * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
@@ -123,19 +131,24 @@ export const chatBaseService = {
   },
 
   async sendSocket(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
+    leaving.add(chat);
+    await this.prepareAndDeliver(store, chat, isResend).finally(() => leaving.delete(chat));
+  },
+
+  async prepareAndDeliver(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
     const preparing = prepareMedia(store, chat);
     const ready = await (chat.contentType === ChatContentType.Image ? uploading.take(preparing) : preparing);
     if (!ready) return this.fail(store, chat);
     if (answersClubTask(ready)) return this.sendClubTaskAnswer(store, ready);
 
-    const { accepted, socketPos, notice } = await deliver(ready);
+    const { accepted, socketPos, notice } = await deliver(ready, () => leaving.has(chat));
     if (accepted) return this.handleSendSuccess(store, { ...ready, socketPos }, isResend);
     await this.fail(store, ready);
     if (notice) await this.addNotice(store, ready, notice);
   },
 
   async fail(store: ChatStore, { id, owner }: Chat): Promise<void> {
-    store.update(await chatDao.update(id, owner, { status: ChatStatus.Fail }));
+    store.update(await chatDao.fail(id, owner));
   },
 
   async handleSendSuccess(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
@@ -213,8 +226,18 @@ export const chatBaseService = {
     );
     const stored = messages.length ? await store.receive(messages) : [];
     lateMessages.stored(stored);
+    await this.confirmOwn(store, messages);
     if (recalls.length) await this.onReceiveRecall(store, recalls, isBatch);
     return stored;
+  },
+
+  /** The service gives back what the member wrote, and nobody had answered for: it is paid, and asks for nothing more. */
+  async confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
+    const own = chats.filter(({ sender }) => sender === store.userInfo?.id);
+    const sent = own.length ? await chatDao.confirm(own) : [];
+    if (!sent.length) return;
+    store.updateList(sent);
+    createStores().selfStore.takeBalance();
   },
 
   /** A changed order reminder replaces the earlier one under the same id. */
@@ -282,6 +305,7 @@ export const chatBaseService = {
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {
+    withdraw(({ id }) => id === chat.id);
     await chatDao.delete(chat.id, chat.owner);
     store.delete(chat);
   },
@@ -290,6 +314,7 @@ export const chatBaseService = {
     const { privateChatStore, clubChatStore, partyChatStore } = createStores();
     const store = [privateChatStore, clubChatStore, partyChatStore].find(({ chatType }) => chatType === type);
     if (!store) throw new Error('not support chatType');
+    withdraw((chat) => chat.type === type && chat.target === target);
     await store.remove(target);
   },
 

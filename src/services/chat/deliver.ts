@@ -4,10 +4,10 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
-import { sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg } from '../socket/socketEmit';
+import { type IsWanted, sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg } from '../socket/socketEmit';
 
 /** What became of a message at the service. */
-export interface Delivery {
+interface Delivery {
   accepted: boolean;
   /** The place in the world channel. */
   socketPos?: number;
@@ -42,14 +42,14 @@ const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
 
 /** Sends a message on the socket as its conversation asks for it, and reads the answer. */
-const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
-  async [ChatType.Private](chat) {
-    const notice = privateRefusals[String(await sendPrivetMsg(chat))];
+const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise<Delivery>>> = {
+  async [ChatType.Private](chat, isWanted) {
+    const notice = privateRefusals[String(await sendPrivetMsg(chat, isWanted))];
     return notice === undefined ? accepted : { accepted: false, notice };
   },
 
-  async [ChatType.Club](chat) {
-    const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat));
+  async [ChatType.Club](chat, isWanted) {
+    const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat, isWanted));
     const refusal = clubRefusals.find(
       ([flag, value]) => flags[flag] != null && Number(flags[flag]) === value,
     );
@@ -57,8 +57,10 @@ const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
     return refusal ? refused : accepted;
   },
 
-  async [ChatType.World](chat) {
-    const answer = asRecord<{ status: number; pos: number; message: unknown }>(await sendWorldMsg(chat));
+  async [ChatType.World](chat, isWanted) {
+    const answer = asRecord<{ status: number; pos: number; message: unknown }>(
+      await sendWorldMsg(chat, isWanted),
+    );
     if (answer.status === 1) {
       // It was paid, but the answer doesn't tell the balance.
       createStores()
@@ -76,14 +78,17 @@ const ways: Partial<Record<ChatType, (chat: Chat) => Promise<Delivery>>> = {
     return refused;
   },
 
-  async [ChatType.Party](chat) {
-    return Number(await sendPartyMsg(chat)) >= 0 ? accepted : refused;
+  async [ChatType.Party](chat, isWanted) {
+    return Number(await sendPartyMsg(chat, isWanted)) >= 0 ? accepted : refused;
   },
 };
 
-/** No answer, and a connection that doesn't come back in time, are refusals too: the member may send again. */
-export async function deliver(chat: Chat): Promise<Delivery> {
+/**
+ * No answer, and a connection that doesn't come back in time, are refusals too: the member may send again. What she no
+ * longer wants sent doesn't leave the phone.
+ */
+export async function deliver(chat: Chat, isWanted: IsWanted = () => true): Promise<Delivery> {
   // Its files took their time: meanwhile somebody else has signed in.
   if (chat.sender !== createStores().selfStore.userInfo?.id) return refused;
-  return ways[chat.type]!(chat).catch(() => ({ accepted: false, isLost: true }));
+  return ways[chat.type]!(chat, isWanted).catch(() => ({ accepted: false, isLost: true }));
 }

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, insist } from '../../api/ApiFailure';
 import { type ClubTaskUpload, clubTaskApi } from '../../api/clubTaskApi';
 import { uploadApi } from '../../api/uploadApi';
 import { config } from '../../core/config';
@@ -29,17 +29,14 @@ const closed: Record<string, ClubEvent | undefined> = {
 };
 const closedOrOver = { ...closed, 'Task Is Over': ClubEvent.TaskOver };
 
-/** When the club takes no answer, its room says why. One that nobody heard of is sent once more: it has an id. */
+/** When the club takes no answer, its room says why. */
 async function answering<Answer>(
   chat: Chat,
   refusals: typeof closed,
   call: () => Promise<Answer>,
 ): Promise<Answer> {
   try {
-    return await call().catch((error) => {
-      if (error instanceof ApiFailure && error.unanswered) return call();
-      throw error;
-    });
+    return await insist(call); // the answer has an id
   } catch (error) {
     const event = error instanceof ApiFailure ? refusals[error.message] : undefined;
     if (event !== undefined) eventConfig.emitClubEvent(chat.target, event);

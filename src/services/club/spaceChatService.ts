@@ -1,6 +1,7 @@
 import type { ApiFailure } from '../../api/ApiFailure';
 import { clubApi } from '../../api/clubApi';
 import { eventConfig } from '../../core/eventConfig';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { spaceChatDao } from '../../db/spaceChatDao';
 import type { SpaceChat } from '../../models/chat';
@@ -41,6 +42,9 @@ async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
   return replies.filter(({ clubMsgId }) => known.get(clubMsgId));
 }
 
+/** The last reply to somebody in a thread that nobody answered for. It may have arrived: said again, it is the same. */
+const unheard = ofMember(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
+
 /** Replies in the thread of a club message. */
 export const spaceChatService = {
   async onReceive(payloads: unknown[]): Promise<void> {
@@ -51,9 +55,12 @@ export const spaceChatService = {
     for (const reply of stored) eventConfig.emitSpaceChatEvent(reply);
   },
 
-  /** Sent again under the same `id`, a reply that had arrived after all isn't seen twice. */
-  async send(clubMsgId: string, receiver: string, content: string, id = randomId()): Promise<void> {
+  async send(clubMsgId: string, receiver: string, content: string): Promise<void> {
     const self = createStores().selfStore.userInfo!.id;
+    const place = `${clubMsgId}/${receiver}`;
+    const before = unheard.get(place);
+    const id = before?.content === content ? before.id : randomId();
+    unheard.set(place, { id, content });
     const createTime = TimeUtils.now();
     await sendSpaceMsg(self, receiver, {
       id: clubMsgId,
@@ -63,6 +70,7 @@ export const spaceChatService = {
       user_id: self,
       chatId: id,
     });
+    unheard.delete(place);
     const reply = { id, owner: self, sender: self, clubMsgId, content, createTime };
     await spaceChatDao.insert([reply]);
     eventConfig.emitSpaceChatEvent(reply);

@@ -45,7 +45,7 @@ export function isMatchVersion(running: string, required: string): boolean {
   return difference === undefined || difference > 0;
 }
 
-export function mayEnter({ available, params }: VersionEntry): boolean {
+function mayEnter({ available, params }: VersionEntry): boolean {
   return (
     available === true &&
     !(params?.minUpdateVersion && isMatchVersion(config.version, String(params.minUpdateVersion)))

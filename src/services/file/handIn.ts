@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, insist } from '../../api/ApiFailure';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -14,26 +14,27 @@ class UploadFailed extends Error {}
 /** What was picked and has reached the storage: whatever fails afterwards, it isn't sent again. */
 const arrived = new WeakMap<object, string>();
 
-/** First the file, then the word what it is for. That word can be said twice: nobody answers, and it is. */
+type PickedFile = Omit<UploadRequest, 'width' | 'height'>;
+
+async function sent(picked: object, file: PickedFile): Promise<string> {
+  const known = arrived.get(picked);
+  if (known) return known;
+  const size = await pictureSize(file.posterPath ?? file.path);
+  const { fileId } = await upload.uploadUcloud({ ...file, ...size }).catch((reason) => {
+    throw new UploadFailed(String(reason));
+  });
+  arrived.set(picked, fileId);
+  return fileId;
+}
+
+/** First the file, then the word what it is for. */
 export async function handIn<Answer>(
   picked: object,
-  file: Omit<UploadRequest, 'width' | 'height'>,
+  file: PickedFile,
   say: (fileId: string) => Promise<Answer>,
 ): Promise<Answer> {
-  let fileId = arrived.get(picked);
-  if (!fileId) {
-    const size = await pictureSize(file.posterPath ?? file.path);
-    const sent = await upload.uploadUcloud({ ...file, ...size }).catch((reason) => {
-      throw new UploadFailed(String(reason));
-    });
-    fileId = sent.fileId;
-    arrived.set(picked, fileId);
-  }
-  const id = fileId;
-  return say(id).catch((failure) => {
-    if (failure instanceof ApiFailure && failure.unanswered) return say(id);
-    throw failure;
-  });
+  const fileId = await sent(picked, file);
+  return insist(() => say(fileId));
 }
 
 /** Whether another attempt may do better. */

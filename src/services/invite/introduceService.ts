@@ -5,7 +5,6 @@ import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
 import { sameId } from '../../utils/sameId';
 
 export interface IntroduceRequest {
@@ -19,9 +18,10 @@ declare module '../../core/ui' {
   }
 }
 
+const introduced = 'User Already Has Introducer';
 const refusals: Record<string, TextKey> = {
   'Introducer Can Not Be Two-way': 'temporarilyCanNotAndEachOtherInvitations',
-  'User Already Has Introducer': 'youHaveInviter',
+  [introduced]: 'youHaveInviter',
 };
 
 /** She has agreed before: the answer got lost, or she gave it on another phone. */
@@ -33,14 +33,11 @@ async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Pr
 const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
 
 /** The service tells of each request only once: the phone keeps it until it is answered. */
-const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]) =>
-  QueueUtil.executeQueue({
-    name: 'introductions',
-    async handler() {
-      const stored = kept.introductions();
-      await stored.note({ list: change((await stored.get()).list) });
-    },
-  });
+const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
+  kept
+    .introductions()
+    .change(({ list }) => ({ list: change(list) }))
+    .catch(() => {}); // a full phone asks in this run only
 
 /** Somebody says that he brought the member here. Each request is asked about once at a time, above everything. */
 class IntroduceService {
@@ -67,10 +64,7 @@ class IntroduceService {
       if (!(failure instanceof ApiFailure)) throw failure;
       const { status = 500, message } = failure;
       if (status >= 500 || status === 401) return false; // the app has told why
-      const isDone =
-        result === 1 &&
-        refusals[message] === 'youHaveInviter' &&
-        (await isKnown(introducer).catch(() => true));
+      const isDone = result === 1 && message === introduced && (await isKnown(introducer).catch(() => true));
       if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }
     await keep((list) => list.filter(others(id)));

@@ -1,8 +1,8 @@
 import { pageInFront, type Routes, ui } from '../../core/ui';
 import type { Film } from '../../platform/film/types';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { handleVideoCallError } from '../call/handleVideoCallError';
 import { fileCache } from '../file/fileCache';
+import { Permission, PermissionUtil } from '../permission/PermissionUtil';
 import { PhotoPluginBridge } from './PhotoPluginBridge';
 
 /** A film from the album, picked from those of so many seconds, that the member has looked at and decided for. */

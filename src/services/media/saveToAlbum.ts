@@ -4,8 +4,8 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { photoLibrary } from '../../platform/photoLibrary';
-import { Permission, PermissionUtil } from '../../utils/permission/PermissionUtil';
 import { fileCache } from '../file/fileCache';
+import { Permission, PermissionUtil } from '../permission/PermissionUtil';
 
 const texts: Record<'picture' | 'video', [saved: TextKey, failed: TextKey]> = {
   picture: ['savePhotoSucceeded', 'savePhotoFailed'],

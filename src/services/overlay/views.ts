@@ -2,6 +2,7 @@
  * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The kit draws the small ones; the
  * others belong to features, which register them under these names.
  */
+import type { ExchangeOption, RechargeOption } from '../../api/rechargeApi';
 import type { AssetKey } from '../../core/asset';
 import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
@@ -9,23 +10,6 @@ import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift/Gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
 import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
-
-/** Diamonds for tickets. */
-export interface ExchangeOption {
-  id: number | string;
-  diamond: number;
-  ticket: number;
-}
-
-/** A diamond package that the service offers. */
-export interface RechargeOption {
-  id: number;
-  /** How many diamonds. */
-  currency: number;
-  money: number;
-  /** What comes on top. */
-  reward_currency?: number;
-}
 
 /** What is paid with yuan. */
 export interface Purchase {

@@ -8,7 +8,7 @@ import { ReddotType } from './ReddotType';
 export type Report = any;
 
 /** What a rule may look at: the kind's state of before, if there is one, and when the report was made. */
-export interface Context {
+interface Context {
   state: Report | null;
   /** Milliseconds on the service's clock. */
   time: number;

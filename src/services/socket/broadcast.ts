@@ -1,4 +1,5 @@
 import { createStores } from '../../core/registry';
+import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
 import { sameId } from '../../utils/sameId';
 import { ReddotType } from '../reddot/ReddotType';
@@ -6,9 +7,7 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 
-// biome-ignore lint/suspicious/noExplicitAny: each row reads the fields that its kind carries
-type Content = any;
-type Row = (content: Content, serverTime: number) => unknown;
+type Row = (content: Payload, serverTime: number) => unknown;
 
 const dot =
   (type: ReddotType, field: string, mark?: unknown): Row =>
@@ -48,7 +47,7 @@ const rows: Record<number, Row | undefined> = {
 /** Who still waits for approval hears of the competitions only. */
 const beforeApproval = new Set([13, 18]);
 
-export function broadcast({ type, content, server_time }: Content): void {
+export function broadcast({ type, content, server_time }: Payload): void {
   const user = createStores().selfStore.userInfo;
   const kind = Number(type);
   if (!user || (user.flag_check !== 2 && !beforeApproval.has(kind))) return;

@@ -21,11 +21,15 @@ enum Traffic {
   Acknowledged = '3',
 }
 
+/** Asked whenever it is about to go out. */
+export type IsWanted = () => boolean;
+
 interface Manner {
   /** Nobody waits for an answer. */
   noWait?: boolean;
   /** It costs diamonds: only the member sends it again. */
   once?: boolean;
+  isWanted?: IsWanted;
 }
 
 /**
@@ -37,11 +41,12 @@ interface Manner {
 export async function socketEmit(
   event: string,
   data: unknown,
-  { noWait, once }: Manner = {},
+  { noWait, once, isWanted = () => true }: Manner = {},
 ): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
-  const isOurs = () => selfStore.userInfo?.id === sender; // nothing goes out in the next member's name
+  /** Nothing goes out in the next member's name. */
+  const mayGo = () => selfStore.userInfo?.id === sender && isWanted();
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
   const end = steadyNow() + config.socket.overtime;
@@ -49,7 +54,7 @@ export async function socketEmit(
   try {
     if (!appStore.socket) throw disconnected;
     await when(() => appStore.isSocketConnect, { timeout: config.socket.overtime });
-    if (!isOurs()) throw disconnected;
+    if (!mayGo()) throw disconnected;
   } catch {
     record(Traffic.NotSent);
     throw disconnected;
@@ -68,7 +73,7 @@ export async function socketEmit(
     const forget =
       !once &&
       reaction(
-        () => appStore.isSocketConnect && isOurs(),
+        () => appStore.isSocketConnect && mayGo(),
         (isBack) => isBack && emit(),
       );
     const stop = () => {
@@ -87,13 +92,14 @@ export async function socketEmit(
   });
 }
 
-export const sendPrivetMsg = async (chat: Chat) =>
-  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat));
-export const sendClubMsg = async (chat: Chat) => socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat));
-export const sendWorldMsg = async (chat: Chat) =>
-  socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat), { once: true });
-export const sendPartyMsg = async (chat: Chat) =>
-  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat));
+export const sendPrivetMsg = async (chat: Chat, isWanted?: IsWanted) =>
+  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat), { isWanted });
+export const sendClubMsg = async (chat: Chat, isWanted?: IsWanted) =>
+  socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat), { isWanted });
+export const sendWorldMsg = async (chat: Chat, isWanted?: IsWanted) =>
+  socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat), { isWanted, once: true });
+export const sendPartyMsg = async (chat: Chat, isWanted?: IsWanted) =>
+  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat), { isWanted });
 export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
   socketEmit('worldchat:fetch', { pos, limit }, { noWait: true });
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>

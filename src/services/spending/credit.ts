@@ -1,7 +1,6 @@
-import { rechargeApi } from '../../api/rechargeApi';
+import { type ExchangeOption, rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
 import { translate } from '../../i18n/translate';
-import type { ExchangeOption } from '../overlay/views';
 import { balanceAsProof } from './look';
 import { payable } from './payable';
 import { isSince } from './proof';

@@ -12,8 +12,8 @@ export const me = () => createStores().selfStore.userInfo?.id;
 
 const sleepers = new Set<() => void>();
 
-/** A new connection wakes all that wait: then is the time to look. */
-export const sleep = (ms: number): Promise<void> =>
+/** A new connection ends it early: then is the time to look. */
+const rest = (ms: number): Promise<void> =>
   new Promise((resolve) => {
     const wake = () => {
       clearTimeout(timer);
@@ -59,6 +59,6 @@ export async function look<Wish, Answer extends object>(
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
-    await sleep(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
+    await rest(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
   }
 }

@@ -1,14 +1,8 @@
 import { kept } from '../../core/kept';
 import type { Payment } from '../../models/payment';
 
-let last: Promise<unknown> = Promise.resolve();
-
-/** One change at a time: each writes the whole list. */
-function change(how: (list: Payment[]) => Payment[]): Promise<void> {
-  const mine = last.then(async () => kept.payments.set({ list: how((await kept.payments.get()).list) }));
-  last = mine.catch(() => {});
-  return mine;
-}
+const change = (how: (list: Payment[]) => Payment[]): Promise<void> =>
+  kept.payments.change(({ list }) => ({ list: how(list) }));
 
 /**
  * Payments of which the last word hasn't been said. They lie beside the database: were it damaged, nobody would know
@@ -17,7 +11,6 @@ function change(how: (list: Payment[]) => Payment[]): Promise<void> {
 export const notes = {
   /** Of one member, oldest first. */
   async of(owner: string): Promise<Payment[]> {
-    await last;
     return (await kept.payments.get()).list.filter((one) => one.owner === owner);
   },
 

@@ -7,7 +7,9 @@ import type { Payment } from '../../models/payment';
  */
 export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
 
-/** What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next. */
+/**
+ * What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next.
+ */
 export class NotPaid extends Error {
   constructor(readonly forGood: boolean) {
     super('Not paid');

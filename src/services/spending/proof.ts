@@ -49,7 +49,7 @@ export async function rowIn<Row>(
 }
 
 /** In place of a count that nobody knows. */
-export const uncounted = -2;
+const uncounted = -2;
 export const orUncounted = (failure: unknown): number => {
   if (failure instanceof Endless) return uncounted;
   throw failure;

@@ -47,7 +47,9 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
   return true;
 }
 
-/** Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come. */
+/**
+ * Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come.
+ */
 export async function priceBy(key: keyof BackendConfig): Promise<number | undefined> {
   const { appStore } = createStores();
   const load = () => appStore.updateBackendConifgWithApi().catch(() => undefined);

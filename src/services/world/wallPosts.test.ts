@@ -50,6 +50,20 @@ test('a comment and an answer stand below the post wherever it is shown, and go 
   for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
 });
 
+test('a comment stands there while it is sent, and goes when nobody takes it', async () => {
+  const { post, shown } = await postOf(leo);
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  service.control.faults({ path: '/world_moment/*', method: 'POST', status: 403, hold: () => late });
+  const sent = posts.sendComment(post, 'Bravo');
+  for (const one of shown()) expect(one?.comments.at(-1)?.context).toBe('Bravo');
+  answer();
+  expect(await sent).toBe(false);
+  for (const one of shown()) expect(one).toEqual(post);
+});
+
 test('a post that is written while others are read leaves no gap between the pages', async () => {
   const { worldWallApi } = await import('../../api/worldWallApi');
   const { worldWallStore } = client.stores;

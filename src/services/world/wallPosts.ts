@@ -2,7 +2,7 @@
  * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
  * all of them hear of it.
  */
-import { type ApiFailure, isGone } from '../../api/ApiFailure';
+import { isGone, isUnanswered } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -12,6 +12,7 @@ import { translate } from '../../i18n/translate';
 import {
   type CommentDetail,
   commented,
+  onItsWay,
   type PostChange,
   uncommented,
   type WorldWallPost,
@@ -31,7 +32,7 @@ export function changePost({ id, user }: PostRef, change: PostChange): void {
   eventConfig.emitWorldWallUIEvent({ type: 'changeMsg', msgId: id, change });
 }
 
-export function forgetPost({ id, user }: PostRef): void {
+function forgetPost({ id, user }: PostRef): void {
   const { worldWallStore, homePageStore } = createStores();
   worldWallStore.removeWorldWallItem(id);
   homePageStore.deleteWorldWallItem(user.id, id);
@@ -68,20 +69,27 @@ export async function sendComment(
   const context = typed.trim();
   if (!context) return true;
   const user = createStores().selfStore.getUserBase();
-  const since = Math.floor(TimeUtils.now() / 1000);
+  const created_at = Math.floor(TimeUtils.now() / 1000);
+  const written = { context, created_at, user, informed_user: answered };
+  const place = `${onItsWay}${Math.random()}`;
+  changePost(post, commented({ ...written, id: place }));
+  const settle = (comment: CommentDetail) => {
+    changePost(post, uncommented(place));
+    changePost(post, commented(comment));
+  };
   try {
     const { id } = await worldWallApi.commentMessage(post.id, context, answered?.id);
-    const created_at = Math.floor(TimeUtils.now() / 1000);
-    changePost(post, commented({ id, context, created_at, user, informed_user: answered }));
+    settle({ ...written, id });
     return true;
   } catch (failure) {
     const comment =
-      (failure as ApiFailure).unanswered && (await arrived(post, context, since).catch(() => undefined));
+      isUnanswered(failure) && (await arrived(post, context, created_at).catch(() => undefined));
     if (comment) {
-      changePost(post, commented(comment));
+      settle(comment);
       ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again
       return true;
     }
+    changePost(post, uncommented(place));
     const rows: Refusals = {
       'Under Check': 'canNotComment',
       'Moment Not Exists': () => tellPostIsGone(post, 'commentsFailed'),

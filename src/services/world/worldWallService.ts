@@ -51,7 +51,10 @@ function fileOf({ fileType, fileInfo, sort }: FileTask): WallFile {
     type: fileType as WallFile['type'],
     file_url: fileCache.wrapPath(filePath),
     thumb_file_url: posterPath && fileCache.wrapPath(posterPath),
-    ...{ width, height, duration, sort },
+    width,
+    height,
+    duration,
+    sort,
   };
 }
 
@@ -127,7 +130,10 @@ export const worldWallService = {
     return (await spend(post, { body, uploads }, price, way)).paid;
   },
 
-  /** The files of one of the member's posts that this phone still sends, which of them have arrived, and whether one never will. */
+  /**
+   * The files of one of the member's posts that this phone still sends, which of them have arrived, and whether one
+   * never will.
+   */
   async filesOnTheirWay(postId: string) {
     const tasks = await fileTaskService.getTaskList(postId, FileTaskType.WorldWall);
     const done = tasks.filter(({ taskStatus }) => taskStatus === FileTaskStatus.Done);

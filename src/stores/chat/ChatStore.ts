@@ -26,7 +26,7 @@ export interface OpenChat {
 }
 
 /** The messages of one page as the table gives them: newest first. */
-export interface ChatPage {
+interface ChatPage {
   list: Chat[];
   /** There are more beyond it. */
   hasOlder: boolean;

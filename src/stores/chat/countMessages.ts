@@ -3,7 +3,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 
 /** A conversation's newest message, and by how much its counts change. */
-export interface HistoryChange {
+interface HistoryChange {
   chat: Chat;
   unRead: number;
   unReadTip: number;

@@ -6,7 +6,7 @@ import { observed } from '../../core/observed';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
-import { ChatContentType } from '../../models/chat/enums';
+import { ChatContentType, ChatType } from '../../models/chat/enums';
 import {
   answered,
   type ClubAdventureGameInfo,
@@ -16,7 +16,6 @@ import {
 } from '../../models/club/adventureGame';
 import type { ClubTaskInfo, Praise } from '../../models/club/ClubTask';
 import { type AdvTaskSubmitStatus, ClubTaskStatus } from '../../models/club/enums';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ChatStore } from '../chat/ChatStore';
@@ -49,8 +48,8 @@ export abstract class ClubCards extends ChatStore {
   /** The box of both cards, in layout units. */
   clubTopBoxHeight = 0;
 
-  constructor(...chatType: ConstructorParameters<typeof ChatStore>) {
-    super(...chatType);
+  constructor() {
+    super(ChatType.Club);
     observed(this, 'showTask', 'showGame', 'setTomorrowTaskInfo', 'setClubTopBoxHeight');
   }
 
@@ -142,16 +141,17 @@ export abstract class ClubCards extends ChatStore {
 
   // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The game of each club is kept, whether or not its room is open; one change waits for the other. */
-  private changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined): Promise<void> {
-    const place = kept.game(clubId);
-    const handler = async () => {
-      const game = (await place.get())?.start ?? undefined;
-      const next = change(game);
-      if (next !== game) await place.set({ start: next ?? null, endGameId: '' });
+  /** The game of each club is kept, whether or not its room is open. */
+  private async changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined) {
+    let next: Game | undefined;
+    try {
+      await kept.game(clubId).change((stored) => {
+        const game = stored?.start ?? undefined;
+        next = change(game);
+        return next === game ? stored : { start: next ?? null, endGameId: '' };
+      });
       if (this.message?.target === clubId) this.showGame(next);
-    };
-    return QueueUtil.executeQueue({ name: place.key, handler });
+    } catch {} // the room stays as it is; the next notice carries the whole game
   }
 
   private async followGames(news: Chat[]): Promise<void> {

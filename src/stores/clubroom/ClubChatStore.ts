@@ -45,7 +45,7 @@ export class ClubChatStore extends ClubCards {
   });
 
   constructor() {
-    super(ChatType.Club);
+    super();
     observed(this, 'setLists', 'syncHistory');
     reaction(
       () => this.rows,
@@ -128,8 +128,11 @@ export class ClubChatStore extends ClubCards {
 
   protected override countHandle(sql: Transaction, chats: Chat[]): Promise<void> {
     const news = countMessages(chats, this.message?.target).map(({ chat, unRead, unReadTip }) => ({
-      ...{ owner: chat.owner, clubId: chat.target, updateTime: chat.createTime },
-      ...{ unReadNum: unRead, unReadTipNum: unReadTip },
+      owner: chat.owner,
+      clubId: chat.target,
+      updateTime: chat.createTime,
+      unReadNum: unRead,
+      unReadTipNum: unReadTip,
     }));
     return clubChatHistoryDao.count(sql, news);
   }

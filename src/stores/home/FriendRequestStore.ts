@@ -26,8 +26,8 @@ export interface ArrivingRequest extends Omit<FriendRequestRecord, 'user'> {
   user: Omit<FriendRequestRecord['user'], 'user_id'> & { id: string | number };
 }
 
-/** Shown at once when the list is opened again. */
-const kept = 10;
+/** So many rows stand there when the list is opened again. */
+const shownAtOnce = 10;
 
 /** Who would like to be friends. Each request brings a gift, which belongs to whoever accepts. */
 export class FriendRequestStore {
@@ -40,7 +40,7 @@ export class FriendRequestStore {
   private isHandleRequest = false;
 
   clear(): void {
-    this.result.clear(kept);
+    this.result.clear(shownAtOnce);
   }
 
   getFriendRequestList = (state: RefreshState): Promise<void> => this.result.load(state);

@@ -5,7 +5,7 @@ import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { permissions } from '../../platform/permissions';
-import { getGeoLocation } from '../../utils/place/updateGeoLocation';
+import { getGeoLocation } from '../../services/place/geoLocation';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { within } from '../../utils/within';
 import { RefreshState } from '../paging/PagedList';

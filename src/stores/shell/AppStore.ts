@@ -63,6 +63,8 @@ export class AppStore {
   runtimeEnv: RuntimeEnv = config.runTimeEnv;
   readonly iOSSwitch = false;
   isSocketConnect = false;
+  /** When the line last came, by `steadyNow`. */
+  connectedAt = 0;
   isNetConnect = true;
   lang: Language | undefined = undefined;
   systemLang: Language | undefined = undefined;
@@ -174,7 +176,7 @@ export class AppStore {
       socket.on('connect', () => {
         record('connect:', socket.id);
         this.lastPing = Date.now();
-        this.set({ isSocketConnect: true });
+        this.set({ isSocketConnect: true, connectedAt: steadyNow() });
         resolve(socket);
       });
       socket.on('connect_error', failed('connect error:', 'socket connet error 401'));

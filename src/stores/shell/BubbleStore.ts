@@ -47,7 +47,8 @@ const seen = (tree?: MainBubble) =>
   tree && { ...tree, counted: null, discover: { ...tree.discover, ...hidden } };
 const looksTheSame = (one?: MainBubble, other?: MainBubble) => compareStructural(seen(one), seen(other));
 
-const mostRemembered = 50;
+/** An absence may bring hundreds in one batch, which comes again as a whole. */
+const mostRemembered = 500;
 
 const uid = () => createStores().selfStore.userInfo?.id;
 
@@ -64,6 +65,8 @@ export class BubbleStore {
   introuceReward: { is_introduce: number; num: number } | undefined = undefined;
   isClickInvitePrize = 0;
   isClickSetInfo = 0;
+  /** Settles when the phone has stored the tree. */
+  private keeping = Promise.resolve();
 
   constructor() {
     observed(this, 'set');
@@ -85,15 +88,16 @@ export class BubbleStore {
 
   /**
    * The service repeats an event if the app ended before it could say that it had it. The count and the mark that it
-   * was counted are stored together.
+   * was counted are stored together, and have been when this settles.
    */
-  countOnce(event: string | number | undefined, count: () => void): void {
+  async countOnce(event: string | number | undefined, count: () => void): Promise<void> {
     const id = String(event);
     if (this.mainBubble?.counted.events.includes(id)) return;
     runInAction(() => {
       count();
       if (event) this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
     });
+    await this.keeping;
   }
 
   private installReactions(): void {
@@ -107,7 +111,7 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (tree) => {
-        if (tree && uid()) kept.badges().note(tree);
+        if (tree && uid()) this.keeping = kept.badges().note(tree);
       },
     );
     // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.

@@ -47,7 +47,9 @@ interface Logout {
 
 const tokenKey = 'token';
 
-/** What the way into the app asks each time, and what only after a sign-in. Their answers don't depend on each other. */
+/**
+ * What the way into the app asks each time, and what only after a sign-in. Their answers don't depend on each other.
+ */
 const askedInside = ['/config', '/users/clubs', '/other/get_red_dot'];
 const askedOnce = ['/friends', '/party/chat_list'];
 

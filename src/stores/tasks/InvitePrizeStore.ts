@@ -1,13 +1,18 @@
-import { type InviteeListReply, invitePrizeApi } from '../../api/invitePrizeApi';
+import {
+  type InviteeListReply,
+  invitePrizeApi,
+  type PendingInvitee,
+  type RegisteredInvitee,
+} from '../../api/invitePrizeApi';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 
 /** Whom the member invited and what that earned. It stays between visits of its page. */
 export class InvitePrizeStore {
   /** Who has joined. */
-  registered: InviteeListReply | undefined = undefined;
+  registered: InviteeListReply<RegisteredInvitee> | undefined = undefined;
   /** Who has opened the invitation only. */
-  pending: InviteeListReply | undefined = undefined;
+  pending: InviteeListReply<PendingInvitee> | undefined = undefined;
 
   constructor() {
     observed(this, 'setInviteInfo', 'clearInviteInfo');
@@ -28,7 +33,10 @@ export class InvitePrizeStore {
     this.load().catch(() => {}); // the old lists stay
   }
 
-  setInviteInfo(registered: InviteeListReply, pending: InviteeListReply): void {
+  setInviteInfo(
+    registered: InviteeListReply<RegisteredInvitee>,
+    pending: InviteeListReply<PendingInvitee>,
+  ): void {
     this.registered = registered;
     this.pending = pending;
   }

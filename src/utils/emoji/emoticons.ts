@@ -5,6 +5,7 @@
 import type { AssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { names } from '../text/names';
 
 interface Emoticon {
   /** Its number within its set. */
@@ -28,13 +29,11 @@ const emoticon = (pictures: string, index: number, nickName: string): Emoticon =
   nickName: nickName as TextKey,
 });
 
-const big = (
-  'gifqinqin gifshafufu gifliangliang gifkeai gifai gifku gifheng giflalala gifyyy gifhuaixiao gifganga gifdeyi ' +
-  'gifweixiao giftiaomei gifpiezui gifqisi gifdiantou gifresi giflove gifshengqi gifshengbing gifzhayan ' +
-  'gifyanjing gifsleep gifxiaoku gifmimang gifcool gifzhenjing'
-)
-  .split(' ')
-  .map((name, i) => emoticon('emo', i + 1, name));
+const big = names(`
+  gifqinqin gifshafufu gifliangliang gifkeai gifai gifku gifheng giflalala gifyyy gifhuaixiao gifganga
+  gifdeyi gifweixiao giftiaomei gifpiezui gifqisi gifdiantou gifresi giflove gifshengqi gifshengbing
+  gifzhayan gifyanjing gifsleep gifxiaoku gifmimang gifcool gifzhenjing
+`).map((name, i) => emoticon('emo', i + 1, name));
 
 const numbers = (last: number) => Array.from({ length: last }, (_, i) => i + 1);
 const wyw = numbers(16).map((n) => emoticon('wyw', n, `wywgif${n}`));

@@ -1,4 +1,4 @@
-export interface QueueTask<Args extends unknown[], Result> {
+interface QueueTask<Args extends unknown[], Result> {
   name: string;
   handler: (...args: Args) => Result | Promise<Result>;
   scope?: unknown;

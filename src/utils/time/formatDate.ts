@@ -1,6 +1,13 @@
 const weekdays: Record<string, string | undefined> = {
-  ...{ 星期一: 'Mon', 星期二: 'Tues', 星期三: 'Wed', 星期四: 'Thurs', 星期五: 'Fri', 星期六: 'Sat' },
-  ...{ 星期天: 'Sun', 星期日: 'Sun', 星期七: 'Sun' },
+  星期一: 'Mon',
+  星期二: 'Tues',
+  星期三: 'Wed',
+  星期四: 'Thurs',
+  星期五: 'Fri',
+  星期六: 'Sat',
+  星期天: 'Sun',
+  星期日: 'Sun',
+  星期七: 'Sun',
 };
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'June', 'July', 'Aug', 'Sept', 'Oct', 'Nov', 'Dec'];
 

@@ -2,7 +2,7 @@ const day = 86_400_000;
 /** From so many days on, the seconds are left out. */
 const manyDays = 3;
 
-export interface TimeLeft {
+interface TimeLeft {
   numbers: [number, number, number];
   /** What stands under the numbers, in both languages. */
   units?: [string, string, string];

@@ -25,7 +25,7 @@ const number = (value: unknown) =>
 /** Any other host would learn who reads the message, where and when. */
 const address = (value: unknown) => (typeof value === 'string' && isOwnMedia(value) ? value : undefined);
 
-export const idOf = (value: unknown) =>
+const idOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
 /**

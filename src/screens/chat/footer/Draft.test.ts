@@ -78,7 +78,7 @@ test('what nobody took comes back, before what was typed meanwhile, and with its
   draft.type('so');
   draft.mention(bo, false);
   await sending;
-  expect([shown(draft), draft.mentionedIds]).toEqual(['hi @ann_ and @bo_!so@bo_', ['1', '2', '2']]);
+  expect([shown(draft), draft.mentionedIds]).toEqual(['hi @ann_ and @bo_!\nso@bo_', ['1', '2', '2']]);
   await draft.send(() => undefined);
   expect(draft.isEmpty).toBe(true);
 });

@@ -16,9 +16,11 @@ export class Draft {
   private asked = -1;
   /** Where the cursor belongs after a change in the middle of the text that no key made. */
   cursor: number | undefined = undefined;
+  /** Handed over, and not taken yet. */
+  private leaving: Written[] = [];
 
   constructor() {
-    observed(this, 'write', 'mention', 'bringBack');
+    observed(this, 'write', 'type', 'mention', 'bringBack', 'handOver', 'settle');
   }
 
   get isEmpty(): boolean {
@@ -29,11 +31,17 @@ export class Draft {
     return { text: this.text, mentions: this.mentions };
   }
 
+  /** All that nobody has but the member. */
+  get unsent(): Written {
+    return [...this.leaving, this.written].reduce(joined);
+  }
+
   /** What was written before comes back, in front of whatever has been typed since. */
-  bringBack({ text, mentions }: Written): void {
-    this.write(text + this.text);
-    this.mentions = [...mentions, ...this.mentions];
-    this.cursor = this.text.length;
+  bringBack(before: Written): void {
+    const { text, mentions } = joined(before, this.written);
+    this.text = text;
+    this.mentions = mentions;
+    this.cursor = text.length;
   }
 
   get mentionedIds(): string[] {
@@ -91,13 +99,36 @@ export class Draft {
   /** Hands the text over. What isn't taken comes back. */
   async send(take: Take): Promise<void> {
     const { written, mentionedIds } = this;
+    this.handOver(written);
+    this.settle(written, (await take(written.text, mentionedIds)) !== false);
+  }
+
+  private handOver(written: Written): void {
+    this.leaving = [...this.leaving, written];
     this.clear();
-    if ((await take(written.text, mentionedIds)) === false) this.bringBack(written);
+  }
+
+  private settle(written: Written, isTaken: boolean): void {
+    this.leaving = this.leaving.filter((one) => one !== written);
+    if (!isTaken) this.bringBack(written);
   }
 }
 
 /** False: the text was not sent, and nobody has it but the member. */
 export type Take = (text: string, mentionedIds: string[]) => unknown;
+
+/** Two texts, each on a line of its own. */
+function joined(one: Written, other: Written): Written {
+  const before = one.text && other.text ? `${one.text}\n` : one.text;
+  const after = other.mentions.map((mention) => moved(mention, before.length));
+  return { text: before + other.text, mentions: [...one.mentions, ...after] };
+}
+
+const moved = ({ start, end, userId }: Mention, by: number): Mention => ({
+  start: start + by,
+  end: end + by,
+  userId,
+});
 
 const without = (text: string, start: number, end: number) => text.slice(0, start) + text.slice(end);
 
@@ -121,15 +152,10 @@ function follow(mentions: Mention[], text: string, next: string): Mention[] {
   const shift = next.length - text.length;
   const kept: Mention[] = [];
   for (const mention of mentions) {
-    const { start, end, userId } = mention;
-    const moved =
-      end <= before
-        ? mention
-        : start >= after
-          ? { start: start + shift, end: end + shift, userId }
-          : undefined;
+    const { start, end } = mention;
+    const now = end <= before ? mention : start >= after ? moved(mention, shift) : undefined;
     // Of two equal neighbours, one was deleted: both would claim the one that is left.
-    if (moved && !kept.some((other) => other.start < moved.end && moved.start < other.end)) kept.push(moved);
+    if (now && !kept.some((other) => other.start < now.end && now.start < other.end)) kept.push(now);
   }
   return kept;
 }

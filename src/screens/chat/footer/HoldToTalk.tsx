@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { colors, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
+import { useLatest } from '../../../components/useLatest';
 import { eventConfig } from '../../../core/eventConfig';
 import { translate } from '../../../i18n/translate';
 import type { ChatFooterProps } from './props';
@@ -10,8 +11,7 @@ import { VoiceRecording } from './VoiceRecording';
 
 /** In place of the text field while the bar takes speech: it records for as long as it is held. */
 export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendAudioMsg'] }) => {
-  const send = useRef(onSend);
-  send.current = onSend;
+  const send = useLatest(onSend);
   const [recording] = useState(() => new VoiceRecording((path, seconds) => send.current(path, seconds)));
   const start = useRef(0);
 

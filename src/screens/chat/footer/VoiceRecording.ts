@@ -4,8 +4,8 @@ import { createStores } from '../../../core/registry';
 import { files } from '../../../platform/files';
 import { recorder } from '../../../platform/recorder';
 import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
+import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import { AudioRecordingType } from '../../../stores/render/RenderStore';
-import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
 
 const { NoRecord, Recording, RecordingMoveOver } = AudioRecordingType;
 

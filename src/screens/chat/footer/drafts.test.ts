@@ -35,3 +35,27 @@ test('what was begun in a chat waits there, also when the app has ended, for the
   );
   expect([(await fieldOf('club@7')).text, (await fieldOf('club@8')).text]).toEqual(['', '']);
 });
+
+test('what was being handed over when the app ended stands in its field again, what was taken does not', async () => {
+  const client = await openClient();
+  await client.signIn('10001');
+  const asked = await fieldOf('world@world');
+  asked.mention(bo, false);
+  asked.append('come!');
+  asked.send(() => new Promise(() => {})); // its price is asked for
+  asked.type('And ');
+  asked.mention(bo, false);
+  const taken = await fieldOf('private@10002');
+  taken.type('I was heard');
+  await taken.send(() => undefined);
+  client.kill();
+
+  const again = await openClient({ folder: client.folder });
+  await again.start();
+  const found = await fieldOf('world@world');
+  await vi.waitFor(() => expect(found.text).toBe('@bo\u2005come!\nAnd @bo\u2005'));
+  expect(found.mentionedIds).toEqual(['2', '2']);
+  found.deleteLast();
+  expect(found.text).toBe('@bo\u2005come!\nAnd ');
+  expect((await fieldOf('private@10002')).text).toBe('');
+});

@@ -20,10 +20,10 @@ export function draftOf(chat: string): Draft {
     () => {}, // a phone that can't read
   );
   reaction(
-    () => draft.written,
-    (written) => {
+    () => draft.unsent,
+    (unsent) => {
       if (!isHers()) return;
-      if (written.text) place.note(written);
+      if (unsent.text) place.note(unsent);
       else place.remove().catch(() => {}); // it would only come back
     },
   );

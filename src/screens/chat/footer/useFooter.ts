@@ -1,7 +1,9 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useUntried } from '../../../components/untried';
 import { useChange } from '../../../components/useChange';
+import { useLatest } from '../../../components/useLatest';
 import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -10,7 +12,6 @@ import { GiftDot } from '../../../stores/shell/RedDotStore';
 import { draftOf } from './drafts';
 import { moreActions } from './more/registry';
 import { type ChatFooterProps, type ChatKind, MoreBoxStatus } from './props';
-import { Untried } from './Untried';
 
 /** What the bar is busy with. Below the row lies the keyboard, a panel or nothing. */
 type Mode = 'text' | 'emoji' | 'more' | 'voice';
@@ -28,6 +29,11 @@ const moreKeys: Partial<Record<ChatKind, string>> = {
   club: 'hasClubNewOptTip_',
 };
 
+const untriedIn = (type: ChatKind): string[] => {
+  const actions = moreActions.filter(({ chats }) => chats.includes(type));
+  return [moreKeys[type], ...actions.map(({ untriedKey }) => untriedKey)].filter((key) => key !== undefined);
+};
+
 const doubleTap = 500;
 
 /** What an input bar holds and does, whatever it looks like. */
@@ -36,7 +42,7 @@ export function useFooter(bar: ChatFooterProps) {
   const { redDotStore, selfEmoIconStore } = createStores();
   const [mode, setMode] = useState<Mode>('text');
   const [draft] = useState(() => draftOf(`${type}@${bar.target}`));
-  const [untried] = useState(() => new Untried());
+  const untried = useUntried(untriedIn(type));
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
   const sentAt = useRef(Number.NEGATIVE_INFINITY);
@@ -79,8 +85,7 @@ export function useFooter(bar: ChatFooterProps) {
     if (performance.now() - sentAt.current > doubleTap) go('more');
   };
 
-  const latest = useRef({ bar, close });
-  latest.current = { bar, close };
+  const latest = useLatest({ bar, close });
   useImperativeHandle(bar.ref, () => ({ closeMoreMenuAndKeyboard: () => latest.current.close() }), []);
   const [emojiKeys] = useState(() => ({
     insert: (emoji: string) => draft.append(emoji),
@@ -95,12 +100,6 @@ export function useFooter(bar: ChatFooterProps) {
   useEffect(() => {
     selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel asks again
   }, [selfEmoIconStore]);
-
-  useEffect(() => {
-    const actions = moreActions.filter(({ chats }) => chats.includes(type));
-    const keys = [moreKeys[type], ...actions.map(({ untriedKey }) => untriedKey)];
-    untried.load(keys.filter((key) => key !== undefined));
-  }, [type, untried]);
 
   useChange(eventConfig, 'closeChatFooterEvent', close);
   useChange(eventConfig, 'chatIsTipedEvent', (event) => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { RowList } from '../../../components/list/RowList';
 import { Picture } from '../../../components/Picture';
@@ -64,11 +64,10 @@ export default observer(function VideoImageListScreen({
   route: { params },
 }: PageProps<'VideoImageListScreen'>) {
   const { chatStore } = params;
-  const load = useCallback(
+  const [media, failure, again] = useLoaded(
     async () => mediaOf((await chatBaseService.getImageAndVideoChatList(chatStore, 0, -1)).list),
     [chatStore],
   );
-  const [media, failure, again] = useLoaded(load);
 
   const thisMonth = translate('nowMonth');
   const rows = useMemo(() => rowsOf(media ?? [], Date.now(), thisMonth), [media, thisMonth]);

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../../components/Badge';
 import { useLoop } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { colors, row, W } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import { chatConfig } from '../../../core/config';
 import { ReadStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
@@ -21,8 +22,7 @@ type Props = ItemProps<ChatContentType.Audio>;
 
 /** Plays while the list says so, and tells the list how it ended. */
 function useVoice({ chatMsg, isPlaying, voices }: Props): void {
-  const latest = useRef(chatMsg);
-  latest.current = chatMsg;
+  const latest = useLatest(chatMsg);
   useEffect(() => {
     if (!isPlaying) return;
     const { id, content } = latest.current;

@@ -35,9 +35,9 @@ const ImageMessageItem = observer((props: Props) => {
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       {clubTaskSubmit ? (
-        <ClubTaskCard {...task} />
+        <ClubTaskCard submit={clubTaskSubmit} {...task} />
       ) : personalTaskSubmit ? (
-        <PersonalTaskCard {...task} />
+        <PersonalTaskCard submit={personalTaskSubmit} {...task} />
       ) : (
         <Holdable
           rest={1000}

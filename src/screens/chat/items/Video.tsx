@@ -43,11 +43,11 @@ const VideoMessageItem = observer((props: Props) => {
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       {clubTaskSubmit ? (
-        <ClubTaskCard {...card} thumb={thumb} />
+        <ClubTaskCard submit={clubTaskSubmit} {...card} thumb={thumb} />
       ) : personalTaskSubmit ? (
-        <PersonalTaskCard {...card} thumb={thumb} />
+        <PersonalTaskCard submit={personalTaskSubmit} {...card} thumb={thumb} />
       ) : clubAdventureGameSubmit ? (
-        <AdventureCard {...card} />
+        <AdventureCard submit={clubAdventureGameSubmit} {...card} />
       ) : (
         <Holdable
           rest={1000}

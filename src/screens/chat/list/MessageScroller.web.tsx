@@ -11,6 +11,7 @@ import {
   useState,
 } from 'react';
 import { W } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
@@ -54,8 +55,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   };
   useLayoutEffect(look);
 
-  const latest = useRef(look);
-  latest.current = look;
+  const latest = useLatest(look);
   const isThere = rows.length > 0;
   useEffect(() => {
     if (!isThere) return;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { colors, hairline, lineBelow, row, type, W } from '../../../components/theme';
 import { Holdable } from './Holdable';
 
@@ -7,30 +7,19 @@ interface Props {
   /** What the whole card does when it is touched. */
   onPress?: () => void;
   onHold?: (node: View) => void;
-  label?: string;
   children: ReactNode;
   /** A quiet line below; it belongs to the card. */
   footer?: ReactNode;
   /** Buttons below, which answer for themselves. */
   controls?: ReactNode;
-  /** For the part above the line. */
-  style?: StyleProp<ViewStyle>;
 }
 
 /** The white card of everything in a conversation that is richer than a bubble: gifts, proofs, invitations. */
-export const ChatItemEventComponent = ({
-  onPress,
-  onHold,
-  label,
-  children,
-  footer,
-  controls,
-  style,
-}: Props) => (
+export const ChatItemEventComponent = ({ onPress, onHold, children, footer, controls }: Props) => (
   <View style={styles.shadow}>
     <View style={styles.card}>
-      <Holdable onPress={onPress} onHold={onHold} rest={1000} label={label}>
-        <View style={[styles.main, style]}>{children}</View>
+      <Holdable onPress={onPress} onHold={onHold} rest={1000}>
+        <View style={styles.main}>{children}</View>
         {footer !== undefined && (
           <View style={styles.footer}>
             {typeof footer === 'string' ? <Text style={styles.footerText}>{footer}</Text> : footer}

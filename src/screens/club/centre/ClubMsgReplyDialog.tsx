@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Card } from '../../../components/dialog/Card';
 import { Field } from '../../../components/form/Field';
 import { colors, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
-import { randomId } from '../../../platform/digest';
 import type { Draft } from '../../chat/footer/Draft';
 import { isSelf } from './answers';
 
@@ -14,15 +13,13 @@ interface Props {
   draft: Draft;
   userId: string;
   dismissCallback: () => void;
-  /** The button rests until this has settled. The same text always comes with the same id. */
-  callback: (text: string, id: string) => Promise<void>;
+  /** The button rests until this has settled. */
+  callback: (text: string) => Promise<void>;
 }
 
 /** A line for one member. */
 export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, callback }: Props) => {
   const { text } = draft;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each text has an id of its own
-  const id = useMemo(randomId, [text]);
   const [isSending, setSending] = useState(false);
   const user = useUser({ id: userId });
   return (
@@ -38,7 +35,7 @@ export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, ca
           disabled: isSending || !text.trim(),
           onPress() {
             setSending(true);
-            callback(text, id).finally(() => setSending(false));
+            callback(text).finally(() => setSending(false));
           },
         },
       ]}

@@ -37,9 +37,9 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           draft={draft}
           userId={receiver}
           dismissCallback={close}
-          callback={async (text, id) => {
+          callback={async (text) => {
             try {
-              await spaceChatService.send(String(item.id), receiver, text, id);
+              await spaceChatService.send(String(item.id), receiver, text);
               draft.clear();
               close();
             } catch {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isGone } from '../../../api/ApiFailure';
@@ -25,7 +25,6 @@ import { Gender } from '../../../models/user';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
-import { openInviting } from '../members/openInviting';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
@@ -58,12 +57,11 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const isKnown = club !== undefined;
   useClubEvents(clubId, club?.name ?? '');
 
-  const load = useCallback(async () => {
+  const [failure, again] = useFreshLoad(async () => {
     const answer = await clubApi.getClubInfo(clubId);
     setClub(answer);
     setStanding(answer.membership_flag);
   }, [clubId]);
-  const [failure, again] = useFreshLoad(load);
   useEffect(() => {
     if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
   }, [failure, isKnown]);
@@ -184,7 +182,11 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const text = translate(waits ? 'inProcessing' : invites ? 'inviteClubMember' : 'applyToJoin').trim();
   return (
     <View style={[styles.footer, { paddingBottom: bottom + 10 * W }]}>
-      <Button text={text} disabled={waits} onPress={() => (invites ? openInviting(clubId) : apply())} />
+      <Button
+        text={text}
+        disabled={waits}
+        onPress={() => (invites ? ui.open('ClubInvitingMembers', { clubId }) : apply())}
+      />
     </View>
   );
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
@@ -9,6 +9,7 @@ import { PersonRow } from '../../../components/user/PersonRow';
 import { NewTag } from '../../../components/user/Tags';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
+import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubSearchType, FoundClub } from '../../../stores/club/ClubListStore';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -16,18 +17,14 @@ import { shortAmount } from '../../../utils/text/shortAmount';
 import { Roses } from '../Roses';
 import { LoadingDots } from './LoadingDots';
 
-type Open = (club: FoundClub) => void;
-const OpenClub = createContext<Open>(() => {});
-
 interface Props {
   searchType: ClubSearchType;
-  onOpen: Open;
   /** The list is loaded by whoever searches, not by being shown. */
   waits?: boolean;
 }
 
 /** Clubs in the order in which the service names them. */
-export const ClubSearchList = observer(({ searchType, onOpen, waits = false }: Props) => {
+export const ClubSearchList = observer(({ searchType, waits = false }: Props) => {
   const { clubListStore } = createStores();
   const paged = clubListStore.result[searchType];
   useEffect(() => {
@@ -36,22 +33,19 @@ export const ClubSearchList = observer(({ searchType, onOpen, waits = false }: P
 
   if (!paged.list.length && paged.isLoading) return <LoadingDots />;
   return (
-    <OpenClub.Provider value={onOpen}>
-      <PagedListView
-        pull={false}
-        paged={paged}
-        Row={ClubRow}
-        keyOf={({ id }) => id}
-        footerTexts={{ noMoreData: '' }}
-        contentContainerStyle={styles.list}
-        empty={<EmptyList title={translate('noClubMatched1')} text={translate('noClubMatched2')} />}
-      />
-    </OpenClub.Provider>
+    <PagedListView
+      pull={false}
+      paged={paged}
+      Row={ClubRow}
+      keyOf={({ id }) => id}
+      footerTexts={{ noMoreData: '' }}
+      contentContainerStyle={styles.list}
+      empty={<EmptyList title={translate('noClubMatched1')} text={translate('noClubMatched2')} />}
+    />
   );
 });
 
 const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
-  const open = useContext(OpenClub);
   const { owner, name, packet_money, member_num, total_packet_money } = club;
   const isSuper = isYes(club.flag_super_club);
   return (
@@ -66,7 +60,7 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
           <Roses count={shortAmount(total_packet_money)} />
         </View>
       }
-      onPress={() => open(club)}
+      onPress={() => openAbove('ClubDetailScreen', { club }, club.id)}
     >
       <View style={styles.line}>
         <Text style={styles.label}>{translate('acceptableEveryday')}</Text>

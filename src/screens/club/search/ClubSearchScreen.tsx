@@ -9,9 +9,8 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, edge, row, touch, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { openAbove } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { ClubSearchType, type FoundClub } from '../../../stores/club/ClubListStore';
+import { ClubSearchType } from '../../../stores/club/ClubListStore';
 import { dateFormat } from '../../../utils/time/dateFormat';
 import { ClubSearchList } from './ClubSearchList';
 
@@ -30,8 +29,6 @@ export default observer(function ClubSearchScreen() {
   const [text, setText] = useState('');
   const field = useRef<TextInput>(null);
   const wanted = useRef('');
-
-  const open = (club: FoundClub) => openAbove('ClubDetailScreen', { club }, club.id);
 
   const type = async (next: string) => {
     setText(next);
@@ -75,17 +72,13 @@ export default observer(function ClubSearchScreen() {
 
   return (
     <Screen title={translate('joinClub')} header={bar}>
-      {searching ? (
-        <ClubSearchList waits searchType={ClubSearchType.ByName} onOpen={open} />
-      ) : (
-        <Tabs onOpen={open} />
-      )}
+      {searching ? <ClubSearchList waits searchType={ClubSearchType.ByName} /> : <Tabs />}
     </Screen>
   );
 });
 
 /** Only a touch changes the tab; a list that was shown stays as it is behind the other. */
-const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
+const Tabs = observer(() => {
   const [shown, setShown] = useState(0);
   const [seen, setSeen] = useState([0]);
   if (!seen.includes(shown)) setSeen([...seen, shown]);
@@ -96,7 +89,7 @@ const Tabs = observer(({ onOpen }: { onOpen: (club: FoundClub) => void }) => {
         ({ type }, index) =>
           seen.includes(index) && (
             <View key={type} style={index === shown ? styles.page : styles.hidden}>
-              <ClubSearchList searchType={type} onOpen={onOpen} />
+              <ClubSearchList searchType={type} />
             </View>
           ),
       )}

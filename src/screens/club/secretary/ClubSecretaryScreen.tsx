@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Switch } from '../../../components/controls/Switch';
@@ -43,13 +43,12 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
   const [settings, setSettings] = useState<ClubSecretarySetting>();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
-  const load = useCallback(async () => {
+  const [failure, again] = useLoad(async () => {
     const answer = await clubApi.getClubSecretarySettingDetail(clubId);
     setSettings(answer);
     const ids = answer.assistant.map(({ id }) => id);
     setRoles(clubId, ids, ClubMemberType.Secretary);
   }, [clubId]);
-  const [failure, again] = useLoad(load);
   useChange(eventConfig, 'clubSecretarySettingEvent', (event) => {
     if (event?.clubId !== clubId) return;
     setSettings((old) => old && { ...old, packet_amount: event.packetAmount, day: event.day });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
@@ -11,13 +11,13 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, hairline, W, wideEdge } from '../../../components/theme';
+import { useUntried } from '../../../components/untried';
 import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import { UserUtil } from '../../../services/UserUtil';
-import { Untried } from '../../chat/footer/Untried';
+import { UserUtil } from '../../../services/user/UserUtil';
 import { useClubEvents } from '../useClubEvents';
 import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';
@@ -37,8 +37,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   useClubEvents(clubId, club?.name ?? '');
 
   const [noMembers, askMembers] = useClubMembers(clubId);
-  const load = useCallback(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
-  const [failure, again] = useLoad(load);
+  const [failure, again] = useLoad(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
@@ -78,7 +77,6 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
   const { clubInfoStore, clubMemberListStore, selfStore } = createStores();
   const { isOwner, isSecretary, isManager, secretaries, ownerVip } = roleIn(clubId, type);
-  const [untried] = useState(() => new Untried());
   const dots = {
     detail: `clubDetail_${clubId}_`,
     task: `clubTask_${clubId}_`,
@@ -86,10 +84,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
     private: 'clubPrivate_',
     superClub: 'clubNeedVideo_',
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the keys follow from the club
-  useEffect(() => {
-    untried.load(Object.values(dots));
-  }, [untried, clubId]);
+  const untried = useUntried(Object.values(dots));
   // Whoever leaves the page has seen that clubs can be private.
   useEffect(
     () => () => {

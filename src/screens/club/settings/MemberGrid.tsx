@@ -9,7 +9,6 @@ import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { ClubUtil } from '../../../utils/ClubUtil';
-import { openInviting } from '../members/openInviting';
 
 export type Tile = ClubUser | 'invite' | 'remove';
 
@@ -38,7 +37,9 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
     <View style={styles.tile}>
       <Tap
         label={translate(invites ? 'inviteMember' : 'memberManage').trim()}
-        onPress={() => (invites ? openInviting(clubId) : ui.open('ClubMemberManagement', { clubId }))}
+        onPress={() =>
+          invites ? ui.open('ClubInvitingMembers', { clubId }) : ui.open('ClubMemberManagement', { clubId })
+        }
         style={styles.round}
       >
         <Picture name={invites ? 'icon_club_add' : 'icon_club_minus'} size={18 * W} />

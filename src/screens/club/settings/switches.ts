@@ -3,7 +3,7 @@ import { Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { dialogOf } from '../../../services/overlay/dialogOf';
-import { UserUtil } from '../../../services/UserUtil';
+import { UserUtil } from '../../../services/user/UserUtil';
 import { tellClubRefusal } from '../refusals';
 
 const flag = (on: boolean) => (on ? Flag.yes : Flag.no);

@@ -25,7 +25,7 @@ import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
 /** Seconds. */

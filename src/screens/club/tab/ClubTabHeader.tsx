@@ -6,25 +6,20 @@ import { Button } from '../../../components/Button';
 import { Header } from '../../../components/screen/Header';
 import { colors, edge, Style, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
+import { createClub } from './createClub';
 import { HeaderButtons, searchClubs } from './HeaderButtons';
-
-interface Props {
-  /** Men are led to found a club, women to join one. */
-  isMan: boolean;
-  onCreate: () => void;
-}
 
 const { windowWidth } = Style.Constants;
 
-/** For whoever has no club of that kind yet. */
-export const InvitingHeader = observer(({ isMan, onCreate }: Props) => {
+/** For whoever has no club of that kind yet: men are led to found one, women to join one. */
+export const InvitingHeader = observer(({ isMan }: { isMan: boolean }) => {
   const { top } = useSafeAreaInsets();
   const height = (windowWidth * 166) / 375 + top;
   return (
     <View style={{ height }}>
       <Backdrop name="clubHeaderBg" height={height} />
       <View style={[styles.buttons, { marginTop: top + 6 * W }]}>
-        <HeaderButtons light onCreate={onCreate} />
+        <HeaderButtons light />
       </View>
       <View style={styles.words}>
         <View style={styles.texts}>
@@ -38,7 +33,7 @@ export const InvitingHeader = observer(({ isMan, onCreate }: Props) => {
         <Button
           small
           text={translate(isMan ? 'createdNow' : 'joinNow')}
-          onPress={isMan ? onCreate : searchClubs}
+          onPress={isMan ? createClub : searchClubs}
           style={styles.go}
         />
       </View>
@@ -46,13 +41,13 @@ export const InvitingHeader = observer(({ isMan, onCreate }: Props) => {
   );
 });
 
-export const TitleHeader = observer(({ onCreate }: Pick<Props, 'onCreate'>) => {
+export const TitleHeader = observer(() => {
   const { top } = useSafeAreaInsets();
   return (
     <View style={{ paddingTop: top }}>
       <Header left={null} title={translate('club')} style={styles.bar} />
       <View style={[styles.buttons, styles.over, { top: top + 2 * W }]}>
-        <HeaderButtons onCreate={onCreate} />
+        <HeaderButtons />
       </View>
     </View>
   );

@@ -35,11 +35,7 @@ export default observer(function ClubTabScreen() {
   return (
     <Screen header={null} dark={isNew}>
       <View style={styles.page}>
-        {isNew ? (
-          <InvitingHeader isMan={isMan} onCreate={createClub} />
-        ) : (
-          <TitleHeader onCreate={createClub} />
-        )}
+        {isNew ? <InvitingHeader isMan={isMan} /> : <TitleHeader />}
         <RowList
           data={clubChatStore.showClubHistoryList}
           renderItem={draw}

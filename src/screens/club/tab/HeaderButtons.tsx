@@ -10,17 +10,12 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { createClub } from './createClub';
 
 export const searchClubs = () => ui.open('ClubSearchScreen');
 
-interface Props {
-  onCreate: () => void;
-  /** On the picture of a member who has no club yet. */
-  light?: boolean;
-}
-
-/** The way to the message centre, and the menu that founds and finds clubs. */
-export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
+/** The way to the message centre, and the menu that founds and finds clubs; `light` on a picture. */
+export const HeaderButtons = observer(({ light = false }: { light?: boolean }) => {
   const { showMainBubble, mainBubble } = createStores().bubbleStore;
   const add = useRef<View>(null);
   const screen = useScreen();
@@ -29,7 +24,7 @@ export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
 
   const openMenu = () =>
     add.current?.measureInWindow((x, y, width, height) => {
-      screen.open((close) => <Menu close={close} onCreate={onCreate} />, {
+      screen.open((close) => <Menu close={close} />, {
         kind: 'popover',
         from: { x, y, width, height },
         direction: 'down',
@@ -64,7 +59,7 @@ export const HeaderButtons = observer(({ onCreate, light = false }: Props) => {
 });
 
 /** A choice closes the menu before anything else happens. */
-const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () => void }) => {
+const Menu = observer(({ close }: { close: () => void }) => {
   const isNews = createStores().bubbleStore.mainBubble?.club.newClubBubble;
   const entry = (text: TextKey, go: () => void, dot = false) => (
     <Tap
@@ -80,7 +75,7 @@ const Menu = observer(({ close, onCreate }: { close: () => void; onCreate: () =>
   );
   return (
     <View style={styles.menu}>
-      {entry('createClub', onCreate)}
+      {entry('createClub', createClub)}
       <View style={styles.divider} />
       {entry('joinClub', searchClubs, isNews)}
     </View>

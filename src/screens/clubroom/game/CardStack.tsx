@@ -3,6 +3,7 @@ import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
 import type { GameCard } from '../../../api/clubApi';
 import { Style } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
+import { useLatest } from '../../../components/useLatest';
 import { createStores } from '../../../core/registry';
 import type { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
 import { motion } from '../../../platform/motion';
@@ -34,8 +35,7 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
   const [pan] = useState(() => new Animated.ValueXY());
   /** What follows once the top card has left; nothing while it lies there. */
   const leaving = useRef<() => void>(undefined);
-  const latest = useRef(onDiscard);
-  latest.current = onDiscard;
+  const latest = useLatest(onDiscard);
 
   const go = (x: number, y: number, duration: number, then?: () => void) =>
     Animated.timing(pan, {

@@ -4,8 +4,8 @@ import { Button } from '../../../components/Button';
 import { Heading } from '../../../components/Heading';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { edge, W } from '../../../components/theme';
+import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { openInviting } from '../../club/members/openInviting';
 
 /** A club of one: there is nobody to talk to yet. */
 export const Invitation = observer(({ clubId }: { clubId: string }) => (
@@ -16,7 +16,7 @@ export const Invitation = observer(({ clubId }: { clubId: string }) => (
       title={translate('clubNoPerson')}
       text={translate('tryInvitePerson')}
     />
-    <Button text={translate('inviteNow')} onPress={() => openInviting(clubId)} />
+    <Button text={translate('inviteNow')} onPress={() => ui.open('ClubInvitingMembers', { clubId })} />
   </ScrollView>
 ));
 

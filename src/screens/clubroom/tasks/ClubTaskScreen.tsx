@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
@@ -31,14 +31,17 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();
   const [members, setMembers] = useState<ClubUser[]>([]);
-  const loadTask = useCallback(async () => setTask(await clubTaskApi.getTomorrowClubTask(clubId)), [clubId]);
-  const loadMembers = useCallback(async () => {
-    const self = createStores().selfStore.userInfo?.id;
-    const { list } = await clubApi.getClubMemberList(clubId, 0, mostMembers);
-    setMembers(list.filter((member) => member && !sameId(member.id, self)));
-  }, [clubId]);
-  const load = useCallback(() => Promise.all([loadTask(), loadMembers()]), [loadTask, loadMembers]);
-  const [failure, again] = useLoad(load);
+  const [failure, again] = useLoad(
+    () =>
+      Promise.all([
+        clubTaskApi.getTomorrowClubTask(clubId).then(setTask),
+        clubApi.getClubMemberList(clubId, 0, mostMembers).then(({ list }) => {
+          const self = createStores().selfStore.userInfo?.id;
+          setMembers(list.filter((member) => member && !sameId(member.id, self)));
+        }),
+      ]),
+    [clubId],
+  );
   return (
     <Screen>
       <PageScroll contentContainerStyle={styles.page}>

@@ -19,7 +19,9 @@ export const CompetitionChristmasItem = observer(() => {
   const owned = createStores().selfStore.userInfo?.avatar_frame === AvatarFrame.Christmas2019;
   const showGetChristmasFrame = () =>
     page.open((close) => <ChristmasFrameExchangeDialog dismissCallback={close} />, {
-      ...{ kind: 'pop', fill: true, backdrop: 0.8 },
+      kind: 'pop',
+      fill: true,
+      backdrop: 0.8,
     });
   return (
     <View style={styles.banner}>

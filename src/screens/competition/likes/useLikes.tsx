@@ -1,8 +1,9 @@
-import { createContext, useRef, useState } from 'react';
+import { createContext, useState } from 'react';
 import type { Id } from '../../../api/types';
 import { overlay, type Rect } from '../../../components/overlay/layer';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import { oneAtATime } from '../../../utils/oneAtATime';
 import { sameId } from '../../../utils/sameId';
 import { giveLikes } from '../giveLikes';
@@ -27,8 +28,7 @@ export interface Liking {
 export const LikesOfPage = createContext<Liking | null>(null);
 
 export function useLikes(options: Options): Liking {
-  const latest = useRef(options);
-  latest.current = options;
+  const latest = useLatest(options);
   const screen = useScreen({ onBlur: () => liking.moveOn() });
 
   const [liking] = useState<Liking>(() => {

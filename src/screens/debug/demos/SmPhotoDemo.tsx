@@ -10,7 +10,7 @@ import { randomPick, reels } from '../../../models/games/animals';
 import type { Film } from '../../../platform/film/types';
 import { videoCompression } from '../../../platform/videoCompression';
 import { PhotoPluginBridge as bridge } from '../../../services/media/PhotoPluginBridge';
-import { Permission, PermissionUtil } from '../../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import { AnimalReel, type Reel } from '../../animals/AnimalReel';
 
 const { CAMERA, PHOTO, MICROPHONE } = Permission;

@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -12,13 +12,12 @@ interface Props {
   /** Down to hundredths of a second. */
   fine?: boolean;
   size?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0').slice(0, 2);
 
 /** Three numbers on turning cards, as on the boards of old railway stations. */
-export function FlipCountdown({ until, fine = false, size = 28, style }: Props) {
+export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
   const end = endInMs(until);
   const { worldActivityStore } = createStores();
   const [left, setLeft] = useState(() => end - worldActivityStore.now());
@@ -44,7 +43,7 @@ export function FlipCountdown({ until, fine = false, size = 28, style }: Props) 
         .slice(0, fine ? 2 : 3)
         .map(twoDigits)
         .join(':')}
-      style={[styles.row, style]}
+      style={styles.row}
     >
       {numbers.map((number, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the three numbers keep their places

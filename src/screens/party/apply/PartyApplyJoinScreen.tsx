@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { GoldTextButton } from '../../../components/Button';
@@ -60,7 +60,7 @@ export default observer(function PartyApplyJoinScreen({
   const { partyId, ticketHotelFlag } = params;
   const isFlown = ticketHotelFlag === Flag.yes;
   const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
-  const [party, failure, again] = useLoaded(useCallback(() => partyApi.getPartyDetail(partyId), [partyId]));
+  const [party, failure, again] = useLoaded(() => partyApi.getPartyDetail(partyId), [partyId]);
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);
   const [needsHotel, setNeedsHotel] = useState(false);

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { NoContacts } from '../../../components/list/EmptyList';
 import { RowList } from '../../../components/list/RowList';
@@ -23,12 +22,11 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
     eventConfig.emitChatIsTipedEvent('party', false, user);
     screen.close();
   };
-  const load = useCallback(async () => {
+  const [members, failure, again] = useLoaded(async () => {
     const self = createStores().selfStore.userInfo?.id;
     const { list } = await partyApi.getPartyMemberList({ id: partyId, type: 1 });
     return list.filter(({ user }) => user && !sameId(user.id, self));
   }, [partyId]);
-  const [members, failure, again] = useLoaded(load);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>
       <RowList

@@ -5,11 +5,12 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, edge, goldShine, row, Style, W } from '../../../components/theme';
+import { colors, edge, goldShine, row, Style, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
@@ -87,18 +88,23 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
         )}
         <LinearGradient colors={shade} style={styles.fill} />
       </View>
-      <View style={[styles.bar, { marginTop: insets.top }]}>
-        <Corner icon="icon_white_back" label="backApp" onPress={() => screen.close()} />
-        <View style={styles.grow} />
-        {canChat(party, self) && (
-          <Corner
-            icon="partyWhiteChatIcon"
-            label="chat"
-            onPress={() => ui.reset(NavigationType.PartyChat, { partyId })}
-          />
-        )}
-        {leads && <Corner icon="partyWhiteMoreIcon" label="settings" onPress={showChoices} />}
-      </View>
+      <Header
+        over
+        right={{
+          view: (
+            <View style={styles.choices}>
+              {canChat(party, self) && (
+                <Choice
+                  icon="partyWhiteChatIcon"
+                  label="chat"
+                  onPress={() => ui.reset(NavigationType.PartyChat, { partyId })}
+                />
+              )}
+              {leads && <Choice icon="partyWhiteMoreIcon" label="settings" onPress={showChoices} />}
+            </View>
+          ),
+        }}
+      />
       {party.type === PartyType.club && (
         <LinearGradient colors={goldShine} style={styles.ribbon}>
           <Text style={styles.ribbonText}>{translate('onlyClub')}</Text>
@@ -131,9 +137,9 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
   );
 });
 
-const Corner = observer(
+const Choice = observer(
   ({ icon, label, onPress }: { icon: PictureName; label: TextKey; onPress: () => void }) => (
-    <Tap label={translate(label)} onPress={onPress} style={styles.corner}>
+    <Tap label={translate(label)} onPress={onPress}>
       <Picture name={icon} height={20 * W} />
     </Tap>
   ),
@@ -163,10 +169,8 @@ const shade = ['rgba(0,0,0,0.35)', 'rgba(0,0,0,0.2)', 'rgba(0,0,0,0.7)', 'rgba(0
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
-  grow: { flex: 1 },
   shrink: { flexShrink: 1 },
-  bar: { ...row, height: 44 * W, paddingHorizontal: 6 * W },
-  corner: { ...centred, minWidth: 44, height: 44 },
+  choices: { ...row, gap: 24 * W },
   ribbon: {
     alignSelf: 'flex-end',
     paddingHorizontal: 14 * W,

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
@@ -24,7 +24,7 @@ function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyMember):
 /** A party with its guests. What its other pages change shows at once. */
 export function usePartyDetail(partyId: string) {
   const [shown, setShown] = useState<Shown>();
-  const load = useCallback(async () => {
+  const [failure, again] = useFreshLoad(async () => {
     const [party, guests] = await Promise.all([
       partyApi.getPartyDetail(partyId),
       partyApi.getPartyMemberList({ id: partyId, type: 1, pos: 0, limit: 10_000 }),
@@ -33,7 +33,6 @@ export function usePartyDetail(partyId: string) {
     // The secretary counts as a guest, the owner doesn't.
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
-  const [failure, again] = useFreshLoad(load);
   useChange(createStores().partyChatStore, 'joined', (now, before = []) => {
     if (now.includes(partyId) !== before.includes(partyId)) again();
   });

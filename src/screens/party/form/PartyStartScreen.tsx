@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { userApi } from '../../../api/userApi';
@@ -21,7 +21,7 @@ import { PartyType } from '../../../models/party';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { payButton } from '../../../services/spending/journal';
 import { newParty, partyChange } from '../../../services/spending/parties';
-import { UserUtil } from '../../../services/UserUtil';
+import { UserUtil } from '../../../services/user/UserUtil';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { sameId } from '../../../utils/sameId';
 import { GuestCount } from './GuestCount';
@@ -59,10 +59,9 @@ function useParty({ id, editflag, data }: Params) {
     return editflag && id ? undefined : createStores().partyStore.partyInfo;
   });
   const [published, setPublished] = useState<PartyInfo>();
-  const load = useCallback(async () => {
+  const [failure, again] = useLoad(async () => {
     if (!begun && id) setPublished(fromParty(await partyApi.getPartyDetail(id)));
   }, [begun, id]);
-  const [failure, again] = useLoad(load);
   return { info: begun ?? published, failure, again };
 }
 

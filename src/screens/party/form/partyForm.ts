@@ -11,7 +11,7 @@ import { tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
-import { UserUtil } from '../../../services/UserUtil';
+import { UserUtil } from '../../../services/user/UserUtil';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { partyStates } from '../refusals';

@@ -2,10 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { useChange } from '../../../components/useChange';
 import { useComeback } from '../../../components/useComeback';
+import { useTimer } from '../../../components/useTimer';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
+import { getGeoLocation } from '../../../services/place/geoLocation';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
-import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
 import { chineseName } from './cityTables';
 
 /** A text that was left alone for so long is searched for. */
@@ -44,16 +45,14 @@ export function usePlaceSearch() {
   const area = useArea();
   const [text, setText] = useState('');
   const [{ places, failure }, setFound] = useState<{ places?: PartyPlace[]; failure?: unknown }>({});
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const pause = useTimer();
   /** The newest search wins; an emptied field wants none. */
   const newest = useRef(0);
-  useEffect(() => () => clearTimeout(timer.current), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what was found lies in the city before
   useEffect(() => void find(text), [area]);
 
-  const rest = () => clearTimeout(timer.current);
   const find = async (content: string) => {
-    rest();
+    pause.stop();
     if (!content) return;
     const search = ++newest.current;
     const { city, type } = area;
@@ -72,13 +71,13 @@ export function usePlaceSearch() {
   };
   const type = (typed: string) => {
     setText(typed);
-    rest();
-    if (typed) timer.current = setTimeout(() => find(typed), settled);
+    if (typed) pause.start(() => find(typed), settled);
     else {
+      pause.stop();
       newest.current += 1;
       setFound({});
     }
   };
   useComeback(failure !== undefined, () => find(text));
-  return { city: area.city, text, places, failure, type, find, rest };
+  return { city: area.city, text, places, failure, type, find, rest: pause.stop };
 }

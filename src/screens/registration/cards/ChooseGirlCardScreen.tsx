@@ -14,7 +14,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
+import { getGeoLocation } from '../../../services/place/geoLocation';
 import { type Judgement, judge, loadLiked, loadRecommended } from '../likes';
 import { LikedCountHeader } from './LikedCountHeader';
 import { card, RecommendCard } from './RecommendCard';

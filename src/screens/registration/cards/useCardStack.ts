@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
 import { Style, W } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import type { Judgement } from '../likes';
 import { card } from './RecommendCard';
 
@@ -32,8 +33,7 @@ const jump = (scale: Animated.Value) =>
  * one has taken its place.
  */
 export function useCardStack(front: string | undefined, choose: (kind: Judgement) => void, drop: () => void) {
-  const latest = useRef({ front, choose, drop });
-  latest.current = { front, choose, drop };
+  const latest = useLatest({ front, choose, drop });
 
   const [stack] = useState(() => {
     const x = value(0);

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { useLatest } from '../../../components/useLatest';
 import { motion } from '../../../platform/motion';
 import { placeAt } from './order';
 
@@ -72,8 +73,7 @@ interface CellProps {
 
 function Cell(props: CellProps) {
   const { size, home, isHeld, children } = props;
-  const latest = useRef(props);
-  latest.current = props;
+  const latest = useLatest(props);
   const [at] = useState(() => new Animated.ValueXY(home));
   const start = useRef(home);
 

@@ -4,7 +4,7 @@ import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import type { CommentDetail } from '../../../models/worldWall';
+import { type CommentDetail, isOnItsWay } from '../../../models/worldWall';
 import { sameId } from '../../../utils/sameId';
 import { worldWallMsgCenterTimeshowPipe } from '../../../utils/time/calendar';
 import { WallActionWrap } from './WallActionWrap';
@@ -55,9 +55,10 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
   const words = comment.status === deleted ? translate('commentDeleted') : context;
   const wrap = { menu, onPress: () => clickComment(comment) };
   const below = <WallTranslationView translation={translation} textStyle={styles.translated} />;
+  const waits = isOnItsWay(comment) && styles.waits;
   if (!isDetail)
     return (
-      <View>
+      <View style={waits}>
         <WallActionWrap {...wrap}>
           <Text numberOfLines={20} style={styles.text}>
             {name(user)}
@@ -70,7 +71,7 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
       </View>
     );
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, waits]}>
       <UserAvatar user={user} size={30 * W} onPress={() => goToHomeCallback(user.id)} />
       <View style={styles.column}>
         <WallActionWrap {...wrap}>
@@ -96,6 +97,7 @@ const styles = StyleSheet.create({
   lines: { rowGap: 5 * W },
   rows: { rowGap: 14 * W },
   row: { flexDirection: 'row', columnGap: 10 * W },
+  waits: { opacity: 0.5, pointerEvents: 'none' },
   column: { flex: 1, rowGap: 3 * W },
   head: { ...row, justifyContent: 'space-between', columnGap: 8 * W },
   shrinks: { flexShrink: 1, fontSize: 13 * W },

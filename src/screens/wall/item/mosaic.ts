@@ -53,7 +53,8 @@ export function mosaicOf(photos: { width: number; height: number }[], postId: st
   const row = column / shape;
   const digit = Number(postId.slice(-1));
   const at = (left: number, top: number, columns = 1, rows = 1): Cell => ({
-    ...{ left, top },
+    left,
+    top,
     width: columns * column,
     height: rows * row,
   });

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, row, Style, W } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -38,8 +39,7 @@ export const WallPostLikeBar = observer((props: LikeBarProps) => {
 
 const LikeButton = observer((props: LikeBarProps) => {
   const button = useRef<View>(null);
-  const latest = useRef(props);
-  latest.current = props;
+  const latest = useLatest(props);
 
   const [counter] = useState(() => {
     const shown = () => Number(latest.current.post.user_like_num ?? 0) + own.counted;

@@ -9,7 +9,7 @@ import { colors, lineBelow, row, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { getGeoLocation } from '../../../utils/place/updateGeoLocation';
+import { getGeoLocation } from '../../../services/place/geoLocation';
 import { ComposerPage } from '../composer/ComposerPage';
 
 const denied = 1;

@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import type { Totals } from '../../../api/rechargeApi';
 import { useFreshLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
@@ -8,6 +7,6 @@ export function useTotals(
   kind: keyof Totals,
 ): [totals: Partial<Totals['send'] & Totals['receive']>, ...loading: ReturnType<typeof useFreshLoad>] {
   const { sentGiftsRequestStore: store } = createStores();
-  const loading = useFreshLoad(useCallback(() => store.getSentTotal(kind), [store, kind]));
+  const loading = useFreshLoad(() => store.getSentTotal(kind), [store, kind]);
   return [store.totals[kind] ?? {}, ...loading];
 }

@@ -1,7 +1,7 @@
+import type { ExchangeOption } from '../../../api/rechargeApi';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { isSure } from '../../../services/overlay/dialogOf';
-import type { ExchangeOption } from '../../../services/overlay/views';
 import { exchange } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
 import { oneAtATime } from '../../../utils/oneAtATime';

@@ -3,7 +3,13 @@ import { speak } from '../../../i18n/testing';
 import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
 
 const task = (name: string, addition: number, done_num: number, max?: number) => ({
-  ...{ id: name, name, description: '', addition, done_num, max, rest_time: null },
+  id: name,
+  name,
+  description: '',
+  addition,
+  done_num,
+  max,
+  rest_time: null,
   real_addition: addition * Math.min(done_num, 1),
 });
 

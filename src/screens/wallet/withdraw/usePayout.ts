@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { type WithdrawUser, withdrawApi } from '../../../api/withdrawApi';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
@@ -11,14 +11,13 @@ export function usePayout() {
   const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
   // Coming back, money may have been taken out, or the identity verified.
-  const load = useCallback(async () => {
+  const [failure, again] = useFreshLoad(async () => {
     const [answer] = await Promise.all([
       withdrawApi.getWithdrawUserBaseInfo(),
       appStore.updateBackendConifgWithApi(),
     ]);
     setPayout(answer);
   }, [appStore]);
-  const [failure, again] = useFreshLoad(load);
   // An account that has just been bound counts at once, even when the service can't be asked again.
   useChange(
     eventConfig,

@@ -1,7 +1,7 @@
 import { FileType } from '../../../../core/enums';
 import { handleVideoCallError } from '../../../../services/call/handleVideoCallError';
 import { isGif, PhotoPluginBridge } from '../../../../services/media/PhotoPluginBridge';
-import { Permission, PermissionUtil } from '../../../../utils/permission/PermissionUtil';
+import { Permission, PermissionUtil } from '../../../../services/permission/PermissionUtil';
 import type { MoreAction } from '../more/action';
 import type { ChatFooterProps } from '../props';
 

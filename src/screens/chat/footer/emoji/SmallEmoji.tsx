@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DotPager } from '../../../../components/controls/DotPager';
 import { Picture } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
 import { centred, Style, W } from '../../../../components/theme';
+import { useRepeat } from '../../../../components/useRepeat';
 import { createStores } from '../../../../core/registry';
 import { translate } from '../../../../i18n/translate';
 import { getEmojiList } from '../../../../utils/emoji/emoji';
@@ -45,21 +46,9 @@ const repeatEvery = 90;
 
 /** Held down, it goes on, as on any keyboard. */
 function DeleteKey({ onDelete }: { onDelete: () => void }) {
-  const timer = useRef<ReturnType<typeof setInterval>>(undefined);
-  const stop = () => clearInterval(timer.current);
-  useEffect(() => () => clearInterval(timer.current), []);
+  const repeated = useRepeat(onDelete, repeatEvery);
   return (
-    <Tap
-      label={translate('delete')}
-      onPress={onDelete}
-      delayLongPress={repeatAfter}
-      onLongPress={() => {
-        stop();
-        timer.current = setInterval(onDelete, repeatEvery);
-      }}
-      onPressOut={stop}
-      style={styles.cell}
-    >
+    <Tap label={translate('delete')} {...repeated} delayLongPress={repeatAfter} style={styles.cell}>
       <Picture name="icon_footer_delete_emoji_grey" width={19 * W} height={14 * W} />
     </Tap>
   );

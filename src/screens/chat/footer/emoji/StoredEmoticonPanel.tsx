@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { centred, colors, W } from '../../../../components/theme';
@@ -25,7 +24,7 @@ function manage(): void {
 /** The member's own stickers, after the cell that leads to them all. */
 export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
   const { selfEmoIconStore } = createStores();
-  useLoad(useCallback(() => selfEmoIconStore.getSelfEmoIconList(), [selfEmoIconStore]));
+  useLoad(() => selfEmoIconStore.getSelfEmoIconList(), [selfEmoIconStore]);
   return (
     <EmojiGrid
       items={[undefined, ...selfEmoIconStore.list]}

@@ -4,12 +4,12 @@ import { Dot } from '../../../../components/Badge';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
 import { centred, colors, Style, type, W } from '../../../../components/theme';
+import type { Untried } from '../../../../components/untried';
 import { eventConfig } from '../../../../core/eventConfig';
 import { createStores } from '../../../../core/registry';
 import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import type { ChatFooterProps } from '../props';
-import type { Untried } from '../Untried';
 import type { MoreAction } from './action';
 
 const { windowWidth } = Style.Constants;

@@ -26,11 +26,13 @@ function labelOf({ status, adventure_game }: ClubTaskSubmit, position: Position)
   return translate(Number(adventure_game.adventure_type) === dare ? 'bigAdventure3' : 'truthGame3');
 }
 
-type Props = Pick<ItemProps<ChatContentType.Video>, 'chatMsg' | 'position' | 'on'> & { onPress: () => void };
+interface Props extends Pick<ItemProps<ChatContentType.Video>, 'chatMsg' | 'position' | 'on'> {
+  submit: ClubTaskSubmit;
+  onPress: () => void;
+}
 
 /** A film that answers a truth-or-dare card. */
-export const AdventureCard = observer(({ chatMsg, position, on, onPress }: Props) => {
-  const submit = chatMsg.content.clubAdventureGameSubmit!;
+export const AdventureCard = observer(({ chatMsg, submit, position, on, onPress }: Props) => {
   const label = labelOf(submit, position);
   return (
     <ReviewedCard

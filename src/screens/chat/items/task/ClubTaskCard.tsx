@@ -67,11 +67,14 @@ function progress({ chatMsg, position }: Pick<Item, 'chatMsg' | 'position'>, sub
   return translate(byOwner ? 'taskHasBeenRejected' : 'taskHasBeenRejectedBySec');
 }
 
-type Props = Pick<Item, 'chatMsg' | 'position' | 'on'> & { thumb: ReactNode; onPress: () => void };
+interface Props extends Pick<Item, 'chatMsg' | 'position' | 'on'> {
+  submit: ClubTaskSubmit;
+  thumb: ReactNode;
+  onPress: () => void;
+}
 
 /** An answer to the club's task of the day. */
-export const ClubTaskCard = observer(({ chatMsg, position, on, thumb, onPress }: Props) => {
-  const submit = chatMsg.content.clubTaskSubmit!;
+export const ClubTaskCard = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
   return (
     <ReviewedCard
       chatMsg={chatMsg}

@@ -8,11 +8,16 @@ import { Flag } from '../../../../core/enums';
 import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import type { ChatContentType } from '../../../../models/chat/enums';
+import type { PersonalTaskSubmit } from '../../../../models/club/ClubTask';
 import { ChatItemEventComponent, EventSummary } from '../../message/ChatItemEventComponent';
 import type { ItemProps } from '../../message/item';
 
 type Item = ItemProps<ChatContentType.Image | ChatContentType.Video>;
-type Props = Pick<Item, 'chatMsg' | 'position' | 'on'> & { thumb: ReactNode; onPress: () => void };
+interface Props extends Pick<Item, 'chatMsg' | 'position' | 'on'> {
+  submit: PersonalTaskSubmit;
+  thumb: ReactNode;
+  onPress: () => void;
+}
 type Verdict = 'none' | 'liked' | 'rejected';
 
 /** What the member who set the task sees below the proof. */
@@ -30,8 +35,8 @@ const answered: Record<Verdict, [reject: PictureName, like: PictureName]> = {
 };
 
 /** The proof that somebody did what another member asked for. Only that member likes it, once, and pays. */
-export const PersonalTaskCard = observer(({ chatMsg, position, on, thumb, onPress }: Props) => {
-  const { context, isLike, isReject } = chatMsg.content.personalTaskSubmit!;
+export const PersonalTaskCard = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
+  const { context, isLike, isReject } = submit;
   const verdict = isLike === Flag.yes ? 'liked' : isReject === Flag.yes ? 'rejected' : 'none';
   const [icon, text] = asked[verdict];
   const said = (

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { userApi } from '../../api/userApi';
 import { permissionStates } from '../../platform/permissions/index.node';
-import { getGeoLocation, updateGeoLocation } from './updateGeoLocation';
+import { getGeoLocation, updateGeoLocation } from './geoLocation';
 
 test('the phone tells its place only where it may', async () => {
   const answer = { user_info: { city: 'Shanghai' } } as Awaited<ReturnType<typeof userApi.updateLocation>>;

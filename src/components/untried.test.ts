@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createStores } from '../../../core/registry';
-import { keyValue } from '../../../platform/keyValue';
-import { Untried } from './Untried';
+import { createStores } from '../core/registry';
+import { keyValue } from '../platform/keyValue';
+import { Untried } from './untried';
 
 const member = (id: string) => Object.assign(createStores(), { selfStore: { userInfo: { id } } });
 

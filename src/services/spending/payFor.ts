@@ -14,10 +14,10 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { underLoading } from '../overlay/underLoading';
 import type { PaySheet, Purchase } from '../overlay/views';
 import { tellRefusal } from '../refusal/tellRefusal';
-import { pay } from '../spending/journal';
-import { notes } from '../spending/notes';
-import { isReservation, type Order, order } from '../spending/orders';
-import { NotPaid } from '../spending/payable';
+import { pay } from './journal';
+import { notes } from './notes';
+import { isReservation, type Order, order } from './orders';
+import { NotPaid } from './payable';
 
 const owned = 'Already Purchased';
 const refusals: Record<string, TextKey> = {

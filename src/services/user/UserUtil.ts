@@ -1,5 +1,5 @@
-import { createStores } from '../core/registry';
-import type { BackendConfig } from '../models/backendConfig';
+import { createStores } from '../../core/registry';
+import type { BackendConfig } from '../../models/backendConfig';
 
 /** A grade that the service sets, 0 included; until it has said anything, ours. */
 const grade = (key: keyof BackendConfig, otherwise: number) => (): number =>

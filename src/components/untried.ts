@@ -1,5 +1,14 @@
-import { kept } from '../../../core/kept';
-import { observed } from '../../../core/observed';
+import { useEffect, useState } from 'react';
+import { kept } from '../core/kept';
+import { observed } from '../core/observed';
+
+/** A dot for each of these things that the signed-in member has never used on this phone. */
+export function useUntried(keys: string[]): Untried {
+  const [untried] = useState(() => new Untried());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks once, when it opens
+  useEffect(() => void untried.load(keys), [untried]);
+  return untried;
+}
 
 /** What the signed-in member has never used on this phone, and is told of by a dot. */
 export class Untried {

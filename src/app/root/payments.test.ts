@@ -1,0 +1,17 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { payables } from '../../services/spending/payable';
+import './payments';
+
+test('a payment of any kind is looked for after a start: unknown ones would be forgotten', () => {
+  const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) =>
+    /\w\.tsx?$/.test(name),
+  );
+  const kinds = sources.flatMap((name) =>
+    [...readFileSync(`src/${name}`, 'utf8').matchAll(/ payable(?:<.*>)?\(\{\s+kind: '(\w+)'/g)].map(
+      ([, kind]) => kind,
+    ),
+  );
+  expect([...payables.keys()].sort()).toEqual(kinds.sort());
+  expect(kinds).toContain('gift');
+});

@@ -1,0 +1,48 @@
+import { useRef, useState } from 'react';
+import { ApiFailure } from '../../api/ApiFailure';
+import { animalsGameApi, type GameDetail } from '../../api/animalsGameApi';
+import { useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { dialogOf } from '../../services/overlay/dialogOf';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+
+const pace = 10_000;
+const closed = ['has been closed', 'here is no guess today'];
+
+/** The coming draw as it stands, and what came out last. A raffle that is closed leads back. */
+export function useRaffle() {
+  const screen = useScreen();
+  const [detail, setDetail] = useState<GameDetail>();
+  const [result, setResult] = useState('');
+  const isClosed = useRef(false);
+  const isLost = useRef(false);
+
+  const leave = async () => {
+    if (isClosed.current || !screen.isFront()) return;
+    isClosed.current = true;
+    await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
+    screen.close();
+  };
+  /** Without a connection, the member hears of it once, and whenever it was `asked` for. */
+  const refresh = async (asked = false) => {
+    try {
+      const answer = await animalsGameApi.getAnimalsGameDetail();
+      setDetail(answer);
+      if (answer.win_string) setResult(answer.win_string);
+      createStores().selfStore.takeBalance(answer);
+      isLost.current = false;
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure)) throw failure;
+      if (failure.status === 403) return closed.includes(failure.message) ? leave() : undefined;
+      if (asked || !isLost.current) tellRefusal(failure, {}, 'connectTimedout');
+      isLost.current = true;
+    }
+  };
+  useWhileFront(() => {
+    refresh();
+    const timer = setInterval(() => refresh(), pace);
+    return () => clearInterval(timer);
+  });
+  return { detail, result, refresh };
+}

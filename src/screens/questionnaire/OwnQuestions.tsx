@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { type QuestionDraft, worldQuestionApi } from '../../api/worldQuestionApi';
+import { Waiting } from '../../components/list/Waiting';
+import { useScreen } from '../../components/screen/useScreen';
+import { useWayOut } from '../../components/screen/useWayOut';
+import { Tap } from '../../components/Tap';
+import { colors, type, W } from '../../components/theme';
+import { useLoad } from '../../components/useLoad';
+import { useOneAtATime } from '../../components/useOneAtATime';
+import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { inChinese, translate } from '../../i18n/translate';
+import { isSure } from '../../services/overlay/dialogOf';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { QuestionCard } from './QuestionCard';
+
+const vipForChange = 6;
+/** Until the service has told how many there are. */
+const usual = 13;
+
+/** The member puts a questionnaire together: the service proposes one question after the other. */
+export const OwnQuestions = observer(() => {
+  const screen = useScreen();
+  const attempt = useOneAtATime();
+  const [language] = useState<0 | 1>(() => (inChinese() ? 0 : 1));
+  const [draft, setDraft] = useState<QuestionDraft>();
+  const isComplete = useRef(false);
+
+  const take = useCallback(
+    (next: QuestionDraft) => {
+      setDraft((last) => (next.subject ? next : (last ?? next))); // the last question stays on the page
+      if (next.subject || isComplete.current || !screen.isFront()) return;
+      isComplete.current = true;
+      ui.open('QuestionInputMoneyScreen');
+    },
+    [screen],
+  );
+  const [failure, again] = useLoad(
+    () => worldQuestionApi.choiceQuestion(language).then(take),
+    [language, take],
+  );
+
+  /** Without an answer, another question comes in the same place. */
+  const goOn = async (answer_id?: string | number) => {
+    if (!draft?.subject) return;
+    const { subject_id } = draft.subject;
+    await worldQuestionApi.doChoiceQuestion({ subject_id, language, answer_id }).then(take, tellRefusal);
+  };
+  const change = () => {
+    const vip = Number(createStores().selfStore.userInfo?.vip ?? 0);
+    if (vip < vipForChange) ui.toast(translate('worldQuestionTip'));
+    else attempt(() => goOn());
+  };
+  const leave = async () => {
+    await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // then the next one begins with that
+    screen.close(2); // with the page that told what it is about
+  };
+  const askToLeave = useWayOut(() => isSure('closeQuestion', 'closeQuestionTips', 'quit'), leave);
+
+  return (
+    <QuestionCard
+      question={draft?.subject}
+      current={Number(draft?.change_num ?? 0) + 1}
+      total={Number(draft?.total_num ?? usual)}
+      loading={!draft && !failure}
+      attempt={attempt}
+      onAnswer={goOn}
+      onClose={askToLeave}
+    >
+      {!draft && failure && <Waiting dark failure={failure} onRetry={again} />}
+      {draft?.subject && (
+        <Tap onPress={change} style={styles.change}>
+          <Text style={styles.text}>{translate('changeQuestion')}</Text>
+        </Tap>
+      )}
+    </QuestionCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  change: { marginTop: 24 * W, padding: 10 * W },
+  text: { fontSize: type.body, color: colors.nightSoftWords },
+});

@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { QuestionToAnswer } from '../../api/worldQuestionApi';
+import { LoadingLayer } from '../../components/LoadingBox';
+import { colors, Style, type, W } from '../../components/theme';
+import { sleep } from '../../core/sleep';
+import { translate } from '../../i18n/translate';
+import { CountdownText } from './CountdownText';
+import { QuestionAnswerButton } from './QuestionAnswerButton';
+import { QuestionPage } from './QuestionPage';
+import { QuestionProgressBar } from './QuestionProgressBar';
+
+const width = Style.Constants.windowWidth * 0.85;
+/** The touched answer stays lit for so long. */
+const shownPressed = 200;
+
+interface Props {
+  /** Whose questions they are; missing for the member's own. */
+  owner?: QuestionToAnswer['user'];
+  /** When the questionnaire closes. */
+  until?: number;
+  question?: Pick<QuestionToAnswer['subject'][number], 'name' | 'answer'>;
+  /** The place of the question, counted from 1. */
+  current: number;
+  total: number;
+  loading: boolean;
+  /** Takes a touch unless another one is still at work. */
+  attempt: (work: () => Promise<unknown>) => unknown;
+  onAnswer: (id: string | number) => Promise<unknown>;
+  onClose: () => void;
+  /** Below the question. */
+  children?: ReactNode;
+}
+
+/** One question of a questionnaire, with its answers. */
+export function QuestionCard(props: Props) {
+  const { owner, until, question, current, total, loading, attempt, onAnswer, onClose, children } = props;
+  const answer = (id: string | number) =>
+    attempt(async () => {
+      await sleep(shownPressed);
+      await onAnswer(id);
+    });
+  return (
+    <QuestionPage onClose={onClose}>
+      <Text role="heading" style={styles.title}>
+        {owner && owner.nickname + translate('worldQuestionTarget')}
+        {translate('worldQuestionPair')}
+      </Text>
+      {owner && (
+        <Text style={styles.money}>
+          {translate('questionPacketTotal')}
+          {owner.money}
+        </Text>
+      )}
+      <Text style={styles.count}>
+        {current}/{total}
+      </Text>
+      <QuestionProgressBar progress={current} total={total} width={width} />
+      {question && (
+        <View style={styles.card}>
+          {until !== undefined && <CountdownText until={until} style={styles.time} />}
+          <Text style={styles.question}>
+            {current}. {question.name}
+          </Text>
+          {question.answer
+            .filter(({ name }) => name?.trim())
+            .map((choice) => (
+              <QuestionAnswerButton
+                key={`${current}-${choice.id}`}
+                data={choice}
+                onClickCallBack={() => answer(choice.id)}
+              />
+            ))}
+        </View>
+      )}
+      {children}
+      <LoadingLayer loading={loading} />
+    </QuestionPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    width,
+    fontSize: 22 * W,
+    lineHeight: 29 * W,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: colors.nightWords,
+  },
+  money: { marginTop: 6 * W, fontSize: type.body, color: colors.goldLight },
+  count: {
+    width,
+    marginTop: 18 * W,
+    marginBottom: 6 * W,
+    fontSize: type.body,
+    textAlign: 'right',
+    color: colors.goldLight,
+  },
+  card: { width, marginTop: 18 * W, borderRadius: 10 * W, backgroundColor: colors.page, overflow: 'hidden' },
+  time: { marginTop: 14 * W, fontSize: type.fine, textAlign: 'center', color: colors.softWords },
+  question: {
+    padding: 20 * W,
+    fontSize: type.title,
+    lineHeight: 26 * W,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.words,
+  },
+});
