@@ -25,5 +25,5 @@ test.each([
   const me = await signIn('10001', { system });
   me.phone.kept.keys = keys;
   me.phone.start();
-  await me.see(en.myMessage);
+  await me.press(new RegExp(`^${en.myMessage}`));
 });
