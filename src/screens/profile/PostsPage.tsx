@@ -88,7 +88,7 @@ const hostOf = (
       thumbSize: config.imgSize.worldWallImgScaleSize,
       cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
     };
-    openAbove(viewer('MediaPreview'), params, post.user.id);
+    openAbove(viewer('MediaPreview'), params);
   },
 });
 

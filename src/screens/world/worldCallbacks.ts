@@ -56,9 +56,8 @@ export function worldCallbacks(once: Once): ChatCallbacks {
       if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, {}));
     },
 
-    gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }, clubID),
-    gotoMyTask: (userID) =>
-      openAbove('MyTaskScreen', { userID, isSelf: userID === selfStore.userInfo?.id }, userID),
+    gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }),
+    gotoMyTask: (userID) => openAbove('MyTaskScreen', { userID, isSelf: userID === selfStore.userInfo?.id }),
     joinWorldGame: () => void tellUpdate(),
     gotoCompetitionDetail: () =>
       ui.open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),

@@ -23,7 +23,7 @@ import { ClubMsgReplyList } from './ClubMsgReplyList';
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
   const person = personOf(item);
   const self = isSelf(person?.user_id);
-  const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id }, item.club_id);
+  const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id });
   return (
     <View style={styles.entry}>
       <PersonRow

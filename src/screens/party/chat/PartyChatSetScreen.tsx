@@ -22,7 +22,6 @@ import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { openParty } from './duties';
 
 const everybody = { pos: 0, limit: 10_000, type: 1 } as const;
 const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
@@ -118,7 +117,11 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
           )}
         </View>
         <Group>
-          <Row text={translate('partyDetails')} value={party.name} onPress={() => openParty(partyId)} />
+          <Row
+            text={translate('partyDetails')}
+            value={party.name}
+            onPress={() => ui.open('PartyDetailScreen', { partyId })}
+          />
         </Group>
         <Group>
           <SavedSwitchRow

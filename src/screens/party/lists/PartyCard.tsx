@@ -43,7 +43,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
     <Pressable
       role="link"
       aria-label={party.name}
-      onPress={() => ui.open('PartyDetailScreen', { partyId: party.id }, `PartyDetailScreen${party.id}`)}
+      onPress={() => ui.open('PartyDetailScreen', { partyId: party.id })}
       style={styles.card}
     >
       {party.small_pic_url ? (
