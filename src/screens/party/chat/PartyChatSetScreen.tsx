@@ -11,7 +11,7 @@ import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag, isYes } from '../../../core/enums';
+import { flagOf, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
@@ -127,12 +127,12 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
           <SavedSwitchRow
             text={translate('alwaysOnTop')}
             value={isYes(party.flag_top)}
-            save={(on) => chatService.setPartyTop(partyId, on ? Flag.yes : Flag.no).catch(tell)}
+            save={(on) => chatService.setPartyTop(partyId, flagOf(on)).catch(tell)}
           />
           <SavedSwitchRow
             text={translate('muteNotification')}
             value={isYes(party.flag_no_disturb)}
-            save={(on) => chatService.setPartyMask(partyId, on ? Flag.yes : Flag.no).catch(tell)}
+            save={(on) => chatService.setPartyMask(partyId, flagOf(on)).catch(tell)}
           />
         </Group>
         {mayLeave && (
