@@ -118,8 +118,8 @@ export function privateDeals(userId: string) {
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
     async sendWebRtc(chat) {
       if (chat.contentType !== ChatContentType.VideoCallClose) return;
-      const content = { ...chat.content, isTip: Flag.no };
-      await chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content }).catch(() => {});
+      const seen = () => ({ isTip: Flag.no });
+      await chatBaseService.updateChat(createStores().privateChatStore, chat, seen).catch(() => {});
       await call();
     },
   };

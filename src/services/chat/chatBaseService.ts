@@ -250,7 +250,7 @@ export const chatBaseService = {
       if (Number(data.is_update) !== Flag.yes) continue;
       const id = chatBuilder.genLifestyleChatId(data.reserve_id, data.index);
       const earlier = await chatDao.queryById(id, chat.owner);
-      if (earlier) await this.updateChat(store, { ...earlier, content: chat.content } as Chat);
+      if (earlier) await this.updateChat(store, earlier, () => chat.content);
     }
   },
 
@@ -300,9 +300,13 @@ export const chatBaseService = {
 
   // ── Changing and deleting ─────────────────────────────────────────────────────────────────────────────────
 
-  /** Keeps a message's changed content. */
-  async updateChat(store: ChatStore, chat: Chat): Promise<void> {
-    await keepContent(store, chat, {});
+  /** Keeps the content of a message, or what `change` makes of it. */
+  async updateChat<Message extends Chat>(
+    store: ChatStore,
+    chat: Message,
+    change: (content: Message['content']) => Partial<Message['content']> = () => chat.content,
+  ): Promise<void> {
+    await keepContent(store, chat, change);
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {
