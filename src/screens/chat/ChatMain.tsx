@@ -50,7 +50,7 @@ export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
   const settings = {
     icon: 'icon_chat_set_black' as const,
     label: translate('chatSettings'),
-    onPress: () => ui.open('ChatSetScreen', { userId }, `ChatSetScreen${userId}`),
+    onPress: () => ui.open('ChatSetScreen', { userId }),
   };
   return (
     <ChatPage

@@ -8,6 +8,7 @@ import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { isMe } from '../../../services/user/isMe';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
 import { AudioRecordingType } from '../../../stores/render/RenderStore';
@@ -53,7 +54,7 @@ export const ChatMessageList = observer((props: Props) => {
 
   const { list = nothing, refreshState: hasOlder = false } = chatStore.message ?? {};
   const newest = list.at(-1);
-  const isOwn = newest?.sender === createStores().selfStore.userInfo?.id;
+  const isOwn = isMe(newest?.sender);
 
   const newestId = newest?.id;
   useLayoutEffect(() => {
