@@ -17,6 +17,7 @@ import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
+import { uncountGift } from './gifts';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
@@ -310,7 +311,7 @@ export const chatBaseService = {
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {
     withdraw(({ id }) => id === chat.id);
-    await chatDao.delete(chat.id, chat.owner);
+    await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
   },
 
