@@ -51,3 +51,17 @@ test('a film that couldn’t be loaded comes with the next connection', async ()
     [...document.querySelectorAll('video')].some((film) => film.currentTime > 0),
   );
 });
+
+test('what a member has sent as a picture runs nothing in the app’s name, opened by itself', async () => {
+  const page = await j.signIn('10001');
+  const address = await page.evaluate(async () => {
+    const sent =
+      '<svg xmlns="http://www.w3.org/2000/svg"><script>document.title = localStorage.length</script></svg>';
+    const store = await caches.open('files');
+    await store.put('/files/cache/sent.png', new Response(new Blob([sent], { type: 'image/svg+xml' })));
+    return `${origin}/files/cache/sent.png`;
+  });
+  await page.goto(address);
+  expect(await page.locator('svg').count()).toBe(1);
+  expect(await page.title()).toBe('');
+});

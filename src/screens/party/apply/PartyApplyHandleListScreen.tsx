@@ -42,7 +42,7 @@ export default observer(function PartyApplyHandleListScreen({
 function invite({ partyId, status }: Params): void {
   if (Number(status) === PartyStatus.Ended) ui.toast(translate('partyOverCanNotInvite'));
   else if (Number(status) === PartyStatus.Canceled) ui.toast(translate('partyCanceledCanNotInvite'));
-  else ui.open('InviteOthersScreen', { partyId }, `InviteOthersScreen${partyId}`);
+  else ui.open('InviteOthersScreen', { partyId });
 }
 
 const Nobody = observer((params: Params) => {

@@ -12,7 +12,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
-import { Flag } from '../../../core/enums';
+import { Flag, flagOf } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -84,8 +84,8 @@ export default observer(function PartyApplyJoinScreen({
       party_id: partyId,
       be_present_flag: arrival + 1,
       ...(isFlown && {
-        airline_ticket_flag: needsTicket ? Flag.yes : Flag.no,
-        hotel_flag: needsHotel ? Flag.yes : Flag.no,
+        airline_ticket_flag: flagOf(needsTicket),
+        hotel_flag: flagOf(needsHotel),
       }),
       ...(isWoman && { remarks }),
     };
