@@ -142,6 +142,12 @@ test('what changed while a page was on its way is not undone by it, and leaves n
   asked[3].answer(2, 3);
   await settle();
   expect([ids(), asked.length]).toEqual([[1, 2, 3], 4]);
+
+  paged.load(FirstLoad);
+  paged.update((row) => (row.id === 5 ? { ...row } : row)); // not shown yet, but on its way as it was
+  asked[4].answer(5);
+  await settle();
+  expect(asked.length).toBe(6);
 });
 
 test('another question empties the list and is deaf to the last one; the same one keeps the rows', async () => {

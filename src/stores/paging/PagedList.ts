@@ -226,8 +226,12 @@ export class PagedList<
     this.refreshState = state;
   }
 
-  /** Puts changed copies in place of rows; an unchanged row stays the same object and isn't drawn again. */
+  /**
+   * Puts changed copies in place of rows; an unchanged row stays the same object and isn't drawn again. It counts even
+   * if no row is changed: a first page on its way may hold that row as it was.
+   */
   update(change: (row: Row) => Row): void {
+    this.changes += 1;
     const list = this.list.map(change);
     if (list.some((row, index) => row !== this.list[index])) this.setRows(list);
   }
