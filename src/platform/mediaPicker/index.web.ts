@@ -18,12 +18,17 @@ function choose(options: { accept: string; multiple?: boolean; capture?: string 
   });
 }
 
-/** What this browser can't draw goes as it is: others may know how. */
+/** What this browser can draw but not scale goes as it is. What it can't draw, its member would send unseen. */
 async function fitted(file: File, wanted: Wanted): Promise<string> {
   const whole = URL.createObjectURL(file);
-  const small = await pictureEditor.fit(whole, wanted).catch(() => keep(file, 'png'));
-  URL.revokeObjectURL(whole);
-  return small;
+  try {
+    return await pictureEditor.fit(whole, wanted).catch(async () => {
+      await Object.assign(new Image(), { src: whole }).decode();
+      return keep(file, 'png');
+    });
+  } finally {
+    URL.revokeObjectURL(whole);
+  }
 }
 
 export const mediaPicker: MediaPicker = {
