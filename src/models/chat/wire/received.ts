@@ -12,12 +12,19 @@ import type { AudioContent, GiftContent, ImageContent, TextContent, VideoContent
 import { ChatGiftStatus } from '../enums';
 import { imageUtil } from '../imageUtil';
 
-/** Far more than anybody types; a text of megabytes would keep its conversation from opening. */
+/** Far more than anybody types; a text of megabytes, or one of empty lines, would keep its conversation from being read. */
 const longestText = 10_000;
+const mostLines = 400;
 
 const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;
 
-const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, longestText) : undefined);
+const text = (value: unknown) =>
+  typeof value === 'string'
+    ? value
+        .slice(0, longestText)
+        .split(/\r\n?|[\n\u2028\u2029]/, mostLines)
+        .join('\n')
+    : undefined;
 
 const number = (value: unknown) =>
   value != null && Number.isFinite(Number(value)) ? Number(value) : undefined;
