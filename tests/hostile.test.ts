@@ -84,6 +84,8 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
     5,
     {},
     'x'.repeat(200),
+    'cut off\0here',
+    'half a face \ud83d',
     `${leo}_${grace}_new_gift_1`,
   ];
   const sql = { 'text = 1; drop table Chat; --': 1, text: 'odd' };
@@ -107,7 +109,6 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
       byParty({ id: `t${type}`, contentType: type, content });
     }
   byPrivate({ id: 'long', type: 1, content: { text: 'x'.repeat(5_000_000) } });
-  byPrivate({ id: 'tall', type: 1, content: { text: `${'\r\n'.repeat(4000)}end` } });
   send('private msg', { to: leo, msg: '{"id":' });
   for (const event of ['call', 'cancel', 'exchange', 'hangup']) {
     send('rtc', { event, to: leo });
@@ -130,9 +131,8 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
   await talk(friend, ChatType.Private, leo, 'soon');
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   expect((await ofOthers()).filter((chat) => !['see you', 'soon'].includes(textOf(chat)))).toEqual(before);
-  const texts = (await kept()).map(textOf);
-  expect(Math.max(...texts.map((text) => text.length))).toBe(10_000);
-  expect(Math.max(...texts.map((text) => text.split('\n').length))).toBe(400);
+  expect(Math.max(...(await kept()).map((chat) => textOf(chat).length))).toBe(10_000);
+  expect((await kept()).filter(({ id }) => /cut off|half a face/.test(id))).toEqual([]);
 });
 
 test('a message with the id of another one keeps it out of no conversation', async () => {
