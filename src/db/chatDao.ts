@@ -20,7 +20,7 @@ import { socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
-export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
+export interface ChatRow extends Omit<Chat, 'content'> {
   contentStr: string;
 }
 
@@ -81,6 +81,21 @@ export async function newestChat(
     type,
   ]);
   return row && convert(row);
+}
+
+/** All that is stored of a conversation, oldest first. */
+export async function saidIn(
+  sql: Transaction,
+  owner: string,
+  target: string,
+  type: ChatType,
+): Promise<Chat[]> {
+  const rows = await sql.all<ChatRow>(`select * from Chat where ${conversation} order by rowid`, [
+    String(owner),
+    String(target),
+    type,
+  ]);
+  return rows.map(convert);
 }
 
 /**
@@ -375,8 +390,18 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  delete(id: string, owner: string): Promise<void> {
-    return this.transaction((sql) => this.remove(sql, { id, owner }));
+  /** `alongside` takes what was counted of the message elsewhere along. */
+  delete(
+    id: string,
+    owner: string,
+    alongside?: (sql: Transaction, chat: Chat) => Promise<void>,
+  ): Promise<void> {
+    return this.transaction(async (sql) => {
+      const chat = await this.read(sql, id, owner);
+      if (!chat) return;
+      await this.remove(sql, { id, owner });
+      await alongside?.(sql, chat);
+    });
   }
 
   async deleteByTarget(owner: string, target: string, type: ChatType): Promise<void> {

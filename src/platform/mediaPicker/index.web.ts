@@ -2,6 +2,7 @@ import { keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
+import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
 /** Files that were chosen may need a moment to arrive. */
@@ -18,17 +19,21 @@ function choose(options: { accept: string; multiple?: boolean; capture?: string 
   });
 }
 
-/** What this browser can draw but not scale goes as it is. What it can't draw, its member would send unseen. */
 async function fitted(file: File, wanted: Wanted): Promise<string> {
   const whole = URL.createObjectURL(file);
-  try {
-    return await pictureEditor.fit(whole, wanted).catch(async () => {
-      await Object.assign(new Image(), { src: whole }).decode();
-      return keep(file, 'png');
-    });
-  } finally {
-    URL.revokeObjectURL(whole);
+  return pictureEditor.fit(whole, wanted).finally(() => URL.revokeObjectURL(whole));
+}
+
+async function withoutPlace(film: File): Promise<Blob> {
+  const read = async (at: number, length: number) =>
+    new Uint8Array(await film.slice(at, at + length).arrayBuffer());
+  const parts: BlobPart[] = [];
+  let end = 0;
+  for (const [at, bytes] of await withoutRemarks(read, film.size)) {
+    parts.push(film.slice(end, at), bytes);
+    end = at + bytes.length;
   }
+  return new Blob([...parts, film.slice(end)], { type: film.type });
 }
 
 export const mediaPicker: MediaPicker = {
@@ -44,7 +49,7 @@ export const mediaPicker: MediaPicker = {
           gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted),
         ),
       ),
-      video: film && (await filmOf(await keep(film, 'mp4'))),
+      video: film && (await filmOf(await keep(await withoutPlace(film), 'mp4'))),
     });
   },
 

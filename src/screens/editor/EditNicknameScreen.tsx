@@ -8,7 +8,7 @@ import { lineBelow, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { payButton } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/checking';
 import { nicknameChance } from '../../services/spending/own';
 import { changeNickname } from './changeNickname';
 

@@ -17,6 +17,7 @@ import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
 import { deliver } from './deliver';
+import { uncountGift } from './gifts';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
@@ -249,7 +250,7 @@ export const chatBaseService = {
       if (Number(data.is_update) !== Flag.yes) continue;
       const id = chatBuilder.genLifestyleChatId(data.reserve_id, data.index);
       const earlier = await chatDao.queryById(id, chat.owner);
-      if (earlier) await this.updateChat(store, { ...earlier, content: chat.content } as Chat);
+      if (earlier) await this.updateChat(store, earlier, () => chat.content);
     }
   },
 
@@ -299,14 +300,18 @@ export const chatBaseService = {
 
   // ── Changing and deleting ─────────────────────────────────────────────────────────────────────────────────
 
-  /** Keeps a message's changed content. */
-  async updateChat(store: ChatStore, chat: Chat): Promise<void> {
-    await keepContent(store, chat, {});
+  /** Keeps the content of a message, or what `change` makes of it. */
+  async updateChat<Message extends Chat>(
+    store: ChatStore,
+    chat: Message,
+    change: (content: Message['content']) => Partial<Message['content']> = () => chat.content,
+  ): Promise<void> {
+    await keepContent(store, chat, change);
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {
     withdraw(({ id }) => id === chat.id);
-    await chatDao.delete(chat.id, chat.owner);
+    await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
   },
 
