@@ -20,7 +20,7 @@ import { socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
-export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
+export interface ChatRow extends Omit<Chat, 'content'> {
   contentStr: string;
 }
 
