@@ -56,19 +56,12 @@ export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
     <ChatPage
       title={user?.nickname}
       right={checkFriend(userId) ? settings : null}
-      above={deals.isOpeningGift && <View onStartShouldSetResponder={() => true} style={styles.rest} />}
+      above={
+        deals.isOpeningGift && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+      }
     >
-      {privateChatStore.message?.target === userId ? (
-        <ChatMessageList chatStore={privateChatStore} on={on} />
-      ) : (
-        <View style={styles.page} />
-      )}
+      <ChatMessageList chatStore={privateChatStore} target={userId} on={on} />
       <ChatFooter type="private" {...send} />
     </ChatPage>
   );
-});
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  rest: { ...StyleSheet.absoluteFill },
 });

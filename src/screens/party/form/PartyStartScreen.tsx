@@ -19,7 +19,7 @@ import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
 import { losesEntries } from '../../../services/overlay/leaving';
-import { payButton } from '../../../services/spending/journal';
+import { payButton } from '../../../services/spending/checking';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { isMe } from '../../../services/user/isMe';
 import { UserUtil } from '../../../services/user/UserUtil';
