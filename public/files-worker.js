@@ -77,12 +77,18 @@ async function keepNewest() {
 
 // ── Stored files ────────────────────────────────────────────────────────────────────────────────────────────
 
+/** What another member has sent as a picture may be a page: opened by itself, it mustn't run in the app's name. */
+const alone = ({ body, headers }) =>
+  new Response(body, {
+    headers: { 'Content-Type': headers.get('content-type') ?? '', 'Content-Security-Policy': 'sandbox' },
+  });
+
 async function answer(pathname, range) {
   const stored = await (await caches.open('files')).match(pathname);
   if (!stored) return new Response(null, { status: 404 });
   // Players jump within a film only when parts of it can be had.
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
-  if (from === undefined) return stored;
+  if (from === undefined) return alone(stored);
   const whole = await stored.blob();
   const end = Math.min(to ? Number(to) + 1 : whole.size, whole.size);
   if (Number(from) >= end)

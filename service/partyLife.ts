@@ -50,11 +50,7 @@ function publish(backend: Backend, party: Party): void {
   if (!party.appoint_time) begin(backend, party);
   partyNotice(backend, party, 1);
   for (const id of backend.post.everybodyHere())
-    backend.post.send(id, 'online_broadcast', {
-      type: 7,
-      content: { new_party: newsOf(backend, [party], id) },
-      server_time: now,
-    });
+    backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
   const club = backend.state.clubs[party.club_id];
   if (!club) return tellWorldOfParty(backend, party);
   for (const id of Object.keys(club.members))

@@ -46,6 +46,12 @@ export const baseOf = (backend: Backend, { id, info }: Member) => ({
   avatar_frame: info.avatar_frame,
 });
 
+/** As much of a member as most records name. */
+export function personOf(backend: Backend, id: string) {
+  const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
+  return { id, nickname, avatar, vip };
+}
+
 /** Each sign's last day, as month and day. */
 const signs = Object.entries({
   摩羯座: 119,

@@ -155,6 +155,12 @@ export class Post {
     for (const member of this.lines.keys()) this.send(member, event, data);
   }
 
+  /** What the house has to tell; `type` says of what kind it is. */
+  news(type: number, content: object | undefined, readers = this.everybodyHere()): void {
+    const server_time = this.clock.seconds();
+    for (const member of readers) this.send(member, 'online_broadcast', { type, content, server_time });
+  }
+
   open(member: string, socket: Socket): void {
     this.lines.get(member)?.disconnect(true);
     this.lines.set(member, socket);

@@ -11,6 +11,7 @@ import {
 } from '../src/models/chat';
 import { ClubTaskStatus } from '../src/models/club';
 import type { Client } from './client';
+import { meanwhile } from './meanwhile';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
@@ -136,16 +137,18 @@ test("a picture for a club's task can be judged by the club's owner", async () =
   await submit();
   await vi.waitFor(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
 
-  // Nobody hears that it has arrived: it is sent once more, and stands there once.
+  // Nobody hears that it has arrived: it is sent once more, and stands there once. The owner needn't wait for that.
   service.control.faults({ path: '/club_task/nofile', lose: 'answer' });
-  await submit();
-  await vi.waitFor(() => {
-    const [theirs, own] = newest();
-    expect(own.status).toBe(ChatStatus.Success);
-    expect(theirs.id).toBe(own.id);
+  const verdict = { clubTaskSubmit: { status: ClubTaskStatus.Bad, refuseUserId: leo } };
+  let id = '';
+  const shown = () => rooms.map((room) => room.message!.list.find((chat) => chat.id === id)!);
+  await meanwhile(service, 'POST /club_task/nofile', submit, async () => {
+    await vi.waitFor(() => expect(newest()[0].id).toBe(newest()[1].id));
+    id = newest()[0].id;
+    await a.actions.rejectClubTask(shown()[0] as ChatOf<ChatContentType.Image>);
+    await vi.waitFor(() => expect(shown()[1].content).toMatchObject(verdict));
   });
-  const theirs = newest()[0] as ChatOf<ChatContentType.Image>;
-  await a.actions.rejectClubTask(theirs);
-  const judged = (await a.chatDao.queryById(theirs.id, leo))!.content as ImageContent;
-  expect(judged.clubTaskSubmit).toMatchObject({ status: ClubTaskStatus.Bad, refuseUserId: leo });
+  const heard = { clubTaskSubmit: { submit_id: expect.anything() } };
+  await vi.waitFor(() => expect(shown()[1]).toMatchObject({ status: ChatStatus.Success, content: heard }));
+  expect(shown()).toMatchObject([{ content: verdict }, { content: verdict }]);
 });

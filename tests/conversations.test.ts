@@ -206,6 +206,40 @@ test('what has become of a gift is known to its giver, even if the app ended as 
   expect(list[1].content).toEqual({ recordId: 55, status: ChatGiftStatus.Unwrapped });
 });
 
+test('a gift that is deleted unopened waits no longer', async () => {
+  await b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: 0 });
+  await vi.waitFor(() => expect(row(a, yueran)?.unWrapGiftNum).toBe(1));
+  await open(a, yueran);
+  await a.chats.delete(chat(a), last(a));
+  await vi.waitFor(() => expect(row(a, yueran)?.unWrapGiftNum).toBe(0));
+});
+
+test('what clubs and parties said on a new phone is unread, though their lists come after it', async () => {
+  const { clubChatStore, partyChatStore, selfStore } = a.stores;
+  const [party] = b.stores.partyChatStore.partyChatInfoList;
+  const club = String(selfStore.createClubList[0].id);
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
+  b.stores.appStore.disconnectSocket();
+  await a.chats.startChat(clubChatStore, club);
+  await a.chats.startChat(partyChatStore, party.id);
+  for (const store of [clubChatStore, partyChatStore]) a.chats.sendText(store, { text: 'who is in?' });
+  await vi.waitFor(() => expect(service.control.waiting(yueran).length).toBeGreaterThan(1));
+
+  let come = () => {};
+  const lists = new Promise<void>((resolve) => (come = resolve));
+  for (const path of ['/users/clubs', '/party/chat_list'])
+    service.control.faults({ path, hold: () => lists, times: 9 });
+  b = await openClient();
+  b.config.startGate.sideLimit = 50;
+  await b.signIn(yueran);
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
+  come();
+  await vi.waitFor(() => {
+    expect(b.stores.clubChatStore.getHistoryByClubId(club)).toMatchObject({ unReadNum: 1 });
+    expect(row(b, party.id)).toMatchObject({ unReadNum: 1, lastChat: { content: { text: 'who is in?' } } });
+  });
+});
+
 test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {
   for (let i = 0; i < 30; i++) service.control.message(yueran, { to: leo, text: `new ${i}` });
   await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(30));

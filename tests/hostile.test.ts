@@ -84,6 +84,8 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
     5,
     {},
     'x'.repeat(200),
+    'cut off\0here',
+    'half a face \ud83d',
     `${leo}_${grace}_new_gift_1`,
   ];
   const sql = { 'text = 1; drop table Chat; --': 1, text: 'odd' };
@@ -130,6 +132,7 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   expect((await ofOthers()).filter((chat) => !['see you', 'soon'].includes(textOf(chat)))).toEqual(before);
   expect(Math.max(...(await kept()).map((chat) => textOf(chat).length))).toBe(10_000);
+  expect((await kept()).filter(({ id }) => /cut off|half a face/.test(id))).toEqual([]);
 });
 
 test('a message with the id of another one keeps it out of no conversation', async () => {

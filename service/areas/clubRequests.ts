@@ -2,7 +2,7 @@ import type { clubApi } from '../../src/api/clubApi';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
 import type { Answers, Backend, Handler } from '../backend';
 import { clubLine, clubNotice, clubOf, isManager, isMember, join } from '../clubs';
-import { baseOf } from '../people';
+import { baseOf, personOf } from '../people';
 import type { Club, ClubRequest } from '../records';
 import { missing, Refusal } from '../refusal';
 import type { Member } from '../state';
@@ -138,8 +138,8 @@ export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me,
     (request) => concerns(backend, request, me.id) && !request.hidden.includes(me.id),
   );
   const person = (id: string) => {
-    const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
-    return { user_id: id, nickname, avatar, vip };
+    const { id: user_id, ...shown } = personOf(backend, id);
+    return { user_id, ...shown };
   };
   const { list, total } = page(mine.toReversed(), query);
   return {

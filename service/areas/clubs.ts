@@ -208,13 +208,9 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
   const { gender_limit, send_time_id, notice } = body;
   const fields = { name, gender_limit, send_time_id, packet_money, notice };
   const club = newClub(backend, me.id, fields);
-  for (const one of backend.post.everybodyHere())
-    if (one !== me.id)
-      backend.post.send(one, 'online_broadcast', {
-        type: 8,
-        content: { new_club: { club_id: club.id, created_at: club.created_at, user_id: me.id } },
-        server_time: backend.clock.seconds(),
-      });
+  const others = backend.post.everybodyHere().filter((id) => id !== me.id);
+  const new_club = { club_id: club.id, created_at: club.created_at, user_id: me.id };
+  backend.post.news(8, { new_club }, others);
   return shown(backend, club, me);
 };
 

@@ -215,15 +215,13 @@ export function defendFirstPlace(backend: Backend): void {
   if (competition.crowned) return;
   const now = backend.clock.seconds();
   const [leader] = ranked(backend);
-  const tell = (type: number, content?: object) =>
-    backend.post.broadcast('online_broadcast', { type, content, server_time: now });
   if (!leader || (competition.defence && now >= competition.defence.until)) {
     competition.crowned = true;
     if (leader) worldNotice(backend, 20, { user: authorOf(backend, leader) });
-    tell(13, { world_competition: sharedRecord(backend) });
+    backend.post.news(13, { world_competition: sharedRecord(backend) });
   } else if (competition.defence?.entry !== leader.id) {
     competition.defence = { entry: leader.id, until: now + toHold };
-    tell(18, masterOf(backend));
+    backend.post.news(18, masterOf(backend));
   }
 }
 

@@ -3,7 +3,7 @@ import type { InviteRewardTask, invitePrizeApi } from '../../src/api/invitePrize
 import { Flag } from '../../src/core/enums';
 import type { Answers, Backend, Handler } from '../backend';
 import { refund } from '../money';
-import { baseOf, memberByPhone } from '../people';
+import { baseOf, memberByPhone, personOf } from '../people';
 import type { Introduction } from '../records';
 import { missing, Refusal } from '../refusal';
 import { page } from './page';
@@ -13,11 +13,6 @@ import { page } from './page';
 /** Percent of what a friend buys, and of what that friend's friends buy. */
 const share = 8;
 const secondShare = 2;
-
-const person = (backend: Backend, id: string) => {
-  const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
-  return { id, nickname, avatar, vip };
-};
 
 const agreed = ({ state }: Backend) => state.introductions.filter(({ status }) => status === 1);
 
@@ -32,7 +27,10 @@ export const apply: Handler = ({ backend, me, body }) => {
   const id = String(backend.store.newId());
   const introduction: Introduction = { id, from: me.id, to: other.id, status: 0 };
   backend.state.introductions.push(introduction);
-  backend.post.notify(other.id, 'introduce_apply', { introduce_id: id, introducer: person(backend, me.id) });
+  backend.post.notify(other.id, 'introduce_apply', {
+    introduce_id: id,
+    introducer: personOf(backend, me.id),
+  });
 };
 
 export const answer: Handler = ({ backend, me, params, body }) => {
@@ -48,7 +46,7 @@ export const answer: Handler = ({ backend, me, params, body }) => {
   }
   found.status = result === 1 ? 1 : -1;
   tellRewards(backend, found.from);
-  const told = { introduce_id: found.id, status: found.status, user: person(backend, me.id) };
+  const told = { introduce_id: found.id, status: found.status, user: personOf(backend, me.id) };
   backend.post.notify(found.from, 'introduce_apply_result', told);
 };
 
@@ -82,14 +80,14 @@ export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, 
       introduce_id: introduction.id,
       status: introduction.status,
       rewards: commission(backend, introduction),
-      user: { ...person(backend, introduction.to), user_id: introduction.to },
+      user: { ...personOf(backend, introduction.to), user_id: introduction.to },
     })),
   };
 };
 
 export const mine: Answers<typeof inviteApi.getMyIntroducerInfo> = ({ backend, me }) => {
   const found = agreed(backend).find(({ to }) => to === me.id);
-  return found ? person(backend, found.from) : {};
+  return found ? personOf(backend, found.from) : {};
 };
 
 export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backend, me, params, query }) => {
@@ -97,8 +95,8 @@ export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backe
   if (!found) throw missing('Introduction');
   const theirs = page(broughtBy(backend, found.to), query).list;
   return {
-    list: theirs.map((one) => ({ user: person(backend, one.to), rewards: part(one, secondShare) })),
-    user: person(backend, found.to),
+    list: theirs.map((one) => ({ user: personOf(backend, one.to), rewards: part(one, secondShare) })),
+    user: personOf(backend, found.to),
     rewards: part(found, share),
     total_rewards: commission(backend, found),
   };

@@ -10,7 +10,7 @@ import {
 } from '../../src/models/lifestyle';
 import type { Answers, Backend, Handler } from '../backend';
 import { whole } from '../money';
-import { baseOf } from '../people';
+import { personOf } from '../people';
 import type { Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { reviewed } from '../reviews';
@@ -142,6 +142,12 @@ export function grantCoupon(backend: Backend, me: Member, merchant = airport.id)
 
 const fansOf = (backend: Backend, id: string) => backend.state.wanted[id] ?? [];
 
+const collectors = (backend: Backend, fans: string[]) =>
+  fans.map((fan) => {
+    const { id: user_id, ...shown } = personOf(backend, fan);
+    return { user_id, ...shown };
+  });
+
 function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchantDetail {
   const { id, name, address, money, about, coupon, buy } = place;
   const fans = fansOf(backend, id);
@@ -164,10 +170,7 @@ function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchant
       },
     ],
     collected_num: fans.length,
-    collected_list: fans.slice(0, 12).map((user_id) => {
-      const { avatar, nickname, vip } = baseOf(backend, backend.member(user_id));
-      return { user_id, avatar, nickname, vip };
-    }),
+    collected_list: collectors(backend, fans.slice(0, 12)),
     is_collect: fans.includes(me.id) ? 1 : 0,
     is_coupon: coupon ? 1 : 0,
     coupon: couponsOf(place, me),
@@ -216,13 +219,7 @@ export const merchantInfo: Answers<typeof lifestyleApi.getLifestyleDetail> = ({ 
 
 export const collected: Answers<typeof lifestyleApi.getCollected> = ({ backend, query }) => {
   const { list, total } = page(fansOf(backend, placeOf(query.merchant_id).id), query);
-  return {
-    list: list.map((user_id) => {
-      const { avatar, nickname, vip } = baseOf(backend, backend.member(user_id));
-      return { user_id, avatar, nickname, vip };
-    }),
-    total,
-  };
+  return { list: collectors(backend, list), total };
 };
 
 export const collect: Handler = ({ backend, me, body }) => {

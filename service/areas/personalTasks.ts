@@ -7,7 +7,7 @@ import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { pay, whole } from '../money';
 import { newPacket } from '../packets';
-import { areFriends, baseOf, befriend } from '../people';
+import { areFriends, baseOf, befriend, personOf } from '../people';
 import type { PersonalSubmission, PersonalTask } from '../records';
 import { missing, Refusal } from '../refusal';
 import { reviewed } from '../reviews';
@@ -21,7 +21,6 @@ const perDay = 10;
 
 function shown(backend: Backend, task: PersonalTask, me: string) {
   const { id, owner, context, content_type, reward, shot, num, submissions } = task;
-  const { nickname, avatar, vip } = baseOf(backend, backend.member(owner));
   return {
     id,
     context,
@@ -31,7 +30,7 @@ function shown(backend: Backend, task: PersonalTask, me: string) {
     num,
     complete_num: submissions.length,
     user_submit_flag: submissions.some(({ user }) => user === me) ? Flag.yes : Flag.no,
-    user: { id: owner, nickname, avatar, vip },
+    user: personOf(backend, owner),
   };
 }
 

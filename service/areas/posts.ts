@@ -3,7 +3,7 @@ import { FileType } from '../../src/core/enums';
 import { WorldWallOpEnum, type WorldWallPost, WorldWallStatusEnum } from '../../src/models/worldWall';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { earn, pay } from '../money';
-import { baseOf } from '../people';
+import { personOf } from '../people';
 import type { Comment, Post } from '../records';
 import { missing, Refusal } from '../refusal';
 import type { StoredFile } from '../state';
@@ -12,17 +12,12 @@ import { before, page } from './page';
 
 /** The world wall: posts with pictures, likes that cost diamonds, and comments. */
 
-const person = (backend: Backend, id: string) => {
-  const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
-  return { id, nickname, avatar, vip };
-};
-
 const commentOf = (backend: Backend, { id, user, informed, context, created_at, deleted }: Comment) => ({
   id,
   context,
   created_at,
-  user: person(backend, user),
-  informed_user: informed ? person(backend, informed) : undefined,
+  user: personOf(backend, user),
+  informed_user: informed ? personOf(backend, informed) : undefined,
   status: deleted ? -1 : 1,
 });
 
@@ -43,7 +38,7 @@ export function shown(backend: Backend, post: Post, me: string): WorldWallPost {
     created_at,
     file_num,
     like_num,
-    user: person(backend, post.user),
+    user: personOf(backend, post.user),
     user_id: post.user,
     files: post.files.map(({ path, poster, ...file }) => ({
       ...file,
@@ -83,14 +78,14 @@ export const one: Answers<typeof worldWallApi.getWorldWallMsgDetail> = (call) =>
   return {
     ...shown(backend, post, me.id),
     comments: readable(post, me.id).map((comment) => commentOf(backend, comment)),
-    likes: Object.entries(post.likes).map(([id, num]) => ({ user: person(backend, id), num })),
+    likes: Object.entries(post.likes).map(([id, num]) => ({ user: personOf(backend, id), num })),
   };
 };
 
 export const newest: Answers<typeof worldWallApi.getNewestWorldWall> = ({ backend, me, query }) => {
   const post = visible(backend, me.id).find(({ user }) => user !== me.id);
   if (!post || post.created_at <= Number(query.time ?? 0)) return {};
-  return { id: post.id, user: person(backend, post.user) };
+  return { id: post.id, user: personOf(backend, post.user) };
 };
 
 const daysPosts = (backend: Backend, me: string): number =>
@@ -153,8 +148,7 @@ export function attach(
 }
 
 function announce(backend: Backend, { id, user, created_at }: Post): void {
-  const content = { id, created_at, user: person(backend, user) };
-  backend.post.broadcast('online_broadcast', { type: 1, content, server_time: backend.clock.seconds() });
+  backend.post.news(1, { id, created_at, user: personOf(backend, user) });
 }
 
 export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
@@ -206,7 +200,7 @@ function tellAuthor(
     if (!to || to === user) continue;
     backend.state.postNotices.push({ to, user, type, post: post.id, created_at, ...what });
     const written = post.comments.find(({ id }) => id === what.comment);
-    const told = { moment_id: post.id, created_at, user: person(backend, user) };
+    const told = { moment_id: post.id, created_at, user: personOf(backend, user) };
     backend.post.notify(to, 'world_moment_msg', {
       type,
       comment: written && { ...told, ...commentOf(backend, written) },
@@ -250,7 +244,7 @@ export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList>
         file,
         status: written?.deleted ? -1 : 1,
         context: written?.context,
-        user: person(backend, user),
+        user: personOf(backend, user),
         moment_id: id,
         moment_status: post.deleted ? -2 : post.status,
       };

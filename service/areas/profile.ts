@@ -93,11 +93,8 @@ export const buyFrame: Answers<typeof userApi.buyAvatarframe> = ({ backend, me, 
   if (me.info.avatar_frame === AvatarFrame.Christmas2019) throw new Refusal('U Have');
   pay(me, framePrice);
   me.info.avatar_frame = AvatarFrame.Christmas2019;
-  backend.post.broadcast('online_broadcast', {
-    type: 16,
-    content: { user_avatar_frame: { user_id: me.id, avatar_frame: me.info.avatar_frame } },
-    server_time: backend.clock.seconds(),
-  });
+  const user_avatar_frame = { user_id: me.id, avatar_frame: me.info.avatar_frame };
+  backend.post.news(16, { user_avatar_frame });
   return { remain_diamond: me.info.diamond };
 };
 

@@ -5,7 +5,7 @@ import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { pay, refund } from '../money';
 import { newPacket } from '../packets';
-import { baseOf } from '../people';
+import { baseOf, personOf } from '../people';
 import type { Questionnaire } from '../records';
 import { missing, Refusal } from '../refusal';
 
@@ -275,7 +275,6 @@ const ranked = (found: Questionnaire) =>
 
 export const results: Answers<typeof worldQuestionApi.getQuestionRecord> = ({ backend, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
-  const { id, nickname, avatar, vip } = baseOf(backend, backend.member(found.user));
   const shares = sharesOf(found);
   const rowOf = (user: string, intimacy: number, packet_money: number) => {
     const { nickname, avatar } = baseOf(backend, backend.member(user));
@@ -285,7 +284,7 @@ export const results: Answers<typeof worldQuestionApi.getQuestionRecord> = ({ ba
     .filter(([user, opened]) => opened === found.id && !found.guesses[user])
     .map(([user]) => user);
   return {
-    user: { id, nickname, avatar, vip, money: found.money },
+    user: { ...personOf(backend, found.user), money: found.money },
     list: ranked(found).map(({ user, intimacy }, index) =>
       rowOf(user, intimacy, found.over ? (shares[index] ?? 0) : 0),
     ),

@@ -78,6 +78,5 @@ export function markWorldItem(backend: Backend, pos: number, status: SocketStatu
   if (!item) return;
   item.status = status;
   item.changed_at = backend.clock.seconds();
-  const content = { pos, status };
-  backend.post.broadcast('online_broadcast', { type: 2, content, server_time: item.changed_at });
+  backend.post.news(2, { pos, status });
 }

@@ -10,19 +10,25 @@ function go(action: object): void {
   navigation.dispatch(action as never);
 }
 
+/** A page about another member, club or party is a page of its own. */
+const keyOf = (name: string, params: object = {}) => `${name}${pages[name]?.id?.(params) ?? ''}`;
+const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Date.now()}`;
+
+function openPage(key: string, name: string, params?: object): void {
+  const open = () => go({ type: 'OPEN', payload: { name, params, key } });
+  if (navigation.isReady()) open();
+  else navigation.addListener('ready', open);
+}
+
 /** Connects the door that logic uses with the navigator and the overlay layer. */
 export function installScreen(): void {
   installUi({
     ...overlayUi,
-    open(name, ...[params, key]) {
-      const open = () => go({ type: 'OPEN', payload: { name, params, key } });
-      if (navigation.isReady()) open();
-      else navigation.addListener('ready', open);
-    },
+    open: (name, ...[params, above]) => openPage((above ? keyAbove : keyOf)(name, params), name, params),
     choose(name, params) {
-      const key = `${name}_${Date.now()}`;
+      const key = keyAbove(name, params);
       const answer = answerOf(key) as Promise<never>;
-      ui.open(name, ...([params, key] as never));
+      openPage(key, name, params);
       endWaiting(navigation.getRootState());
       return answer;
     },

@@ -45,6 +45,7 @@ export enum Flag {
 
 /** The service sends some flags as numbers and some as text. */
 export const isYes = (flag: unknown): boolean => Number(flag) === Flag.yes;
+export const flagOf = (isSo: boolean): Flag => (isSo ? Flag.yes : Flag.no);
 
 export enum FileTaskType {
   WorldWall = 1,

@@ -156,8 +156,6 @@ export const kept = {
   areChatsLost: ofPhone('areChatsLost', yes(), false),
   /** Not settled yet; each names its member. */
   payments: ofPhone('payments', record<{ list: Payment[] }>({ list: [] }), { list: [] }),
-  /** Where earlier versions kept the login in the clear. */
-  token: ofPhone('token', text),
   lang: ofPhone('lang', oneOf('zh', 'en')),
   permissionsExplained: ofPhone('permissionDialog', yes(), false),
   notificationAsked: ofPhone('notificationDialog', number),
@@ -181,6 +179,8 @@ export const kept = {
   invitationOffered: ofPhone('inviteBoyAlert', text),
 
   // The login
+  /** Where earlier versions kept it in the clear. */
+  token: ofLogin('token', text),
   friends: ofLogin('friendsList', record<FriendList>({ list: [] })),
   clubs: ofLogin('clubList', record<StoredClubs>({ list: [], found_list: [] })),
   parties: ofLogin('partyChatList', record<{ list: ListedParty[] }>({ list: [] })),

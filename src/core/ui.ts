@@ -76,12 +76,12 @@ export type PageProps<Name extends PageName> = {
   route: { params: Routes[Name] };
 } & (Name extends keyof Answers ? { answer(value: Answers[Name]): void } : unknown);
 
-/** What is told to a page, and the key that tells it from others of its name. */
+/** What is told to a page, and whether it opens above the others in any case. */
 type Told<Params> = undefined extends Params
-  ? [params?: Params, key?: string]
+  ? [params?: Params, above?: boolean]
   : object extends Params
-    ? [params?: Params, key?: string]
-    : [params: Params, key?: string];
+    ? [params?: Params, above?: boolean]
+    : [params: Params, above?: boolean];
 
 /** Resets that have another name than the page they lead to. */
 interface Renamed {
@@ -108,9 +108,7 @@ export interface Ui {
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
   /** Takes every dialog, sheet and popup away. */
   closeAll(): void;
-  /**
-   * Returns to that page, or opens it, in whichever stack holds the name. Without a key there is one page of a name.
-   */
+  /** Returns to that page, or opens it, in whichever stack holds it. The same about somebody else is another page. */
   open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
   /** Opens a page for its answer: there is none when it is left without. */
   choose<Name extends PageName & keyof Answers>(
@@ -155,11 +153,8 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
 }
 
 /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
-export const openAbove = <Name extends PageName>(
-  name: Name,
-  params: Routes[Name],
-  id: string | number = '',
-): void => ui.open(name, ...([params, `${name}${id}_${Date.now()}`] as Told<Routes[Name]>));
+export const openAbove = <Name extends PageName>(name: Name, params: Routes[Name]): void =>
+  ui.open(name, ...([params, true] as Told<Routes[Name]>));
 
 const plain = (text: RichText) =>
   typeof text === 'string' ? text : text.map((piece) => piece.text).join('');

@@ -145,14 +145,19 @@ export abstract class Dao<Row extends object> {
     return Boolean(stored);
   }
 
-  /** Looks the row up by `key`: a new one is inserted, of a stored one `change` tells the columns to write. */
+  /**
+   * Looks the row up by `key`: a new one is inserted, of a stored one `change` tells the columns to write. Answers
+   * whether it is new.
+   */
   protected async mergeRow(
     sql: Transaction,
     row: Values<Row>,
     key: (keyof Row & string)[],
     change: (stored: Row) => Values<Row>,
-  ): Promise<void> {
-    if (!(await this.changeRow(sql, fieldsOf(row, key), change))) await this.insertAll(sql, [row]);
+  ): Promise<boolean> {
+    const isNew = !(await this.changeRow(sql, fieldsOf(row, key), change));
+    if (isNew) await this.insertAll(sql, [row]);
+    return isNew;
   }
 
   /** The same for one row of a list: a new one of which too little is known is left out, and takes no other along. */
@@ -161,8 +166,9 @@ export abstract class Dao<Row extends object> {
     row: Values<Row>,
     key: (keyof Row & string)[],
     change: (stored: Row) => Values<Row>,
-  ): Promise<void> {
-    if (sqlBuilder.isWhole(this.schema, row)) await this.mergeRow(sql, row, key, change);
-    else await this.changeRow(sql, fieldsOf(row, key), change);
+  ): Promise<boolean> {
+    if (sqlBuilder.isWhole(this.schema, row)) return this.mergeRow(sql, row, key, change);
+    await this.changeRow(sql, fieldsOf(row, key), change);
+    return false;
   }
 }

@@ -1,7 +1,7 @@
 import { type Chat, ChatType } from '../models/chat';
 import type { ClubChatHistory } from '../models/club';
 import type { Transaction } from '../platform/database/types';
-import { type ChatRow, chatDao, unsentIn } from './chatDao';
+import { type ChatRow, chatDao, saidIn, unsentIn } from './chatDao';
 import { Dao } from './Dao';
 
 type Row = Omit<ClubChatHistory, 'lastChat' | 'unsent'>;
@@ -58,20 +58,24 @@ class ClubChatHistoryDao extends Dao<Row> {
     };
   }
 
-  /** New clubs get a row; stored ones keep their counts and their time. */
-  async merge(rows: Row[]): Promise<void> {
+  /**
+   * New clubs get a row; stored ones keep their counts and their time. Messages may come before the member's clubs are
+   * known: `count` is given what a new one holds already.
+   */
+  async merge(rows: Row[], count?: (sql: Transaction, chats: Chat[]) => Promise<void>): Promise<void> {
     await this.transaction(async (sql) => {
       for (const row of rows) {
-        const { clubName, packetStatus } = row;
-        await this.mergeListed(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], () => ({
+        const { owner, clubId, clubName, packetStatus } = row;
+        const isNew = await this.mergeListed(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], () => ({
           clubName,
           packetStatus,
         }));
+        if (isNew) await count?.(sql, await saidIn(sql, owner, clubId, ChatType.Club));
       }
     });
   }
 
-  /** The row need not be on screen: messages may come before the member's clubs are known. */
+  /** The row need not be on screen. */
   async count(sql: Transaction, news: News[]): Promise<void> {
     for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
       await this.write(sql, { updateTime }, { owner, clubId }, { unReadNum, unReadTipNum });

@@ -2,7 +2,7 @@ import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
-import { newestChat, unsentIn } from './chatDao';
+import { newestChat, saidIn, unsentIn } from './chatDao';
 import { Dao } from './Dao';
 import type { Offsets, Schema, Values } from './sqlBuilder';
 
@@ -126,6 +126,18 @@ class PrivateChatHistoryDao extends Dao<Row> {
       await this.insertAll(sql, fresh);
     });
     return rows;
+  }
+
+  /** Messages may come before their party is known: `count` is given those of conversations without a row. */
+  countUnlisted(
+    conversations: Conversation[],
+    count: (sql: Transaction, chats: Chat[]) => Promise<void>,
+  ): Promise<void> {
+    return this.transaction(async (sql) => {
+      for (const { owner, target, type } of conversations)
+        if (!(await this.rows(sql, { owner, target, type })).length)
+          await count(sql, await saidIn(sql, owner, target, type));
+    });
   }
 
   /** Adds to the counts only: times, pin and last message stay. */

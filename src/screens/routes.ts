@@ -13,7 +13,7 @@ export interface Page<Params = any> {
   first?: true;
   /** The stacks that hold it: none but the signed-in one, unless they are named. */
   stacks?: readonly Stack[];
-  /** A page about another member or club is made anew, not filled with somebody else's data. */
+  /** Whom it is about. About somebody else it is another page, never one that is filled anew. */
   id?(params: Params): string | undefined;
   /** False: nobody leaves it by a swipe, unless whoever opens it says so with `gesturesEnabled`. */
   gestures?: false;

@@ -9,11 +9,26 @@ test('faces that were seen once are there without a network, also after a restar
     await page.getByRole('tab', { name: /^Messages/ }).click();
     await page.getByText('Friends', { exact: true }).click();
   };
+  // Where a picture comes fast, React and the browser both tell that it is there.
+  await page.addInitScript(() =>
+    addEventListener(
+      'load',
+      ({ target, isTrusted }) => {
+        if (isTrusted && target instanceof HTMLImageElement) target.dispatchEvent(new Event('load'));
+      },
+      true,
+    ),
+  );
   /** Pictures that the browser has really drawn, of the phone's own files. */
   const faces = () =>
     page
       .locator('img[src*="/files/"]')
-      .evaluateAll((all) => all.filter((one) => (one as HTMLImageElement).naturalWidth > 0).length);
+      .evaluateAll(
+        (all) =>
+          all.filter(
+            (one) => (one as HTMLImageElement).naturalWidth > 0 && getComputedStyle(one).opacity === '1',
+          ).length,
+      );
 
   await friends();
   let before = 0;
@@ -50,4 +65,18 @@ test('a film that couldn’t be loaded comes with the next connection', async ()
   await page.waitForFunction(() =>
     [...document.querySelectorAll('video')].some((film) => film.currentTime > 0),
   );
+});
+
+test('what a member has sent as a picture runs nothing in the app’s name, opened by itself', async () => {
+  const page = await j.signIn('10001');
+  const address = await page.evaluate(async () => {
+    const sent =
+      '<svg xmlns="http://www.w3.org/2000/svg"><script>document.title = localStorage.length</script></svg>';
+    const store = await caches.open('files');
+    await store.put('/files/cache/sent.png', new Response(new Blob([sent], { type: 'image/svg+xml' })));
+    return `${origin}/files/cache/sent.png`;
+  });
+  await page.goto(address);
+  expect(await page.locator('svg').count()).toBe(1);
+  expect(await page.title()).toBe('');
 });

@@ -41,3 +41,29 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   await page.goBack();
   await page.getByText('￥750', { exact: true }).waitFor(); // 600 before
 });
+
+test('the network goes while a passport is on its way: the member hears so, and sends it again', async () => {
+  const page = await j.signIn('10003');
+  await openWithdrawals(page);
+  await press(page, /^Identity Verification/);
+  await page.getByRole('textbox').fill('AB1234567');
+  for (const side of ['front', 'rear']) {
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, `Upload the ${side} side of your ID`);
+    await (await chooser).setFiles('docs/home.webp');
+  }
+  const sent = new Promise<void>((resolve) => {
+    const hold = () => {
+      resolve();
+      return new Promise<void>(() => {});
+    };
+    j.service.control.faults({ path: '/identity/front', hold });
+  });
+  await press(page, 'Submit');
+  await sent;
+  await page.context().setOffline(true);
+  await page.getByText(/^Connection not stable/).waitFor();
+  await page.context().setOffline(false);
+  await press(page, 'Submit');
+  await page.getByText(/^Identity verification application submitted/).waitFor();
+});

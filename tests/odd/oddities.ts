@@ -27,7 +27,10 @@ export const eventNames = new Set([...samples.map(({ event }) => event), ...Obje
 
 const deep = (levels: number): Json => (levels ? { user: deep(levels - 1) } : 'ground');
 
+const strangeNames = ['__proto__', 'constructor', 'toString', 'hasOwnProperty', 'length', 'then'];
+
 const oddities: Json[] = [
+  ...strangeNames,
   null,
   true,
   0,
@@ -52,7 +55,6 @@ const oddities: Json[] = [
   'x'.repeat(50_000),
   Array(2000).fill({ id: 1 }),
 ];
-const strangeNames = ['__proto__', 'constructor', 'toString', 'hasOwnProperty', 'length', 'then'];
 
 const isNode = (value: Json): value is Record<string, Json> => typeof value === 'object' && value !== null;
 

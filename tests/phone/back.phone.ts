@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
-import { freshWorlds, signIn } from './world';
+import { enter, freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
@@ -40,4 +40,26 @@ test('it asks before it takes along what was written on a page, and goes at once
   await me.back();
   await me.press(en.leave.trim());
   await closes();
+});
+
+test('who is on the way to membership is warned before it closes the app', async () => {
+  const me = await enter('10041', { system: 'android' });
+  await me.see(en.yourAuditionIsBeingScreened);
+  await me.back();
+  await me.see(en.ExitApplication);
+  expect(me.phone.left).toBe(false);
+  await me.back();
+  await me.until('The app to close', () => me.phone.left);
+});
+
+test('from one person to another, and back to the first', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const nameOf = (id: string) => service.control.members().find((member) => member.id === id)!.nickname;
+  const sees = (id: string) => me.until(`The page of ${nameOf(id)}`, () => me.read().includes(nameOf(id)));
+  await me.open('HomePage', { userID: '10002' });
+  await sees('10002');
+  await me.open('HomePage', { userID: '10003' });
+  await sees('10003');
+  await me.back();
+  await sees('10002');
 });

@@ -7,7 +7,7 @@ import { textsReady } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { otherTab } from '../../platform/otherTab';
 import { preload } from '../../screens/routes';
-import { startGate } from '../../services/entrance/startGate';
+import { passStartGate } from '../../services/entrance/startGate';
 import { loadCode } from '../../utils/loadCode';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
@@ -29,7 +29,7 @@ export async function startUp(): Promise<void> {
   });
   installApiEvents();
   if (!__DEV__) installCrashReports();
-  startGate.open();
+  passStartGate();
   loadTheRest();
 }
 

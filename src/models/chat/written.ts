@@ -1,3 +1,6 @@
+/** More than anybody types: of a longer text the others would only get the beginning. */
+export const longestText = 10_000;
+
 /** "@name" and its end mark: text[start] is the "@", text[end - 1] the mark. */
 export interface Mention {
   start: number;

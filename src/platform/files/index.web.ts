@@ -1,3 +1,4 @@
+import { watchTransfer } from '../http/transfer';
 import { noAnswer } from '../http/types';
 import type { Files } from './types';
 
@@ -55,6 +56,8 @@ async function under(path: string): Promise<string[]> {
   return all.filter((file) => file === path || file.startsWith(`${path}/`));
 }
 
+const lost = () => Promise.reject(new Error(noAnswer));
+
 export const files: Files = {
   documents: '/files/documents',
   cache: '/files/cache',
@@ -89,21 +92,30 @@ export const files: Files = {
     await Promise.all((await under(path)).map((file) => cache.delete(file)));
   },
   async download(url, path, onProgress, signal) {
-    const answer = await fetch(url, { signal }).catch(() => Promise.reject(new Error(noAnswer)));
-    if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
-    const total = Number(answer.headers.get('content-length') ?? 0);
-    let received = 0;
-    const counted = answer.body.pipeThrough(
-      new TransformStream<Uint8Array, Uint8Array>({
-        transform(piece, out) {
-          received += piece.length;
-          onProgress?.(received, Math.max(total, received));
-          out.enqueue(piece);
-        },
-      }),
-    );
-    const type = answer.headers.get('content-type') ?? '';
-    const whole = await new Response(counted).blob().catch(() => Promise.reject(new Error(noAnswer)));
-    await write(path, new Blob([whole], { type }));
+    const giveUp = new AbortController();
+    const transfer = watchTransfer(() => giveUp.abort());
+    signal?.addEventListener('abort', () => giveUp.abort());
+    if (signal?.aborted) giveUp.abort();
+    try {
+      const answer = await fetch(url, { signal: giveUp.signal }).catch(lost);
+      if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
+      const total = Number(answer.headers.get('content-length') ?? 0);
+      let received = 0;
+      const counted = answer.body.pipeThrough(
+        new TransformStream<Uint8Array, Uint8Array>({
+          transform(piece, out) {
+            transfer.moved();
+            received += piece.length;
+            onProgress?.(received, Math.max(total, received));
+            out.enqueue(piece);
+          },
+        }),
+      );
+      const type = answer.headers.get('content-type') ?? '';
+      const whole = await new Response(counted).blob().catch(lost);
+      await write(path, new Blob([whole], { type }));
+    } finally {
+      transfer.over();
+    }
   },
 };

@@ -19,6 +19,6 @@ export const http: Http = {
     return answer;
   },
 
-  uploadFile: async ({ path, url, method, headers, limit }) =>
-    reach(url, { method, headers, body: await openAsBlob(path) }, limit),
+  uploadFile: async ({ path, url, method, headers }) =>
+    reach(url, { method, headers, body: await openAsBlob(path) }),
 };

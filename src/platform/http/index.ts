@@ -1,24 +1,33 @@
 import { File, Paths, type UploadOptions, UploadType } from 'expo-file-system';
 import { fileAt } from '../files/index';
 import { send } from './fetching';
-import { type Http, type HttpAnswer, noAnswer, tooLate } from './types';
+import { watchTransfer } from './transfer';
+import { type Http, type HttpAnswer, noAnswer } from './types';
 
-async function upload(file: File, url: string, limit: number | undefined, options: UploadOptions) {
+async function upload(
+  file: File,
+  url: string,
+  { onProgress, ...options }: UploadOptions,
+): Promise<HttpAnswer> {
   const giveUp = new AbortController();
-  const timer = limit ? setTimeout(() => giveUp.abort(), limit) : undefined;
+  const transfer = watchTransfer(() => giveUp.abort());
   try {
     // iOS would let a background upload wait for the network for ever, and nobody would hear that it is away.
     const { status, headers, body } = await file.upload(url, {
       ...options,
       sessionType: 'foreground',
       signal: giveUp.signal,
+      onProgress(sent) {
+        transfer.moved();
+        onProgress?.(sent);
+      },
     });
     const lowered = Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]);
-    return { status, headers: Object.fromEntries(lowered), text: body } satisfies HttpAnswer;
+    return { status, headers: Object.fromEntries(lowered), text: body };
   } catch {
-    throw new Error(giveUp.signal.aborted ? tooLate : noAnswer);
+    throw new Error(noAnswer);
   } finally {
-    clearTimeout(timer);
+    transfer.over();
   }
 }
 
@@ -31,7 +40,7 @@ export const http: Http = {
     const named = new File(folder, file.name);
     try {
       await fileAt(file.path).copy(named);
-      return await upload(named, url, undefined, {
+      return await upload(named, url, {
         headers,
         uploadType: UploadType.MULTIPART,
         fieldName: file.field,
@@ -44,6 +53,6 @@ export const http: Http = {
     }
   },
 
-  uploadFile: ({ path, url, method, headers, limit }) =>
-    upload(fileAt(path), url, limit, { headers, httpMethod: method === 'PUT' ? 'PUT' : 'POST' }),
+  uploadFile: ({ path, url, method, headers }) =>
+    upload(fileAt(path), url, { headers, httpMethod: method === 'PUT' ? 'PUT' : 'POST' }),
 };

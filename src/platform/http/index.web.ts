@@ -1,24 +1,27 @@
 import { blobOf } from '../files/index.web';
 import { send } from './fetching';
-import { type Http, type HttpAnswer, noAnswer, tooLate } from './types';
+import { watchTransfer } from './transfer';
+import { type Http, type HttpAnswer, noAnswer } from './types';
 
 interface Upload {
   method: string;
   url: string;
   headers?: Record<string, string>;
   body: FormData | Blob;
-  limit?: number;
   onProgress?(sent: number, total: number): void;
 }
 
 /** `fetch` can't tell how much of an upload has gone out. */
-function upload({ method, url, headers = {}, body, limit = 0, onProgress }: Upload): Promise<HttpAnswer> {
+function upload({ method, url, headers = {}, body, onProgress }: Upload): Promise<HttpAnswer> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open(method, url);
-    request.timeout = limit;
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-    if (onProgress) request.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
+    const transfer = watchTransfer(() => request.abort());
+    request.upload.onprogress = ({ loaded, total }) => {
+      transfer.moved();
+      onProgress?.(loaded, total);
+    };
     request.onload = () => {
       const lines = request.getAllResponseHeaders().trim().split('\r\n');
       const answered = lines.map((line) => line.split(/: (.*)/, 2) as [string, string]);
@@ -28,8 +31,8 @@ function upload({ method, url, headers = {}, body, limit = 0, onProgress }: Uplo
         text: request.responseText,
       });
     };
-    request.onerror = () => reject(new Error(noAnswer));
-    request.ontimeout = () => reject(new Error(tooLate));
+    request.onerror = request.onabort = () => reject(new Error(noAnswer));
+    request.onloadend = transfer.over;
     request.send(body);
   });
 }

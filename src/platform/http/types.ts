@@ -35,5 +35,5 @@ export interface Http {
   /** Sends a local file as a form, straight from the disk. */
   uploadForm(upload: FormUpload): Promise<HttpAnswer>;
   /** Sends a local file's bytes as the body. */
-  uploadFile(request: Omit<HttpRequest, 'body'> & { path: string }): Promise<HttpAnswer>;
+  uploadFile(request: Omit<HttpRequest, 'body' | 'limit'> & { path: string }): Promise<HttpAnswer>;
 }

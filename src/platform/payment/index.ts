@@ -1,6 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Platform } from 'react-native';
 import { settings } from '../../core/settings';
+import { cameBack } from '../appState/cameBack';
 import type { Payment } from './types';
 
 interface Native {
@@ -12,8 +13,10 @@ interface Native {
 
 const native = requireOptionalNativeModule<Native>('PingppModule');
 
+type Result = Awaited<ReturnType<Payment['pay']>>;
+
 /** The module answers in words on iPhones, and in JSON on Android. */
-function read(result: string | null): 'success' | 'cancel' | undefined {
+function read(result: string | null): Result {
   if (result === 'success') return result;
   try {
     const { pay_result } = JSON.parse(result ?? '{}');
@@ -25,12 +28,14 @@ function read(result: string | null): 'success' | 'cancel' | undefined {
 
 export const payment: Payment = {
   available: native !== null,
-  pay: (charge) =>
-    new Promise((resolve) => {
+  pay(charge) {
+    const answer = new Promise<Result>((resolve) => {
       const order =
         Platform.OS === 'ios' ? { object: charge, urlScheme: settings.wechatAppId } : JSON.stringify(charge);
       native?.createPayment(order, (result, error) =>
         resolve(error?.message === 'User cancelled the operation' ? 'cancel' : read(result)),
       );
-    }),
+    });
+    return Promise.race([answer, cameBack()]);
+  },
 };

@@ -9,13 +9,16 @@ export function record(stream: MediaStream, formats: string[]): Recording {
   const recorder = new MediaRecorder(stream, { mimeType });
   const pieces: Blob[] = [];
   recorder.ondataavailable = ({ data }) => pieces.push(data);
+  // It also stops by itself, when a microphone is pulled out.
+  const whole = new Promise<Blob>((resolve) => {
+    recorder.onstop = () => resolve(new Blob(pieces, { type: recorder.mimeType.split(';')[0] }));
+  });
   recorder.start();
   return {
     stream,
-    stop: () =>
-      new Promise((resolve) => {
-        recorder.onstop = () => resolve(new Blob(pieces, { type: recorder.mimeType.split(';')[0] }));
-        recorder.stop();
-      }),
+    stop() {
+      if (recorder.state !== 'inactive') recorder.stop();
+      return whole;
+    },
   };
 }

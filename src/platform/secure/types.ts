@@ -1,6 +1,10 @@
-/** Keeps what nobody else may read: the login token. */
+/** The login, and what proves whose conversation with the customer service it is where nobody is signed in. */
+export const secrets = ['token', 'supportSecret'] as const;
+export type Secret = (typeof secrets)[number];
+
+/** Keeps what nobody else may read. */
 export interface SecureStore {
-  get(key: string): Promise<string | null>;
-  set(key: string, value: string): Promise<void>;
-  remove(key: string): Promise<void>;
+  get(key: Secret): Promise<string | null>;
+  set(key: Secret, value: string): Promise<void>;
+  remove(key: Secret): Promise<void>;
 }

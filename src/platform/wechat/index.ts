@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-import { appState } from '../appState';
+import { cameBack } from '../appState/cameBack';
 import type { Card, Wechat } from './types';
 
 interface Native {
@@ -11,18 +11,6 @@ interface Native {
 }
 
 const native = requireOptionalNativeModule<Native>('WeChatModule');
-
-/** Who stays in WeChat after sharing and comes back by himself brings no answer: it would be here by then. */
-const cameBack = () =>
-  new Promise<undefined>((resolve) => {
-    let wasAway = false;
-    const stop = appState.watch((state) => {
-      wasAway ||= state === 'background';
-      if (!wasAway || state !== 'active') return;
-      stop();
-      setTimeout(resolve, 3000);
-    });
-  });
 
 export const wechat: Wechat = {
   register: async (appId) => void (await native?.registerApp(appId)),

@@ -50,25 +50,18 @@ export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
   const settings = {
     icon: 'icon_chat_set_black' as const,
     label: translate('chatSettings'),
-    onPress: () => ui.open('ChatSetScreen', { userId }, `ChatSetScreen${userId}`),
+    onPress: () => ui.open('ChatSetScreen', { userId }),
   };
   return (
     <ChatPage
       title={user?.nickname}
       right={checkFriend(userId) ? settings : null}
-      above={deals.isOpeningGift && <View onStartShouldSetResponder={() => true} style={styles.rest} />}
+      above={
+        deals.isOpeningGift && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+      }
     >
-      {privateChatStore.message?.target === userId ? (
-        <ChatMessageList chatStore={privateChatStore} on={on} />
-      ) : (
-        <View style={styles.page} />
-      )}
+      <ChatMessageList chatStore={privateChatStore} target={userId} on={on} />
       <ChatFooter type="private" {...send} />
     </ChatPage>
   );
-});
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  rest: { ...StyleSheet.absoluteFill },
 });

@@ -10,6 +10,7 @@ import { ChatContentType, ChatStatus } from '../../models/chat/enums';
 import { windowSize } from '../../platform/window';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { isMe } from '../../services/user/isMe';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { ChatAction } from '../../stores/render/RenderStore';
 import { deletion } from './addStickers';
@@ -36,7 +37,7 @@ export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
     operationName: translate('delete'),
     operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
   });
-  const isOwn = chat.sender === createStores().selfStore.userInfo?.id;
+  const isOwn = isMe(chat.sender);
   if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift && !isClubAnswer(chat))
     actions.push({ operationName: translate('recall'), operate: () => recall(store, chat) });
   return actions;

@@ -75,7 +75,7 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
     },
 
     gotoHomeDetail: openHomePage,
-    gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`),
+    gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }),
     gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
   };
 }

@@ -8,6 +8,7 @@ import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { isMe } from '../../services/user/isMe';
 import { packetRefusals } from '../packet/refusals';
 import { showResult } from '../packet/showResult';
 
@@ -17,9 +18,9 @@ type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
 
 /** A touch on a packet. The service says whether it can be opened before the member sees the button. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
-  const { appStore, selfStore } = createStores();
+  const { appStore } = createStores();
   const { content, sender } = chat;
-  const isOwn = sender === selfStore.userInfo!.id;
+  const isOwn = isMe(sender);
   // About own packets of the world channel, and most of a club's, the service says what it says about others'.
   if (isOwn && chat.type !== ChatType.World && (!place.clubId || content.type === PackType.Everyday)) {
     showResult(content, { userId: chat.target });

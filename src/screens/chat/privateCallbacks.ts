@@ -14,7 +14,7 @@ export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCa
     ...messageCallbacks(createStores().privateChatStore, deals.lookAt),
     ...deals.callbacks,
 
-    gotoMyTask: (userID) => openAbove('MyTaskScreen', { isSelf: true, userID }, userID),
+    gotoMyTask: (userID) => openAbove('MyTaskScreen', { isSelf: true, userID }),
     gotoCreateParty(chat) {
       if (chat.contentType === ChatContentType.System)
         ui.open('PartyStartScreen', { data: chat.content.data as Reservation | undefined });

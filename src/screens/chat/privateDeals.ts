@@ -15,6 +15,7 @@ import { underLateLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
+import { isMe } from '../../services/user/isMe';
 import { inYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from './askInChat';
@@ -35,9 +36,8 @@ const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received G
 /** The service opens the gift once, and the message says so; then the member sees what was in it. */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
-  const { selfStore } = createStores();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
-  if (status !== ChatGiftStatus.Wrapped || chat.sender === selfStore.userInfo?.id) return;
+  if (status !== ChatGiftStatus.Wrapped || isMe(chat.sender)) return;
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const kept = await fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
@@ -118,8 +118,8 @@ export function privateDeals(userId: string) {
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
     async sendWebRtc(chat) {
       if (chat.contentType !== ChatContentType.VideoCallClose) return;
-      const content = { ...chat.content, isTip: Flag.no };
-      await chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content }).catch(() => {});
+      const seen = () => ({ isTip: Flag.no });
+      await chatBaseService.updateChat(createStores().privateChatStore, chat, seen).catch(() => {});
       await call();
     },
   };
@@ -138,10 +138,10 @@ export function privateDeals(userId: string) {
     /** Back from a look at a proof that still waits for a word. The member can ask to be left in peace. */
     async offerReward(): Promise<void> {
       const isHere = pageInFront();
-      const { selfStore, privateChatStore } = createStores();
+      const { privateChatStore } = createStores();
       const chat = privateChatStore.message?.list.find(({ id }) => id === seen);
       seen = undefined;
-      if (!isSubmission(chat) || chat.sender === selfStore.userInfo?.id) return;
+      if (!isSubmission(chat) || isMe(chat.sender)) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
       if (!isHere()) return;

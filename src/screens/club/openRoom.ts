@@ -1,7 +1,7 @@
-import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import type { ClubChatHistory } from '../../models/club';
 import { sortedIn } from '../../services/chat/sortedIn';
+import { isMe } from '../../services/user/isMe';
 
 /** From a row of the tab. */
 export async function openRoom({
@@ -12,7 +12,7 @@ export async function openRoom({
 }: ClubChatHistory): Promise<void> {
   const isHere = pageInFront();
   if (!(await sortedIn()) || !isHere()) return;
-  const isOwn = clubOwner === createStores().selfStore.userInfo?.id;
+  const isOwn = isMe(clubOwner);
   const club = { clubId, clubName, clubOwner, ...(!isOwn && { packetStatus }) };
   ui.open('ClubMainScreen', { type: isOwn ? 'self' : 'other', club });
 }

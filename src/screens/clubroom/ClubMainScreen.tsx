@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
-import { W } from '../../components/theme';
 import { useUntried } from '../../components/untried';
 import { useComeback } from '../../components/useComeback';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -106,18 +104,14 @@ const Room = observer(
         right={settings}
         above={isHinted && !appStore.isKeyboardShow && <ClubRemindBubble bottom={footer + 5} />}
       >
-        <View style={styles.messages}>
-          {clubChatStore.message?.target === clubId && (
-            <>
-              <ChatMessageList
-                chatStore={clubChatStore}
-                on={on}
-                topItemBoxHeight={clubChatStore.clubTopBoxHeight}
-              />
-              <TopCards clubId={clubId} on={on} once={once} />
-            </>
-          )}
-        </View>
+        <ChatMessageList
+          chatStore={clubChatStore}
+          target={clubId}
+          on={on}
+          topItemBoxHeight={clubChatStore.clubTopBoxHeight}
+        >
+          <TopCards clubId={clubId} on={on} once={once} />
+        </ChatMessageList>
         <ChatFooter
           type="club"
           {...send}
@@ -146,5 +140,3 @@ function useSettings(type: Routes['ClubMainScreen']['type'], clubId: string) {
     },
   };
 }
-
-const styles = StyleSheet.create({ messages: { flex: 1, minHeight: 80 * W } });

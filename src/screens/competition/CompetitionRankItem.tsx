@@ -2,15 +2,19 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { ui } from '../../core/ui';
 import type { CompetitionRankingRow } from '../../models/competition';
 import { openHomePage } from '../../services/user/openHomePage';
 import { LikeButton } from './likes/LikeButton';
-import { openEntry } from './openEntry';
 import { PlayButton } from './PlayButton';
 
 /** A place below the podium. */
 export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) => (
-  <Tap role="link" style={styles.row} onPress={() => openEntry(item.submit_id)}>
+  <Tap
+    role="link"
+    style={styles.row}
+    onPress={() => ui.open('ActivityDetailScreen', { submit_id: item.submit_id })}
+  >
     <Text style={styles.ranking}>{item.ranking}</Text>
     {item.user && (
       <View>

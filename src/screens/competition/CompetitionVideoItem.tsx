@@ -6,12 +6,12 @@ import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { CompetitionEntry } from '../../models/competition';
 import { openHomePage } from '../../services/user/openHomePage';
 import { fromNow } from '../../utils/time/dateLocale';
 import { LikeButton } from './likes/LikeButton';
-import { openEntry } from './openEntry';
 
 /** An entry: whose it is, its film, and how it stands. */
 export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry }) => {
@@ -36,7 +36,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
       <View style={styles.below}>
         <Tap
           label={`${translate('competitionVideo')} ${user.nickname}`}
-          onPress={() => openEntry(item.submit_id)}
+          onPress={() => ui.open('ActivityDetailScreen', { submit_id: item.submit_id })}
           style={styles.film}
         >
           <RemotePicture

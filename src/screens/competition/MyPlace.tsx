@@ -5,10 +5,10 @@ import { Tap } from '../../components/Tap';
 import { across, colors, edge, row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
-import { openEntry } from './openEntry';
 
 export const myPlaceHeight = 30 + 50 * W;
 
@@ -22,7 +22,7 @@ export const MyPlace = observer(() => {
   return (
     <Tap
       role="link"
-      onPress={() => openEntry(mine.submit_id)}
+      onPress={() => ui.open('ActivityDetailScreen', { submit_id: mine.submit_id })}
       onLongPress={() => openHomePage(self.id)}
       style={[styles.bar, { height: myPlaceHeight + bottom, paddingBottom: bottom }]}
     >

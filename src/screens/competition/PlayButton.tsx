@@ -2,15 +2,15 @@ import { Dot } from '../../components/Badge';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { Flag } from '../../core/enums';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { CompetitionRankingRow } from '../../models/competition';
-import { openEntry } from './openEntry';
 
 /** The way to an entry's film, with a dot when the film is new. */
 export const PlayButton = ({ entry, size }: { entry: CompetitionRankingRow; size: number }) => (
   <Tap
     label={`${translate('competitionVideo')} ${entry.user?.nickname ?? ''}`.trim()}
-    onPress={() => openEntry(entry.submit_id)}
+    onPress={() => ui.open('ActivityDetailScreen', { submit_id: entry.submit_id })}
   >
     <Picture name="newHomePagePlayIcon" size={size} />
     {entry.flag_update === Flag.yes && <Dot corner={[0, 0]} />}

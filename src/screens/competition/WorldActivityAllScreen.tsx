@@ -14,7 +14,6 @@ import { inYuan } from '../../services/wallet/amounts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
 import { LikesOfPage, useLikes } from './likes/useLikes';
-import { openEntry } from './openEntry';
 
 /** Friends outside can like for free: whoever has just entered a film is told so. */
 async function inviteToShare(submitId: Id): Promise<void> {
@@ -22,7 +21,7 @@ async function inviteToShare(submitId: Id): Promise<void> {
   const text = format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) });
   const dialog = dialogOf('uploadVideoSuccessfullyTitle', { text }, 'inviteNowBtn');
   const { type } = await ui.ask({ ...dialog, closeBtn: true });
-  if (type === 'confirm') openEntry(submitId, true);
+  if (type === 'confirm') ui.open('ActivityDetailScreen', { submit_id: submitId, needShare: true });
 }
 
 /** Every film that takes part. */

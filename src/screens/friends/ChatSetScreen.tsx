@@ -5,7 +5,7 @@ import { Heading } from '../../components/Heading';
 import { Group, SavedSwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
-import { Flag, isYes } from '../../core/enums';
+import { flagOf, isYes } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
@@ -38,7 +38,7 @@ export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScre
           <SavedSwitchRow
             text={translate('alwaysOnTop')}
             value={isTop}
-            save={(on) => chatService.setFriendTop(userId, on ? Flag.yes : Flag.no).catch(tellFriendRefusal)}
+            save={(on) => chatService.setFriendTop(userId, flagOf(on)).catch(tellFriendRefusal)}
           />
           {!isAssistant && (
             <SavedSwitchRow
@@ -46,7 +46,7 @@ export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScre
               value={isMask}
               save={(on) =>
                 chatService
-                  .setFriendMask(userId, on ? Flag.yes : Flag.no)
+                  .setFriendMask(userId, flagOf(on))
                   .catch((failure) => tellFriendRefusal(failure, 'youCanCloseMsgTip'))
               }
             />

@@ -17,7 +17,7 @@ import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isSure } from '../../services/overlay/dialogOf';
-import { payButton } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { yuan } from '../../services/wallet/amounts';

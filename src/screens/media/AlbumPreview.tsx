@@ -12,11 +12,11 @@ import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
+import { isMe } from '../../services/user/isMe';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
 
@@ -38,7 +38,7 @@ function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
     if (!isOwn || event?.type !== 'uploaded') return;
     const { id, file_id, url, userId } = event.data;
-    if (!sameId(userId, createStores().selfStore.userInfo?.id)) return;
+    if (!isMe(userId)) return;
     setList((old) =>
       old.map((one) => (sameId(one.id, id) ? { ...one, file_id, url, is_checked: false } : one)),
     );

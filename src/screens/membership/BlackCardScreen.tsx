@@ -11,7 +11,7 @@ import { centred, colors, hairline, lineAbove, row, Style, type, W } from '../..
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { payButton } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { yuan } from '../../services/wallet/amounts';

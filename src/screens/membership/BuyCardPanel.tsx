@@ -13,7 +13,7 @@ import { useLoaded } from '../../components/useLoad';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { payButton } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
 import { yuan } from '../../services/wallet/amounts';
 import { buyCardInApp } from './buyCard';

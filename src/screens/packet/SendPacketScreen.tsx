@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
-import { payButton } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/checking';
 import { packet } from '../../services/spending/packets';
 import { kinds, limitsOf, warningsOf } from './limits';
 import { PunishCountSelector } from './PunishCountSelector';

@@ -19,7 +19,5 @@ export function showResult(packet: PacketContent, { userId, share }: Options = {
     return;
   }
   const user = userId ?? createStores().selfStore.userInfo!.id;
-  const page = 'WorldQuestionResultDetailScreen';
-  const params = { questionnaireId, userId: user, matchPacketNumber };
-  ui.open(page, params, `${page}${user}_${questionnaireId}`);
+  ui.open('WorldQuestionResultDetailScreen', { questionnaireId, userId: user, matchPacketNumber });
 }

@@ -43,10 +43,8 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     if (type === PackType.Everyday) selfStore.fetchJoinClubList();
     leave(Number(answer.packet?.total_money ?? 0) >= worthSharing);
     const store = chat && getChatStore(chat.type);
-    if (store) {
-      const content = { ...chat.content, status: PacketChatStatus.Receive };
-      chatBaseService.updateChat(store, { ...chat, content }).catch(() => {});
-    }
+    const taken = () => ({ status: PacketChatStatus.Receive });
+    if (store) chatBaseService.updateChat(store, chat, taken).catch(() => {});
   } catch (failure) {
     if (failure instanceof ApiFailure && closing.includes(failure.message)) close();
     const refusals = {

@@ -12,6 +12,7 @@ import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { isMe } from '../../services/user/isMe';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { asMember } from './access';
 import { NewMemberTag, VipTag } from './badges';
@@ -87,7 +88,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
 /** The own record lives in its store; another member's is asked for each time. Until then name and picture show. */
 function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();
-  const isSelf = userId !== '' && userId === selfStore.userInfo?.id;
+  const isSelf = isMe(userId);
   const [loaded, setLoaded] = useState<UserInfo>();
   const [failure, reload] = useLoad(async () => {
     if (!userId) return;

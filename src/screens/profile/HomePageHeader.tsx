@@ -4,6 +4,7 @@ import { Fragment, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { isGone } from '../../api/ApiFailure';
 import { Waiting } from '../../components/list/Waiting';
+import { useBubble } from '../../components/overlay/useBubble';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
@@ -18,10 +19,10 @@ import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { asMember } from './access';
 import { Portrait } from './Portrait';
 import { ProfileNameLine } from './ProfileNameLine';
+import { Sentences } from './Sentences';
 import { Signature } from './Signature';
 import { UserClubsBlock } from './UserClubsBlock';
 import { UserDetailsPanel } from './UserDetailsPanel';
-import { Sentences, useBubble } from './useBubble';
 
 interface Props {
   userInfo: Partial<UserInfo>;
@@ -42,9 +43,11 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
   const explainVerification = (badges: Anchor | null) =>
     bubble(
       badges,
-      <Sentences
-        texts={[translate('uploadingCharacterizedSelfIntroductionVideo'), translate('inPageMeClickButton')]}
-      />,
+      () => (
+        <Sentences
+          texts={[translate('uploadingCharacterizedSelfIntroductionVideo'), translate('inPageMeClickButton')]}
+        />
+      ),
       { direction: 'down' },
     );
 
@@ -86,7 +89,9 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
   const explain = () =>
     bubble(
       pill.current,
-      <Sentences dot="#7B7B7B" texts={[translate('invisableVipTip1'), translate('invisableVipTip2')]} />,
+      () => (
+        <Sentences dot="#7B7B7B" texts={[translate('invisableVipTip1'), translate('invisableVipTip2')]} />
+      ),
       { direction: 'down', align: 'end' },
     );
   return (

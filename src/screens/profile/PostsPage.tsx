@@ -18,10 +18,10 @@ import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { WorldWallPost } from '../../models/worldWall';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
+import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { sameId } from '../../utils/sameId';
 import { FocusedPost, FocusedPostContext } from '../wall/FocusedPost';
 import { WallPostItem } from '../wall/item/WallPostItem';
 import { type PostHost, PostHostContext } from '../wall/PostHost';
@@ -68,7 +68,7 @@ const hostOf = (
   comment: (post) => asMember(() => write(post))(),
   touchComment: (post, comment) =>
     asMember(() => {
-      if (sameId(comment.user.id, createStores().selfStore.userInfo?.id)) offerDeletion(post, comment);
+      if (isMe(comment.user.id)) offerDeletion(post, comment);
       else write(post, comment.user);
     })(),
   deleteComment: offerDeletion,
@@ -88,7 +88,7 @@ const hostOf = (
       thumbSize: config.imgSize.worldWallImgScaleSize,
       cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
     };
-    openAbove(viewer('MediaPreview'), params, post.user.id);
+    openAbove(viewer('MediaPreview'), params);
   },
 });
 

@@ -4,9 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '../../components/Tap';
 import { colors, row, W } from '../../components/theme';
 import { factsOf } from '../../components/user/facts';
-import { createStores } from '../../core/registry';
 import type { UserInfo } from '../../models/user';
 import type { Anchor } from '../../services/overlay/views';
+import { isMe } from '../../services/user/isMe';
 import { DualVideoBadge, NewMemberTag, VipTag } from './badges';
 import { badgesOf } from './badgesOf';
 
@@ -23,7 +23,7 @@ interface Props {
 export const ProfileNameLine = observer((props: Props) => {
   const { user, supportAddressHide, vipPress, certifyVideoPress } = props;
   const badges = useRef<View>(null);
-  const { isNew, vip, isVerified } = badgesOf(user, user.id === createStores().selfStore.userInfo?.id);
+  const { isNew, vip, isVerified } = badgesOf(user, isMe(user.id));
   const facts = factsOf(user, supportAddressHide);
   return (
     <View style={styles.column}>

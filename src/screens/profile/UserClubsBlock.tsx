@@ -29,7 +29,7 @@ export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
 
 const ClubRow = observer(({ club }: { club: ClubInfo }) => {
   const isSuper = isYes(club.flag_super_club);
-  const open = () => openAbove('ClubDetailScreen', { clubID: club.id }, club.id);
+  const open = () => openAbove('ClubDetailScreen', { clubID: club.id });
   return (
     <Tap style={[styles.club, isSuper && styles.superClub]} onPress={asMember(open)}>
       <Picture name={isSuper ? 'superClubLogo' : 'normalClubLogo'} size={40 * W} />

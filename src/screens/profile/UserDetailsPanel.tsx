@@ -4,6 +4,7 @@ import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
 import { guarded } from '../../components/Guarded';
 import { known } from '../../components/known';
+import { useBubble } from '../../components/overlay/useBubble';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, row, type, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
@@ -12,7 +13,6 @@ import { Gender, type UserInfo } from '../../models/user';
 import type { Anchor } from '../../services/overlay/views';
 import { CountryUtil } from '../../utils/place/CountryUtil';
 import { choiceText } from '../editor/fields';
-import { useBubble } from './useBubble';
 
 type Value = string | number | null | undefined;
 /** False until the member's record has come: what it leaves out is unknown by then, not empty. */
@@ -83,7 +83,7 @@ export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyC
 
   const show: ShowWhole = (anchor, text) => {
     const color = isMan ? '#52555A' : '#4A4542';
-    bubble(anchor, <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
+    bubble(anchor, () => <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
   };
   const tell = useTells() ? show : undefined;
 
@@ -139,7 +139,7 @@ export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyC
         <View style={styles.row}>
           <DetailRowItem title="sportText" value={sports} onPress={tell} />
         </View>
-        <Introduction text={user.introduction} onPress={tell} isLast={isMyCenter} />
+        <Introduction text={user.introduction} onPress={tell} tasksFollow={isMyCenter} />
       </View>
     </HasCome>
   );
@@ -158,10 +158,10 @@ const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) 
 });
 
 const Introduction = observer(
-  ({ text, onPress, isLast }: { text: Value; onPress?: ShowWhole; isLast: boolean }) => {
+  ({ text, onPress, tasksFollow }: { text: Value; onPress?: ShowWhole; tasksFollow: boolean }) => {
     const box = useRef<View>(null);
     return (
-      <View ref={box} style={[styles.introduction, { marginBottom: isLast ? 5 : 20 }]}>
+      <View ref={box} style={[styles.introduction, { marginBottom: tasksFollow ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
         <Tap onPress={text && onPress ? () => onPress(box.current, text) : undefined}>
           <Told numberOfLines={3} style={styles.introductionText} value={text} />

@@ -14,8 +14,8 @@ import { translate } from '../../i18n/translate';
 import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore } from '../../services/refusal/tellRefusal';
+import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
-import { isChecking, payButton } from '../../services/spending/journal';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
 

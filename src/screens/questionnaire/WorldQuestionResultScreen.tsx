@@ -11,12 +11,11 @@ import { useLoaded } from '../../components/useLoad';
 import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
-import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
 import { RecordPage } from './RecordPage';
@@ -29,7 +28,6 @@ export default observer(function WorldQuestionResultScreen({
   route,
 }: PageProps<'WorldQuestionResultScreen'>) {
   const { questionnaireId } = route.params;
-  const { selfStore } = createStores();
   const [showJoinList, setShowJoinList] = useState(false);
   const loaded = useLoaded(async () => {
     const answer = await worldQuestionApi.getQuestionRecord(questionnaireId);
@@ -38,7 +36,7 @@ export default observer(function WorldQuestionResultScreen({
   }, [questionnaireId]);
   const [record, , again] = loaded;
 
-  const isAuthor = sameId(record?.user.id, selfStore.userInfo?.id);
+  const isAuthor = isMe(record?.user.id);
   const openAnswers = (userId: string) =>
     isAuthor
       ? ui.open('WorldQuestionResultDetailScreen', { questionnaireId, userId })

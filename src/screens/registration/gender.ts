@@ -1,5 +1,5 @@
 import { userApi } from '../../api/userApi';
-import { Flag } from '../../core/enums';
+import { flagOf } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { Gender } from '../../models/user';
 import { readPosition } from '../../platform/place';
@@ -24,7 +24,7 @@ export async function saveGender(gender: Gender): Promise<void> {
   const isMan = gender === Gender.man;
   await userApi.updateUserInfo({
     gender,
-    auto_choice_girl: isMan ? Flag.yes : Flag.no,
+    auto_choice_girl: flagOf(isMan),
     ...(await whereIAm()),
   });
   const { selfStore } = createStores();

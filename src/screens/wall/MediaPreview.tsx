@@ -90,7 +90,7 @@ function usePosts({ source, sourceIndex }: Params) {
 
 const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) => {
   const { top, bottom } = useSafeAreaInsets();
-  const openDetail = asMember(() => openAbove('WorldWallDetailScreen', { itemId: post.id }, post.id));
+  const openDetail = asMember(() => openAbove('WorldWallDetailScreen', { itemId: post.id }));
   const mayLike = () => {
     if (!isApproved()) refuse();
     return isApproved();

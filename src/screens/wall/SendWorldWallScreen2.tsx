@@ -14,7 +14,7 @@ import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { losesEntries } from '../../services/overlay/leaving';
 import { getGeoLocation } from '../../services/place/geoLocation';
-import { payButton } from '../../services/spending/journal';
+import { payButton } from '../../services/spending/checking';
 import { type PostMedia, post } from '../../services/world/worldWallService';
 import { ComposerPage } from './composer/ComposerPage';
 import { moved } from './composer/order';

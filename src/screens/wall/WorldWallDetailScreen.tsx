@@ -15,6 +15,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import { losesEntries } from '../../services/overlay/leaving';
+import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost, sendComment } from '../../services/world/wallPosts';
 import { sameId } from '../../utils/sameId';
@@ -57,7 +58,7 @@ export default observer(function WorldWallDetailScreen({
       openHomePage,
       comment: () => write(),
       touchComment(shown, comment) {
-        if (sameId(comment.user.id, createStores().selfStore.userInfo?.id)) offerDeletion(shown, comment);
+        if (isMe(comment.user.id)) offerDeletion(shown, comment);
         else write(comment.user);
       },
       deleteComment: offerDeletion,

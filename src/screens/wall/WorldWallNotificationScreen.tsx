@@ -27,7 +27,7 @@ function open(notice: Notice): void {
   const { moment_id: itemId, moment_status } = notice;
   if (Number(moment_status) === -2) return ui.toast(translate('dynamicDeleted'));
   const params = isComment(notice) ? { itemId, messageItem: notice } : { itemId };
-  openAbove('WorldWallDetailScreen', params, itemId);
+  openAbove('WorldWallDetailScreen', params);
 }
 
 /** Who liked and commented the member's own posts. Whoever looks at them has read them. */

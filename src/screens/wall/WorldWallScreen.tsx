@@ -16,10 +16,10 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
+import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deleteComment, deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { sameId } from '../../utils/sameId';
 import { FocusedPost, FocusedPostContext } from './FocusedPost';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { offerNewPost } from './newPost';
@@ -70,7 +70,7 @@ export default observer(function WorldWallScreen() {
       openHomePage,
       comment: (post) => write(post),
       touchComment(post, { user }) {
-        if (!sameId(user.id, createStores().selfStore.userInfo?.id)) write(post, user);
+        if (!isMe(user.id)) write(post, user);
       },
       deleteComment,
       deletePost,

@@ -1,8 +1,8 @@
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
-import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
 import type { WorldWallPost } from '../../models/worldWall';
+import { isMe } from '../../services/user/isMe';
 
 /** The post's photos over the whole screen, or its film. */
 export function openFile({ files, user }: WorldWallPost, index: number): void {
@@ -13,7 +13,7 @@ export function openFile({ files, user }: WorldWallPost, index: number): void {
     ui.open('VideoPreviewProgress', { videoUrl, firstFrameImg, firstFrameImgSize, canSave: false });
     return;
   }
-  const isOwn = user.id === createStores().selfStore.userInfo?.id;
+  const isOwn = isMe(user.id);
   openAbove('AlbumPreview', {
     imageArr: files.map(({ file_url: url }) => ({ url })),
     index,

@@ -13,8 +13,8 @@ import { colors, edge, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { payButton } from '../../services/spending/checking';
 import { gift } from '../../services/spending/gifts';
-import { payButton } from '../../services/spending/journal';
 import { NumberStepper } from './NumberStepper';
 import { sendGift } from './sendGift';
 

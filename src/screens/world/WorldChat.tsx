@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useScreen } from '../../components/screen/useScreen';
 import { useChange } from '../../components/useChange';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -50,11 +49,7 @@ export default observer(function WorldChat() {
       right={{ text: translate('close'), onPress: () => screen.close() }}
       dark
     >
-      {store.message?.target === 'world' ? (
-        <ChatMessageList chatStore={store} on={on} />
-      ) : (
-        <View style={styles.page} />
-      )}
+      <ChatMessageList chatStore={store} target="world" on={on} />
       {appStore.showWorldAlert && <CourtesyBanner />}
       <ChatFooter
         type="world"
@@ -69,5 +64,3 @@ export default observer(function WorldChat() {
     </ChatPage>
   );
 });
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

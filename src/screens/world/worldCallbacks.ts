@@ -8,6 +8,7 @@ import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { isMe } from '../../services/user/isMe';
 import type { Once } from '../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../chat/askInChat';
 import type { ChatCallbacks } from '../chat/message/ChatCallbacks';
@@ -28,9 +29,9 @@ async function report({ socketPos }: Chat): Promise<void> {
 }
 
 function actionsFor(chat: Chat, once: Once) {
-  const { worldChatStore, selfStore } = createStores();
+  const { worldChatStore } = createStores();
   const actions = chatBaseUtil.buildBaseChatActionList(worldChatStore, chat);
-  const isOthers = chat.sender !== selfStore.userInfo?.id;
+  const isOthers = !isMe(chat.sender);
   if (isOthers && chat.socketPos && chat.socketStatus !== SocketStatus.Delete)
     actions.push({ operationName: translate('report'), operate: () => once(() => report(chat)) });
   return actions;
@@ -38,7 +39,7 @@ function actionsFor(chat: Chat, once: Once) {
 
 /** What the world channel does about its messages. */
 export function worldCallbacks(once: Once): ChatCallbacks {
-  const { worldChatStore, selfStore, worldActivityStore } = createStores();
+  const { worldChatStore, worldActivityStore } = createStores();
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat(dialogOf('GameUpgrades', content, 'iKnow'));
   /** The game of animals is closed now and then. */
@@ -56,9 +57,8 @@ export function worldCallbacks(once: Once): ChatCallbacks {
       if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, {}));
     },
 
-    gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }, clubID),
-    gotoMyTask: (userID) =>
-      openAbove('MyTaskScreen', { userID, isSelf: userID === selfStore.userInfo?.id }, userID),
+    gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }),
+    gotoMyTask: (userID) => openAbove('MyTaskScreen', { userID, isSelf: isMe(userID) }),
     joinWorldGame: () => void tellUpdate(),
     gotoCompetitionDetail: () =>
       ui.open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),

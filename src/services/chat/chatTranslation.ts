@@ -10,19 +10,14 @@ const { Init, Loading, Success, Fail, Hide } = TranslateStatus;
 
 type Text = ChatOf<ChatContentType.Text>;
 
-const changed = (chat: Text, content: Partial<TextContent>): Text => ({
-  ...chat,
-  content: { ...chat.content, ...content },
-});
-
 /** The state stays with the message, over restarts too. */
 const keep = (store: ChatStore, chat: Text, content: Partial<TextContent>): void => {
-  chatBaseService.updateChat(store, changed(chat, content)).catch(() => {}); // it stays as it is shown
+  chatBaseService.updateChat(store, chat, () => content).catch(() => {}); // it stays as it is shown
 };
 
 async function request(store: ChatStore, chat: Text): Promise<void> {
   // Not stored: the app may end before the answer comes, and the member is then to start again.
-  store.update(changed(chat, { translateStatus: Loading }));
+  store.update({ ...chat, content: { ...chat.content, translateStatus: Loading } });
   try {
     const translateText = await translationApi.translate(chat.content.text ?? '');
     keep(store, chat, { translateStatus: Success, translateText });
@@ -36,9 +31,9 @@ type Step = { [Status in TranslateStatus]?: (store: ChatStore, chat: Text) => vo
 
 const step =
   (states: Step) =>
-  (store: ChatStore, { id, ...rest }: Chat): void => {
+  (store: ChatStore, touched: Chat): void => {
     // A menu may have been opened before the message last changed.
-    const chat = store.message?.list.find((shown) => shown.id === id) ?? ({ id, ...rest } as Chat);
+    const chat = store.message?.list.find(({ id }) => id === touched.id) ?? touched;
     if (chat.contentType === ChatContentType.Text)
       states[chat.content.translateStatus ?? Init]?.(store, chat);
   };

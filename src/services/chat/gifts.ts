@@ -39,9 +39,16 @@ export async function changeGift(
     sql,
   );
   if (!gift) return;
-  if (waited)
-    await privateChatHistoryDao.updateWithoutTime(owner, gift.target, ChatType.Private, 0, -1, 0, sql);
+  if (waited) await waitsNoLonger(sql, gift);
   await privateChatHistoryDao.refreshLastChat([gift], sql);
+}
+
+const waitsNoLonger = (sql: Transaction, { owner, target }: Chat) =>
+  privateChatHistoryDao.updateWithoutTime(owner, target, ChatType.Private, 0, -1, 0, sql);
+
+/** A deleted message may be a gift that nobody has opened. */
+export async function uncountGift(sql: Transaction, chat: Chat): Promise<void> {
+  if (isAddUnWrapGiftNum(chat)) await waitsNoLonger(sql, chat);
 }
 
 /** What the service said about a gift that somebody touched. */

@@ -15,7 +15,7 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat> {
   const { oriVideoPath, videoPath, duration } = chat.content;
   if (!oriVideoPath || videoPath) return chat;
   const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
-  return keepContent(store, chat, { videoPath: compressPath });
+  return keepContent(store, chat, () => ({ videoPath: compressPath }));
 }
 
 /** A broken line stops files on their way. They go on with the next connection, which words wait for, too. */

@@ -58,8 +58,10 @@ async function answerTask<Message extends Image | Video>(store: ChatStore, chat:
   };
   const call = () => clubTaskApi.notifyClubTaskUpload(answer);
   const { file_id, submit_id } = await answering(chat, closedOrOver, call);
-  const changes = { clubTaskSubmit: { ...clubTaskSubmit, file_id, submit_id } };
-  return keepContent(store, chat, changes as Partial<Message['content']>);
+  return keepContent(store, chat, (content) => ({
+    ...content,
+    clubTaskSubmit: { ...content.clubTaskSubmit, file_id, submit_id },
+  }));
 }
 
 /** The same for a truth-or-dare card, which only a video answers. */
@@ -74,7 +76,9 @@ async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
     chat.sender,
     AdvTaskSubmitStatus.Submitted,
   );
-  return keepContent(store, chat, { clubAdventureGameSubmit: { ...answer, noticeServer: true, submit_id } });
+  return keepContent(store, chat, ({ clubAdventureGameSubmit: now }) => ({
+    clubAdventureGameSubmit: { ...now, noticeServer: true, submit_id },
+  }));
 }
 
 // ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────────
@@ -84,7 +88,7 @@ async function uploadAudio(store: ChatStore, chat: ChatOf<ChatContentType.Audio>
   if (known) return chat;
   const { url } = await upload.uploadUcloud({ path: fileCache.wrapPath(path!), type: FileType.Audio });
   bind(url, path);
-  return keepContent(store, chat, { url });
+  return keepContent(store, chat, () => ({ url }));
 }
 
 async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
@@ -96,7 +100,7 @@ async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
     bind(url, originPath);
     // A thumbnail would stand still.
     const thumbnailUrl = fileType === FileType.Gif ? url : url + config.imgSize.thumbnail;
-    sent = await keepContent(store, chat, { originUrl: url, thumbnailUrl });
+    sent = await keepContent(store, chat, () => ({ originUrl: url, thumbnailUrl }));
   }
   return answerTask(store, sent, { url: sent.content.originUrl! });
 }
@@ -112,11 +116,11 @@ async function uploadVideo(store: ChatStore, chat: Video): Promise<Chat> {
     });
     bind(file.url, videoPath);
     bind(file.posterUrl, posterPath);
-    sent = await keepContent(store, chat, {
+    sent = await keepContent(store, chat, () => ({
       videoUrl: file.url,
       posterUrl: file.posterUrl,
       clubAdventureGameSubmit: answer && { ...answer, fileId: file.fileId },
-    });
+    }));
   }
   const { videoUrl: url, posterUrl: thumbnail, duration } = sent.content;
   return answer ? answerAdventure(store, sent) : answerTask(store, sent, { url: url!, thumbnail, duration });

@@ -32,7 +32,7 @@ export const PageChooseUtils = {
     if (createStores().selfStore.userInfo!.gender != null) return this.choosePageByCheckStatus();
     await this.prepareToApp(false);
     userApi.actionTracking('new_login_without_gender').catch(() => {});
-    ui.open('ChooseSex', undefined, 'chooseSex');
+    ui.open('ChooseSex');
   },
 
   async choosePageByCheckStatus(): Promise<void> {
@@ -51,7 +51,6 @@ export const PageChooseUtils = {
     if (page === 'home') await this.chooseHomePage();
     else if (page === undefined)
       throw new Error(`unknown flag_check ${createStores().selfStore.userInfo?.flag_check}`);
-    else if (page === 'ChooseSex') ui.open(page, undefined, 'chooseSex');
     else ui.open(page);
   },
 

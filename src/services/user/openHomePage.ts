@@ -1,5 +1,5 @@
 import { openAbove } from '../../core/ui';
 
 export function openHomePage(userID?: string | number | null): void {
-  if (userID) openAbove('HomePage', { userID: String(userID) }, userID);
+  if (userID) openAbove('HomePage', { userID: String(userID) });
 }

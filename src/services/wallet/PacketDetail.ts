@@ -15,7 +15,7 @@ export const PacketDetail = {
       try {
         const packetDetail = await underLoading(() => clubApi.getClubPacketDetail(packetId, 0, 20));
         const page = { ...params, packetId: String(packetId), packetDetail };
-        if (isHere()) ui.open('PacketDetail', page, `PacketDetail${packetId}`);
+        if (isHere()) ui.open('PacketDetail', page);
       } catch (failure) {
         tellRefusal(failure);
       }

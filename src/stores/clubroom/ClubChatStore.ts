@@ -103,7 +103,7 @@ export class ClubChatStore extends ClubCards {
       unReadTipNum: 0,
       updateTime,
     }));
-    await clubChatHistoryDao.merge(rows);
+    await clubChatHistoryDao.merge(rows, (sql, chats) => this.countHandle(sql, chats));
     const stored = await clubChatHistoryDao.queryByOwner(owner);
     const { left } = split(isOwn ? stored.myClubHistoryList : stored.joinClubHistoryList, clubs);
     // What can't be deleted now is not shown, and goes the next time.

@@ -6,6 +6,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { partyChatInfoDao } from '../../db/partyChatInfoDao';
+import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
@@ -70,8 +71,16 @@ export class PartyChatStore extends ListedChatStore {
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
     const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
-    this.setInfos(await partyChatInfoDao.queryByOwner(owner), sum);
+    await this.meet(await partyChatInfoDao.queryByOwner(owner), sum);
     return this.partyChatInfoList;
+  }
+
+  /** What was said before they were known gets its row in the list. */
+  private async meet(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
+    this.setInfos(parties, sumUnReadApplyNum);
+    const chats = parties.map(({ owner, id }) => ({ owner, target: id, type: this.chatType }));
+    await privateChatHistoryDao.countUnlisted(chats, (sql, said) => this.countHandle(sql, said, true));
+    this.listHandle();
   }
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
@@ -128,12 +137,13 @@ export class PartyChatStore extends ListedChatStore {
     const [party] = await partyChatInfoDao.merge([
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
-    if (party) this.setInfos([...this.partyChatInfoList, party]);
+    if (party) await this.meet([...this.partyChatInfoList, party]);
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────
 
   async setUnReadApplyNum(id: string, n: number, event?: string | number): Promise<void> {
+    if (!this.getPartyChatInfo(id)) await this.initPartyChatInfo();
     await this.showApplyNum(await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n, event));
   }
 

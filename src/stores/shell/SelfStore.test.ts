@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
+import { kept } from '../../core/kept';
 import { installMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { secure } from '../../platform/secure';
@@ -23,4 +24,13 @@ test('a device that cannot keep the login still lets the member in', async () =>
     password: 'corvida',
   });
   expect([selfStore.token, selfStore.userInfo?.id]).toEqual(['new', '7']);
+});
+
+test('a login that an earlier version kept in the clear ends with the sign-out, also where it couldn’t be moved', async () => {
+  const selfStore = new SelfStore();
+  await kept.token.set('old');
+  vi.spyOn(secure, 'set').mockRejectedValue(new Error('keychain locked'));
+  expect(await selfStore.hasLogin()).toBe(true);
+  await selfStore.clearSelfStore(undefined, true);
+  await vi.waitFor(async () => expect(await selfStore.hasLogin()).toBe(false));
 });

@@ -11,12 +11,11 @@ import type { UserBase } from '../../user/UserBase';
 import type { AudioContent, GiftContent, ImageContent, TextContent, VideoContent } from '../content';
 import { ChatGiftStatus } from '../enums';
 import { imageUtil } from '../imageUtil';
-
-/** Far more than anybody types; a text of megabytes would keep its conversation from opening. */
-const longestText = 10_000;
+import { longestText } from '../written';
 
 const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;
 
+/** A text of megabytes would keep its conversation from opening. */
 const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, longestText) : undefined);
 
 const number = (value: unknown) =>
@@ -33,10 +32,12 @@ const idOf = (value: unknown) =>
  * real one out.
  */
 const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
+/** Tables end a text at some other characters, or change them: the message could never be found again. */
+const plainId = /^[ -~]{0,100}$/;
 
 export function messageId(value: unknown): string | undefined {
   const id = idOf(value);
-  if (id && (id.length > 100 || builtId.test(id))) throw new Error('no message has the id that came');
+  if (id && (!plainId.test(id) || builtId.test(id))) throw new Error('no message has the id that came');
   return id;
 }
 

@@ -4,6 +4,7 @@ import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Field } from '../../../components/form/Field';
 import { colors } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
+import { longestText } from '../../../models/chat/written';
 import { textField } from '../../../platform/textField';
 import type { Draft } from './Draft';
 
@@ -19,7 +20,7 @@ interface Props {
 
 /** Shows the draft, and is all that is drawn again while somebody types. */
 export const DraftField = observer(function DraftField(props: Props) {
-  const { draft, onAt, onFocus, onSend, placeholder, maxLength, ref } = props;
+  const { draft, onAt, onFocus, onSend, placeholder, maxLength = longestText, ref } = props;
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!);
 

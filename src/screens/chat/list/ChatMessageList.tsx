@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Guarded } from '../../../components/Guarded';
 import { Spinner } from '../../../components/Spinner';
@@ -8,6 +8,7 @@ import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { isMe } from '../../../services/user/isMe';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
 import { AudioRecordingType } from '../../../stores/render/RenderStore';
@@ -19,11 +20,17 @@ import type { ScrollerHandle } from './scroller';
 import { UnreadClimbButton } from './UnreadClimbButton';
 import { VoiceChain } from './VoiceChain';
 
-interface Props {
+interface ListProps {
   chatStore: ChatStore;
   on: ChatCallbacks;
-  /** What the screen lays over the top of the messages. */
+  /** Of what lies over the top of the messages. */
   topItemBoxHeight?: number;
+}
+
+interface Props extends ListProps {
+  target: string;
+  /** Lies over the top of the messages. */
+  children?: ReactNode;
 }
 
 const nothing: ShownChat[] = [];
@@ -37,8 +44,19 @@ const closeFooter = () =>
     if (!createStores().renderStore.chatActionWrapShow?.flag) eventConfig.emitCloseChatFooterEvent();
   }, 100);
 
-/** The messages of the open conversation, of whichever kind it is. */
-export const ChatMessageList = observer((props: Props) => {
+/** The messages of a conversation, of whichever kind it is. The place is empty until the store has that one open. */
+export const ChatMessageList = observer(({ target, children, ...list }: Props) => (
+  <View style={styles.area}>
+    {list.chatStore.message?.target === target && (
+      <>
+        <Messages {...list} />
+        {children}
+      </>
+    )}
+  </View>
+));
+
+const Messages = observer((props: ListProps) => {
   const { chatStore, on, topItemBoxHeight = 0 } = props;
   const { appStore, renderStore } = createStores();
   const scroller = useRef<ScrollerHandle>(null);
@@ -53,7 +71,7 @@ export const ChatMessageList = observer((props: Props) => {
 
   const { list = nothing, refreshState: hasOlder = false } = chatStore.message ?? {};
   const newest = list.at(-1);
-  const isOwn = newest?.sender === createStores().selfStore.userInfo?.id;
+  const isOwn = isMe(newest?.sender);
 
   const newestId = newest?.id;
   useLayoutEffect(() => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, type, W } from '../../../components/theme';
-import { createStores } from '../../../core/registry';
+import { isMe } from '../../../services/user/isMe';
 import { isDeleteWorldChat, type ShownChat } from '../../../stores/chat/timeMarks';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
 import type { VoiceChain } from '../list/VoiceChain';
@@ -19,7 +19,7 @@ interface Props {
 export const MessageContent = observer(({ chat, on, voices }: Props) => {
   if (isDeleteWorldChat(chat)) return null;
   const Item = itemFor(chat) ?? Summary;
-  const isOwn = chat.sender === createStores().selfStore.userInfo?.id;
+  const isOwn = isMe(chat.sender);
   return (
     <View role="listitem" style={styles.row}>
       {chat.isShowTimestamp && <Text style={styles.time}>{chatTimeShowPipe(chat.createTime)}</Text>}

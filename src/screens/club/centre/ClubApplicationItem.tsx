@@ -14,16 +14,17 @@ import { openAbove, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club';
+import { isMe } from '../../../services/user/isMe';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
-import { accept, isSelf, personOf, stateOf, statusOf } from './answers';
+import { accept, personOf, stateOf, statusOf } from './answers';
 import { ClubMsgReplyList } from './ClubMsgReplyList';
 
 /** Somebody and a club, how it stands between them, and what they have written. */
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
   const person = personOf(item);
-  const self = isSelf(person?.user_id);
-  const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id }, item.club_id);
+  const self = isMe(person?.user_id);
+  const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id });
   return (
     <View style={styles.entry}>
       <PersonRow

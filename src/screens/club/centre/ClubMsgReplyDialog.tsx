@@ -6,8 +6,8 @@ import { Field } from '../../../components/form/Field';
 import { colors, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
+import { isMe } from '../../../services/user/isMe';
 import type { Draft } from '../../chat/footer/Draft';
-import { isSelf } from './answers';
 
 interface Props {
   draft: Draft;
@@ -26,7 +26,7 @@ export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, ca
     <Card
       title={[
         { text: `${translate('reply')} ` },
-        { text: isSelf(userId) ? translate('yourself') : (user?.nickname ?? ''), gold: true },
+        { text: isMe(userId) ? translate('yourself') : (user?.nickname ?? ''), gold: true },
       ]}
       buttons={[
         { text: translate('cancel'), outlined: true, onPress: dismissCallback },

@@ -9,17 +9,18 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { SpaceChat } from '../../../models/chat';
 import { spaceChatService } from '../../../services/club/spaceChatService';
+import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { draftOf } from '../../chat/footer/drafts';
-import { isHeard, isSelf, personOf } from './answers';
+import { isHeard, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
 /** Whoever is not the person shown answers that person; that person answers whoever wrote last. */
 function receiverOf(item: ClubNotificationItem): string {
   const person = String(personOf(item)?.user_id ?? '');
-  if (!isSelf(person)) return person;
-  return String(item.msgChatList?.findLast(({ sender }) => !isSelf(sender))?.sender ?? person);
+  if (!isMe(person)) return person;
+  return String(item.msgChatList?.findLast(({ sender }) => !isMe(sender))?.sender ?? person);
 }
 
 /** What the two sides have written about an entry. */
@@ -65,7 +66,7 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
 });
 
 const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceChat }) => {
-  const isMine = isSelf(sender);
+  const isMine = isMe(sender);
   const isHouse = sender === 'system';
   const user = useUser({ id: isMine || isHouse ? '' : String(sender ?? '') });
   const own = createStores().selfStore.userInfo?.nickname;

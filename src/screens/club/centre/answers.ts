@@ -6,15 +6,13 @@ import { ClubApplicationStatus as Status, ClubApplicationType as Type } from '..
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { isMe } from '../../../services/user/isMe';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
-import { sameId } from '../../../utils/sameId';
 import { onlyTheOthers, tooManyClubs } from '../refusals';
 
 /** Whom an entry is about: whoever applied, or whoever invited. */
 export const personOf = ({ type, user_id, nickname, vip, invite_info }: ClubNotificationItem) =>
   Number(type) === Type.Apply ? { user_id, nickname, vip } : invite_info;
-
-export const isSelf = (id: string | undefined): boolean => sameId(id, createStores().selfStore.userInfo?.id);
 
 const failed = (content: TextKey, title: TextKey = 'temporaryApplicationFailure') => ({
   title,
@@ -44,6 +42,13 @@ const refusals: Record<Type, Refusals> = {
   },
 };
 
+/** What these say was decided already: by somebody else who runs the club, or by time. */
+const decided: Record<string, Status | undefined> = {
+  'Already In Club': Status.Passed,
+  'Out Of Date': Status.Past,
+  'Club Disbanded': Status.Past,
+};
+
 /** Lets somebody in, or joins. Nothing has changed until the service has agreed. */
 export async function accept({ id, type }: ClubNotificationItem): Promise<void> {
   const { clubNotificationStore } = createStores();
@@ -53,6 +58,8 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
     await (kind === Type.Invite ? clubApi.acceptInvitation(id) : clubApi.acceptApplication(id));
     clubNotificationStore.modifyStatus(id, Status.Passed);
   } catch (failure) {
+    const status = decided[(failure as Error).message];
+    if (status !== undefined) clubNotificationStore.modifyStatus(id, status);
     tellRefusal(failure, refusals[kind]);
   } finally {
     clubNotificationStore.modifyLoadingStatus(id, false);
@@ -68,7 +75,7 @@ export const statusOf = ({ status, club_name }: ClubNotificationItem): Status =>
  * entries along, and only the applicant keeps hers.
  */
 export const isHeard = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
-  Boolean(club_name) && (second !== undefined || !isSelf(first?.sender));
+  Boolean(club_name) && (second !== undefined || !isMe(first?.sender));
 
 /** How an entry stands, for whoever waits and for whoever decides. */
 export function stateOf(item: ClubNotificationItem, self: boolean): TextKey | undefined {

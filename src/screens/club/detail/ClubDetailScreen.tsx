@@ -173,8 +173,8 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       isYes(club.flag_super_club_video) &&
       createStores().selfStore.userInfo?.gender === Gender.woman;
     if (!isHere()) return;
-    if (wantsVideo) openAbove('ClubRequestVideoScreen', { clubID: clubId }, clubId);
-    else openAbove('ClubRequestScreen', { clubID: clubId, clubName: club.name }, clubId);
+    if (wantsVideo) openAbove('ClubRequestVideoScreen', { clubID: clubId });
+    else openAbove('ClubRequestScreen', { clubID: clubId, clubName: club.name });
   };
 
   const waits = standing === Standing.Applied;

@@ -34,7 +34,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
         'Invalid Param file_id': () => {
           ui.toast(translate('clubApplyNeedVideoError'));
           screen.close();
-          ui.open('ClubRequestVideoScreen', { clubID }, `ClubRequestVideoScreen${clubID}`);
+          ui.open('ClubRequestVideoScreen', { clubID });
         },
       });
     }

@@ -15,9 +15,9 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { isMe } from '../../../services/user/isMe';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { ClubUtil } from '../../../utils/ClubUtil';
-import { sameId } from '../../../utils/sameId';
 import { Roses } from '../Roses';
 import { tellClubRefusal } from '../refusals';
 
@@ -45,7 +45,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
       new PagedList<ClubUser>({
         limit: everybody,
         load: () => clubApi.getClubMemberList(clubId, 0, 0),
-        rows: ({ list = [] }) => list.filter(({ id }) => !sameId(id, createStores().selfStore.userInfo?.id)),
+        rows: ({ list = [] }) => list.filter(({ id }) => !isMe(id)),
       }),
   );
   const remove = async ({ id, nickname }: ClubUser) => {

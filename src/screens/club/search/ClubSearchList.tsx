@@ -60,7 +60,7 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
           <Roses count={shortAmount(total_packet_money)} />
         </View>
       }
-      onPress={() => openAbove('ClubDetailScreen', { club }, club.id)}
+      onPress={() => openAbove('ClubDetailScreen', { club })}
     >
       <View style={styles.line}>
         <Text style={styles.label}>{translate('acceptableEveryday')}</Text>

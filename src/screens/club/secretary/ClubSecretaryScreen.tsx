@@ -14,7 +14,7 @@ import { colors, row, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag, isYes } from '../../../core/enums';
+import { type Flag, flagOf, isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { openAbove, type PageProps, ui } from '../../../core/ui';
@@ -121,11 +121,11 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
   const isOn = isYes(settings.flag_task);
 
   const change = async (on: boolean) => {
-    onChange(on ? Flag.yes : Flag.no);
+    onChange(flagOf(on));
     try {
-      await clubApi.updateClubSecretarySettingDetail(clubId, undefined, undefined, on ? Flag.yes : Flag.no);
+      await clubApi.updateClubSecretarySettingDetail(clubId, undefined, undefined, flagOf(on));
     } catch (failure) {
-      onChange(on ? Flag.no : Flag.yes);
+      onChange(flagOf(!on));
       tellSecretaryFailure(failure);
     }
   };

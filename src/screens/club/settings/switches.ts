@@ -1,12 +1,10 @@
 import { clubApi } from '../../../api/clubApi';
-import { Flag, isYes } from '../../../core/enums';
+import { flagOf, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { tellClubRefusal } from '../refusals';
-
-const flag = (on: boolean) => (on ? Flag.yes : Flag.no);
 
 const tellPrivate = () => ui.ask(dialogOf('privateClubTitle', 'privateClubContent', 'onlyConfirm'));
 
@@ -18,10 +16,10 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip?: number)
   }
   const { selfStore, clubInfoStore } = createStores();
   try {
-    const { flag_privacy } = await clubApi.updatePrivacyStatus(clubId, flag(on));
+    const { flag_privacy } = await clubApi.updatePrivacyStatus(clubId, flagOf(on));
     const isOn = isYes(flag_privacy);
     clubInfoStore.setPrivacySwitch(clubId, isOn);
-    await selfStore.changeClubPrivacy(clubId, flag(isOn));
+    await selfStore.changeClubPrivacy(clubId, flagOf(isOn));
   } catch (failure) {
     tellClubRefusal(failure, {
       'Club Not Found': 'clubOwnerDissolution',
@@ -35,10 +33,10 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip?: number)
 export async function setVideo(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   try {
-    const answer = await clubApi.updateFlagSuperClubVideo(clubId, flag(on));
+    const answer = await clubApi.updateFlagSuperClubVideo(clubId, flagOf(on));
     const isOn = isYes(answer.flag_super_club_video);
     clubInfoStore.setVideoApplySwitch(clubId, isOn);
-    await selfStore.changeClubNeedVideo(clubId, flag(isOn));
+    await selfStore.changeClubNeedVideo(clubId, flagOf(isOn));
   } catch (failure) {
     tellClubRefusal(failure, {
       'Club Not Found': 'clubOwnerDissolution',
@@ -54,8 +52,8 @@ export async function mute(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   clubInfoStore.setSwitch(clubId, on);
   try {
-    await clubApi.updateClubMemberSetting(clubId, flag(on));
-    await selfStore.changeClubDisturb(clubId, flag(on));
+    await clubApi.updateClubMemberSetting(clubId, flagOf(on));
+    await selfStore.changeClubDisturb(clubId, flagOf(on));
   } catch (failure) {
     clubInfoStore.setSwitch(clubId, !on);
     tellClubRefusal(failure);

@@ -9,11 +9,9 @@ import { Screen } from '../../../components/screen/Screen';
 import { useIsFront } from '../../../components/screen/useIsFront';
 import { useScreen } from '../../../components/screen/useScreen';
 import { centred, colors, Style, W } from '../../../components/theme';
-import { useChange } from '../../../components/useChange';
 import { useOneAtATime } from '../../../components/useOneAtATime';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
-import { ApiEvent } from '../../../core/enums';
 import { logError } from '../../../core/errorLog';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
@@ -62,9 +60,6 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
   const isFront = useIsFront();
   const { whileSending } = usePageFiles(film ? [film[0], film[1]] : []);
   const alone = useOneAtATime();
-
-  // Without a network the answer may never come: the member can try again at once.
-  useChange(eventConfig, 'apiEvent', (event) => event?.type === ApiEvent.Disconnect && setSending(false));
 
   const record = async (): Promise<void> => {
     setRecording(true);

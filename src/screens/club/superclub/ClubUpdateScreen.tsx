@@ -11,8 +11,8 @@ import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { dialogOf, tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore } from '../../../services/refusal/tellRefusal';
+import { payButton } from '../../../services/spending/checking';
 import { superClub } from '../../../services/spending/clubs';
-import { payButton } from '../../../services/spending/journal';
 import { spend } from '../../../services/spending/spend';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;

@@ -7,6 +7,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
 import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
+import { isMe } from '../../../services/user/isMe';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { useSender } from '../../chat/message/sender';
 import { UnreadBadge } from '../../messages/UnreadBadge';
@@ -28,7 +29,7 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
       style={styles.row}
     >
       <View>
-        <ClubListAvatar isSelf={clubOwner === selfStore.userInfo?.id} clubId={clubId} />
+        <ClubListAvatar isSelf={isMe(clubOwner)} clubId={clubId} />
         <UnreadBadge count={unReadNum} />
       </View>
       <View style={styles.middle}>

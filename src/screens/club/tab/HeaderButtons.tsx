@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge, Dot } from '../../../components/Badge';
+import { useBubble } from '../../../components/overlay/useBubble';
 import { Picture } from '../../../components/Picture';
-import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, hairline, row, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
@@ -18,20 +18,16 @@ export const searchClubs = () => ui.open('ClubSearchScreen');
 export const HeaderButtons = observer(({ light = false }: { light?: boolean }) => {
   const { showMainBubble, mainBubble } = createStores().bubbleStore;
   const add = useRef<View>(null);
-  const screen = useScreen();
+  const bubble = useBubble();
   const notices = showMainBubble?.club.messageCenterNum ?? 0;
   const tint = light ? undefined : colors.words;
 
   const openMenu = () =>
-    add.current?.measureInWindow((x, y, width, height) => {
-      screen.open((close) => <Menu close={close} />, {
-        kind: 'popover',
-        from: { x, y, width, height },
-        direction: 'down',
-        align: 'end',
-        arrowCorner: 22 * W,
-        color: 'rgba(0,0,0,0.8)',
-      });
+    bubble(add.current, (close) => <Menu close={close} />, {
+      direction: 'down',
+      align: 'end',
+      arrowCorner: 22 * W,
+      color: 'rgba(0,0,0,0.8)',
     });
 
   return (

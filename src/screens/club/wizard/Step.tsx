@@ -8,7 +8,7 @@ import { W, wideEdge } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import { payButton } from '../../../services/spending/journal';
+import { payButton } from '../../../services/spending/checking';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 
 /** A new club goes through the steps one after the other; of a club that exists, one step changes one thing. */

@@ -9,7 +9,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { AdventureUser, ClubAdventureGameInfo } from '../../../models/club/adventureGame';
 import { AdvTaskSubmitStatus } from '../../../models/club/enums';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../../services/user/isMe';
 import { oneLine } from '../../../utils/text/text';
 import { card } from './card';
 import { minutesLeft } from './timeLeft';
@@ -22,9 +22,9 @@ interface Props {
 
 /** The running game of truth or dare: who must answer the card, and for how long. */
 export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) => {
-  const { selfStore, clubChatStore } = createStores();
+  const { clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;
-  const own = players.find(({ id }) => sameId(id, selfStore.userInfo?.id));
+  const own = players.find(({ id }) => isMe(id));
   return (
     <View style={card.box}>
       <View style={styles.players}>

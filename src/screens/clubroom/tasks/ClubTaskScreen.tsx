@@ -13,12 +13,11 @@ import { PageScroll } from '../../../components/screen/TickerRoom';
 import { colors, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { FileType } from '../../../core/enums';
-import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import type { ClubTask } from '../../../models/club/ClubTask';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../../services/user/isMe';
 import { oneLine } from '../../../utils/text/text';
 import { TaskWhitelistRow } from './TaskWhitelistRow';
 
@@ -35,10 +34,9 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
     () =>
       Promise.all([
         clubTaskApi.getTomorrowClubTask(clubId).then(setTask),
-        clubApi.getClubMemberList(clubId, 0, mostMembers).then(({ list }) => {
-          const self = createStores().selfStore.userInfo?.id;
-          setMembers(list.filter((member) => member && !sameId(member.id, self)));
-        }),
+        clubApi
+          .getClubMemberList(clubId, 0, mostMembers)
+          .then(({ list }) => setMembers(list.filter((member) => member && !isMe(member.id)))),
       ]),
     [clubId],
   );

@@ -6,7 +6,7 @@ import { clubTaskApi } from '../../../api/clubTaskApi';
 import { Switch } from '../../../components/controls/Switch';
 import { W } from '../../../components/theme';
 import { PersonRow } from '../../../components/user/PersonRow';
-import { Flag, isYes } from '../../../core/enums';
+import { flagOf, isYes } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
@@ -21,7 +21,7 @@ export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; 
 
   const change = async (value: boolean) => {
     try {
-      await clubTaskApi.setClubTaskWhiteList(clubId, id, value ? Flag.yes : Flag.no);
+      await clubTaskApi.setClubTaskWhiteList(clubId, id, flagOf(value));
       setExcused(value);
     } catch (failure) {
       if (failure instanceof ApiFailure && failure.status === 404)

@@ -14,6 +14,7 @@ import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
 import { isSure } from '../../../services/overlay/dialogOf';
+import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { sameId } from '../../../utils/sameId';
 
@@ -40,13 +41,12 @@ async function copyName(name: string): Promise<void> {
 
 /** Somebody who likes the film. Friends from WeChat have no page here. */
 export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
-  const { selfStore, worldActivityDetailStore } = createStores();
+  const { worldActivityDetailStore } = createStores();
   const { user, ranking, like_num } = item;
-  const self = selfStore.userInfo?.id;
   const isHidden = item.mask_flag === Flag.yes;
-  const isOwn = sameId(user.id, self);
+  const isOwn = isMe(user.id);
   const isFriend = sameId(user.id, 0);
-  const isLiked = sameId(worldActivityDetailStore.activityDetail?.user.id, self);
+  const isLiked = isMe(worldActivityDetailStore.activityDetail?.user.id);
   const isKnown = user.id !== null && (!isHidden || isOwn || isLiked);
   const name = isKnown ? user.nickname : translate('anonymousUser');
   const open = () => {

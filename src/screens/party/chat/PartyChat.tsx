@@ -63,7 +63,6 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
   useOpenChat(store, partyId);
 
   const party = store.getPartyChatInfo(partyId);
-  const isOpen = store.message?.target === partyId;
   const settings = party && {
     icon: 'icon_chat_set_black' as const,
     label: translate('chatSettings'),
@@ -77,19 +76,17 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
         </Header>
       }
     >
-      <View style={styles.messages}>
-        {isOpen && <ChatMessageList chatStore={store} on={on} topItemBoxHeight={store.topItemBoxheight} />}
-        {isOpen && party && !over.includes(party.status) && (
+      <ChatMessageList chatStore={store} target={partyId} on={on} topItemBoxHeight={store.topItemBoxheight}>
+        {party && !over.includes(party.status) && (
           <PartyStatusHeader partyChatInfo={party} operate={(duty) => once(duties[duty])} />
         )}
-      </View>
+      </ChatMessageList>
       <ChatFooter type="party" {...send} />
     </ChatPage>
   );
 });
 
 const styles = StyleSheet.create({
-  messages: { flex: 1 },
   title: { ...row, maxWidth: '100%' },
   size: { fontSize: 17 * W, lineHeight: 24 * W },
   name: { flexShrink: 1 },

@@ -11,7 +11,7 @@ import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { Flag, isYes } from '../../../core/enums';
+import { flagOf, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
@@ -22,7 +22,6 @@ import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { openParty } from './duties';
 
 const everybody = { pos: 0, limit: 10_000, type: 1 } as const;
 const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
@@ -118,18 +117,22 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
           )}
         </View>
         <Group>
-          <Row text={translate('partyDetails')} value={party.name} onPress={() => openParty(partyId)} />
+          <Row
+            text={translate('partyDetails')}
+            value={party.name}
+            onPress={() => ui.open('PartyDetailScreen', { partyId })}
+          />
         </Group>
         <Group>
           <SavedSwitchRow
             text={translate('alwaysOnTop')}
             value={isYes(party.flag_top)}
-            save={(on) => chatService.setPartyTop(partyId, on ? Flag.yes : Flag.no).catch(tell)}
+            save={(on) => chatService.setPartyTop(partyId, flagOf(on)).catch(tell)}
           />
           <SavedSwitchRow
             text={translate('muteNotification')}
             value={isYes(party.flag_no_disturb)}
-            save={(on) => chatService.setPartyMask(partyId, on ? Flag.yes : Flag.no).catch(tell)}
+            save={(on) => chatService.setPartyMask(partyId, flagOf(on)).catch(tell)}
           />
         </Group>
         {mayLeave && (

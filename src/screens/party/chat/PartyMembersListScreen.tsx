@@ -8,11 +8,10 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { useLoaded } from '../../../components/useLoad';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { eventConfig } from '../../../core/eventConfig';
-import { createStores } from '../../../core/registry';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../../services/user/isMe';
 
 /** Whom to mention. The input bar that was left for this page gets the answer. */
 export default observer(function PartyMembersListScreen({ route }: PageProps<'PartyMembersListScreen'>) {
@@ -23,9 +22,8 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
     screen.close();
   };
   const [members, failure, again] = useLoaded(async () => {
-    const self = createStores().selfStore.userInfo?.id;
     const { list } = await partyApi.getPartyMemberList({ id: partyId, type: 1 });
-    return list.filter(({ user }) => user && !sameId(user.id, self));
+    return list.filter(({ user }) => user && !isMe(user.id));
   }, [partyId]);
   return (
     <Screen title={translate('chooseRemindPeople').trim()}>

@@ -7,12 +7,12 @@ import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
 import { MemberRow } from '../../../components/user/MemberRow';
-import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { isMe } from '../../../services/user/isMe';
 import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
 
@@ -20,8 +20,7 @@ type Params = Routes['PartyRemoveMemberScreen'];
 
 /** Nobody removes the owner, or himself. */
 function removable({ userInfoArray, ownerId }: Params): PartyMember[] {
-  const self = createStores().selfStore.userInfo?.id;
-  return userInfoArray.filter(({ user }) => !sameId(user.id, ownerId) && !sameId(user.id, self));
+  return userInfoArray.filter(({ user }) => !sameId(user.id, ownerId) && !isMe(user.id));
 }
 
 /** The leaders of a party choose who is to leave it. */

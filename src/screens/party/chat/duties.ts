@@ -9,9 +9,6 @@ import { partyStates } from '../refusals';
 
 export type Duty = 'sign' | 'sendPartyPacket' | 'partyEnd' | 'partyDetail';
 
-export const openParty = (partyId: string) =>
-  ui.open('PartyDetailScreen', { partyId }, `PartyDetailScreen${partyId}`);
-
 /** What is done at the party itself, by its guests and its owner. */
 export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> {
   const { partyChatStore: store, appStore } = createStores();
@@ -68,6 +65,6 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
         await ask(() => partyApi.closeParty(partyId), endRefusals);
     },
 
-    partyDetail: async () => openParty(partyId),
+    partyDetail: async () => ui.open('PartyDetailScreen', { partyId }),
   };
 }

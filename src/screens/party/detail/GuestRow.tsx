@@ -11,14 +11,8 @@ import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
 /** Who comes, and the way to those who would like to: for the leaders of the party. */
 export const GuestRow = guarded(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
   const partyId = party.id;
-  const openGuest = (userInfo: PartyMember) =>
-    ui.open('PartyUserDetailScreen', { userInfo, partyId }, `PartyUserDetailScreen${partyId}`);
-  const openApplications = () =>
-    ui.open(
-      'PartyApplyHandleListScreen',
-      { partyId, status: party.status },
-      `PartyApplyHandleListScreen${partyId}`,
-    );
+  const openGuest = (userInfo: PartyMember) => ui.open('PartyUserDetailScreen', { userInfo, partyId });
+  const openApplications = () => ui.open('PartyApplyHandleListScreen', { partyId, status: party.status });
   return (
     <View style={styles.block}>
       <View style={styles.line}>

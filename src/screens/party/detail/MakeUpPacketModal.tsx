@@ -9,7 +9,7 @@ import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
 import type { PartyDetail } from '../../../models/party';
-import { payButton } from '../../../services/spending/journal';
+import { payButton } from '../../../services/spending/checking';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
 import { inDiamonds, priceOf, yuan, yuanSign } from '../../../services/wallet/amounts';

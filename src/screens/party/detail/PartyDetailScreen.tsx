@@ -34,12 +34,12 @@ import { usePartyDetail } from './usePartyDetail';
 const { windowWidth, windowHeight } = Style.Constants;
 
 function edit({ id, type, club_id: clubId, user_id: clubOwner }: PartyDetail): void {
-  ui.open('PartyStartScreen', { id, editflag: true, type, clubId, clubOwner }, `PartyStartScreen${id}`);
+  ui.open('PartyStartScreen', { id, editflag: true, type, clubId, clubOwner });
 }
 
 function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
   if (status === PartyStatus.Ended || status === PartyStatus.Canceled) ui.toast(translate('partyIsOver'));
-  else ui.open('InviteOthersScreen', { partyId, small_pic_url }, `InviteOthersScreen${partyId}`);
+  else ui.open('InviteOthersScreen', { partyId, small_pic_url });
 }
 
 /** Nobody fills in a form, or decides, for nothing. */

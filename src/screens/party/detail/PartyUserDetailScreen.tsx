@@ -14,16 +14,15 @@ import { centred, circle, colors, edge, goldShine, hairline, row, W } from '../.
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
-import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { chatWith } from '../../../services/chat/chatWith';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { checkFriend } from '../../../utils/friendList';
-import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
 import { PartyTagChip } from '../lists/PartyTagChip';
 import { arrivalTexts } from '../partyTexts';
@@ -58,7 +57,7 @@ export default observer(function PartyUserDetailScreen({
 }: PageProps<'PartyUserDetailScreen'>) {
   const screen = useScreen();
   const { user, be_present_flag, airline_ticket_flag, hotel_flag } = params.userInfo;
-  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  const isOwn = isMe(user.id);
   const isFriend = checkFriend(user.id);
   const insets = useSafeAreaInsets();
 

@@ -17,8 +17,7 @@ const ends: { [Status in PartyStatus]?: TextKey } = {
 /** For everybody who doesn't lead the party: how many want to come, and the way to be one of them. */
 export const SignUp = observer(({ party }: { party: PartyDetail }) => {
   const { id: partyId, ticket_hotel_flag: ticketHotelFlag, apply_num, status } = party;
-  const apply = () =>
-    ui.open('PartyApplyJoinScreen', { partyId, ticketHotelFlag }, `PartyApplyJoinScreen${partyId}`);
+  const apply = () => ui.open('PartyApplyJoinScreen', { partyId, ticketHotelFlag });
   return (
     <View style={styles.row}>
       <View>

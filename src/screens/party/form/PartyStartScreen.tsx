@@ -19,11 +19,11 @@ import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyType } from '../../../models/party';
 import { losesEntries } from '../../../services/overlay/leaving';
-import { payButton } from '../../../services/spending/journal';
+import { payButton } from '../../../services/spending/checking';
 import { newParty, partyChange } from '../../../services/spending/parties';
+import { isMe } from '../../../services/user/isMe';
 import { UserUtil } from '../../../services/user/UserUtil';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
-import { sameId } from '../../../utils/sameId';
 import { GuestCount } from './GuestCount';
 import { PartyFormRow } from './PartyFormRow';
 import { PartyTimeWheel } from './PartyTimeWheel';
@@ -69,8 +69,7 @@ function useParty({ id, editflag, data }: Params) {
 function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | undefined {
   const { selfStore } = createStores();
   const own = Number(selfStore.userInfo?.vip ?? 0);
-  const isOthers =
-    Number(type) === PartyType.club && !!clubOwner && !sameId(clubOwner, selfStore.userInfo?.id);
+  const isOthers = Number(type) === PartyType.club && !!clubOwner && !isMe(clubOwner);
   const [vip, setVip] = useState(isOthers ? undefined : own);
   useEffect(() => {
     if (isOthers)

@@ -1,5 +1,5 @@
 import type { ApiFailure } from '../../../api/ApiFailure';
-import { Flag } from '../../../core/enums';
+import { Flag, flagOf } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -82,10 +82,10 @@ const bodyOf = (info: PartyInfo): PartyBase => ({
   city: info.partyCity,
   num: info.partyNum,
   packet_money: Math.floor(Number(info.partyRedEnvelops)),
-  ticket_hotel_flag: info.partyJDJPflag ? Flag.yes : Flag.no,
+  ticket_hotel_flag: flagOf(info.partyJDJPflag),
   description: info.partyIntroduce,
   address: info.address,
-  flag_anonymous: info.anonymous ? Flag.yes : Flag.no,
+  flag_anonymous: flagOf(info.anonymous),
 });
 
 /** Only members of a higher grade can hide who gives a party. */

@@ -4,11 +4,10 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { colors, goldShine, hairline, row, Style, sideways, type, W } from '../../../components/theme';
-import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../../services/user/isMe';
 import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';
@@ -30,7 +29,7 @@ function standing({ join_status, status, user }: PartyListItem) {
     return { icon: 'time_icon', text: translate('partyUnderReview') } as const;
   if (join_status === PartyJoinStatus.Applying)
     return { icon: 'time_icon', text: translate('applySuccessfully') } as const;
-  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  const isOwn = isMe(user.id);
   return join_status === PartyJoinStatus.Approved && !isOwn
     ? ({ icon: 'passedIcon', text: translate('finishedEvent') } as const)
     : null;
@@ -43,7 +42,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
     <Pressable
       role="link"
       aria-label={party.name}
-      onPress={() => ui.open('PartyDetailScreen', { partyId: party.id }, `PartyDetailScreen${party.id}`)}
+      onPress={() => ui.open('PartyDetailScreen', { partyId: party.id })}
       style={styles.card}
     >
       {party.small_pic_url ? (

@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
-import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { type CommentDetail, isOnItsWay } from '../../../models/worldWall';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../../services/user/isMe';
 import { worldWallMsgCenterTimeshowPipe } from '../../../utils/time/calendar';
 import { WallActionWrap } from './WallActionWrap';
 import { useTranslation, WallTranslationView, wordActions } from './WallTranslationView';
@@ -34,7 +33,7 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
   const { comment, isDetail, clickComment, deleteComment, goToHomeCallback } = props;
   const { user, informed_user: answered, context } = comment;
   const translation = useTranslation(context);
-  const isOwn = sameId(user.id, createStores().selfStore.userInfo?.id);
+  const isOwn = isMe(user.id);
   const menu = () => {
     const actions = wordActions(context, translation);
     if (isOwn) actions.push({ text: translate('delete'), run: () => deleteComment(comment) });

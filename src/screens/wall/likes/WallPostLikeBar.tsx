@@ -5,12 +5,11 @@ import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, row, Style, W } from '../../../components/theme';
 import { useLatest } from '../../../components/useLatest';
-import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { WorldWallPost } from '../../../models/worldWall';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../../services/user/isMe';
 import { LikeCounter } from './LikeCounter';
 import { WallLikeAnimation } from './WallLikeAnimation';
 import { type LikeCheck, WorldWallLikeService } from './WorldWallLikeService';
@@ -26,7 +25,7 @@ const { windowWidth } = Style.Constants;
 
 /** Likes, by a tap each or for as long as the button is held, and the way to the comments. */
 export const WallPostLikeBar = observer((props: LikeBarProps) => {
-  const isOwn = sameId(props.post.user.id, createStores().selfStore.userInfo?.id);
+  const isOwn = isMe(props.post.user.id);
   return (
     <View style={styles.bar}>
       {!isOwn && <LikeButton {...props} />}

@@ -33,8 +33,7 @@ function look({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord)
     PacketDetail.navigate(id);
     return;
   }
-  const page = 'WorldQuestionResultScreen';
-  ui.open(page, { questionnaireId }, page + questionnaireId);
+  ui.open('WorldQuestionResultScreen', { questionnaireId });
 }
 
 const Sent = observer(({ item }: { item: SentPacketRecord }) => {

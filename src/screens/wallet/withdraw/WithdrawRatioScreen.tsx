@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../../components/list/PagedListView';
+import { useBubble } from '../../../components/overlay/useBubble';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -43,18 +44,13 @@ export default observer(function WithdrawRatioScreen() {
 const Rate = observer(() => {
   const { data } = createStores().withdrawRatioStore;
   const figure = useRef<View>(null);
-  const screen = useScreen();
+  const bubble = useBubble();
   const explain = () =>
-    figure.current?.measureInWindow((x, y, width, height) =>
-      screen.open(() => <Parts />, {
-        kind: 'popover',
-        from: { x, y, width, height },
-        direction: 'down',
-        align: 'center',
-        color: colors.nightWords,
-        backdrop: 0.4,
-      }),
-    );
+    bubble(figure.current, () => <Parts />, {
+      direction: 'down',
+      color: colors.nightWords,
+      backdrop: 0.4,
+    });
   if (data.total_withdraw_rate == null) return null;
   return (
     <View style={styles.head}>

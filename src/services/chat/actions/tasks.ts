@@ -15,11 +15,10 @@ export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const { Good, Bad, OverTime } = ClubTaskStatus;
 
-const review = (chat: Submission, verdict: Partial<PersonalTaskSubmit>): Promise<void> => {
-  const personalTaskSubmit = { ...chat.content.personalTaskSubmit!, ...verdict };
-  const content = { ...chat.content, personalTaskSubmit };
-  return chatBaseService.updateChat(createStores().privateChatStore, { ...chat, content });
-};
+const review = (chat: Submission, verdict: Partial<PersonalTaskSubmit>): Promise<void> =>
+  chatBaseService.updateChat(createStores().privateChatStore, chat, ({ personalTaskSubmit }) => ({
+    personalTaskSubmit: { ...personalTaskSubmit!, ...verdict },
+  }));
 
 export const showRewarded = (chat: Submission) => review(chat, { isLike: Flag.yes });
 

@@ -14,7 +14,7 @@ const { Receive, Snatched, Expire, Ban, Opened, ExpireAndReturned } = PacketChat
 async function keep(chat: Packet, status: PacketChatStatus | undefined): Promise<void> {
   const store = getChatStore(chat.type);
   if (!store || status === undefined || status === chat.content.status) return;
-  await chatBaseService.updateChat(store, { ...chat, content: { ...chat.content, status } });
+  await chatBaseService.updateChat(store, chat, () => ({ status }));
 }
 
 /** What the service's refusal to open a packet says about it. */

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, W } from '../../../../components/theme';
-import { createStores } from '../../../../core/registry';
 import { translate } from '../../../../i18n/translate';
 import type { ChatContentType } from '../../../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
-import { sameId } from '../../../../utils/sameId';
+import { isMe } from '../../../../services/user/isMe';
 import { oneLine } from '../../../../utils/text/text';
 import type { ItemProps, Position } from '../../message/item';
 import { Earned, ReviewedCard } from './ClubTaskCard';
@@ -14,7 +13,7 @@ import { Earned, ReviewedCard } from './ClubTaskCard';
 function ownerOf({ submit_id, pid }: ClubTaskSubmit, position: Position): TaskOwnerStatus {
   if (!submit_id || !pid) return TaskOwnerStatus.NoSubmitId;
   if (position === 'right') return TaskOwnerStatus.ISubmit;
-  const isForMe = sameId(pid, createStores().selfStore.userInfo?.id);
+  const isForMe = isMe(pid);
   return isForMe ? TaskOwnerStatus.SubmitToMe : TaskOwnerStatus.SubmitToOther;
 }
 

@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName } from '../../../../components/Picture';
 import { Tap } from '../../../../components/Tap';
 import { centred, row, W } from '../../../../components/theme';
-import { createStores } from '../../../../core/registry';
 import { translate } from '../../../../i18n/translate';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
-import { sameId } from '../../../../utils/sameId';
+import { isMe } from '../../../../services/user/isMe';
 import { LikeitemComponent } from './LikeitemComponent';
 
 interface Props {
@@ -31,8 +30,7 @@ export const ClubTaskReviewFooter = observer((props: Props) => {
   const isForMe = taskOwnerStatus === TaskOwnerStatus.SubmitToMe;
   if (!isForMe && taskOwnerStatus !== TaskOwnerStatus.SubmitToOther) return null;
 
-  const self = createStores().selfStore.userInfo?.id;
-  const own = praise_users.find(({ userId }) => sameId(userId, self));
+  const own = praise_users.find(({ userId }) => isMe(userId));
   return (
     <View style={styles.row}>
       {isForMe && verdicts[status] && (

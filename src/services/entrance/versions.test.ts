@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isMatchVersion } from './startGate';
+import { isMatchVersion } from './versions';
 
 test.each([
   ['2.9.2', '2.9.2', true],

@@ -1,0 +1,25 @@
+import { network } from '../network';
+
+/** Milliseconds: a bad line may pause, and buffers hide how far a slow one has come. */
+const patience = 120_000;
+
+/**
+ * Ends a file's way over the network once it can't arrive any more. A broken line doesn't say so, and somebody waits:
+ * the phone has lost its network, or nothing has `moved` for long.
+ */
+export function watchTransfer(end: () => void) {
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const moved = () => {
+    clearTimeout(silence);
+    silence = setTimeout(end, patience);
+  };
+  moved();
+  const stop = network.watch((connected) => connected || end());
+  return {
+    moved,
+    over() {
+      clearTimeout(silence);
+      stop();
+    },
+  };
+}

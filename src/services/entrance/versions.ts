@@ -1,0 +1,94 @@
+import { config } from '../../core/config';
+import { RuntimeEnv } from '../../core/enums';
+import { isLocal } from '../../core/media';
+import { settings } from '../../core/settings';
+import { device } from '../../platform/device';
+import { http } from '../../platform/http';
+import { isWebPage } from '../../platform/http/isWebPage';
+import { tooLate, unreadable } from '../../platform/http/types';
+import { within } from '../../utils/within';
+
+/** What the settings file says about one version of the app. */
+interface VersionEntry {
+  env?: string;
+  available?: boolean;
+  params?: { minUpdateVersion?: string; url?: string };
+}
+
+const environments: Record<string, RuntimeEnv | undefined> = {
+  production: RuntimeEnv.production,
+  staging: RuntimeEnv.staging,
+  dev: RuntimeEnv.dev,
+};
+
+/** At or above, by the first three numbers. A version that can't be read holds nobody back. */
+export function isMatchVersion(running: string, required: string): boolean {
+  const parts = (version: string) => version.split('.').slice(0, 3).map(Number);
+  const [mine, theirs] = [parts(running.split('-')[0]), parts(required)];
+  if (mine.length < 3 || theirs.length < 3 || [...mine, ...theirs].some(Number.isNaN)) return false;
+  const difference = mine.map((part, i) => part - theirs[i]).find((part) => part !== 0);
+  return difference === undefined || difference > 0;
+}
+
+const mayRun = ({ available, params }: VersionEntry): boolean =>
+  available === true &&
+  !(params?.minUpdateVersion && isMatchVersion(config.version, String(params.minUpdateVersion)));
+
+function getConfigByEnv() {
+  const live = config.runTimeEnv === RuntimeEnv.production;
+  const folder = `${settings.makerWeb}/quillfen_force_update`;
+  return {
+    urlAndroid: `${settings.makerWeb}/${live ? 'dl_live' : 'dl_test'}/android.apk`,
+    urlConfig: `${folder}/${live ? 'settings' : 'test-setting'}.json`,
+    newBundleUrlConfig: `${folder}/${live ? 'newBundle-settings' : 'newBundle-test-setting'}.json`,
+  };
+}
+
+const isStoreEdition = (): boolean => {
+  const { platform, bundleId } = device.facts();
+  return platform === 'ios' && bundleId === settings.storeEditionBundleId;
+};
+
+function defaultUpdateUrl(): string {
+  if (device.facts().platform !== 'ios') return getConfigByEnv().urlAndroid;
+  return isStoreEdition() ? settings.storeEditionPage : settings.appStorePage;
+}
+
+/** Nobody can have put another page in its place on the way. */
+const trusted = /^(https|itms-apps|market):/i;
+
+/** Where the settings file sends the member, unless it is no address that an update can have. */
+function updateUrl({ params }: VersionEntry): string {
+  const url = String(params?.url);
+  return trusted.test(url) || (config.debug && isLocal(url)) ? url : defaultUpdateUrl();
+}
+
+/** Nothing when the file doesn't know this version. */
+async function readEntry(): Promise<VersionEntry | undefined> {
+  const { platform, bundleVersion } = device.facts();
+  const { urlConfig, newBundleUrlConfig } = getConfigByEnv();
+  const url = isStoreEdition() ? newBundleUrlConfig : urlConfig;
+  // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
+  const answer = await within(config.startGate.settingsLimit, http.request({ method: 'GET', url }));
+  if (!answer) throw new Error(tooLate);
+  if (isWebPage(answer.text)) throw new Error(unreadable);
+  const ofPlatform = JSON.parse(answer.text)[platform];
+  if (!ofPlatform) throw new Error(`the settings file knows no ${platform}`);
+  const entry = ofPlatform[bundleVersion];
+  if (entry && typeof entry !== 'object') throw new Error(`the settings file says nothing of ${platform}`);
+  return entry;
+}
+
+interface Verdict {
+  /** The environment that this version belongs to, if the file names one. */
+  env?: RuntimeEnv;
+  /** This version may not run any more: here is one that may. */
+  updateAt?: string;
+}
+
+/** What the operator's settings file says of the version that runs. */
+export async function askWhetherToRun(): Promise<Verdict> {
+  const entry = await readEntry();
+  if (!entry) return {};
+  return { env: environments[entry.env ?? ''], updateAt: mayRun(entry) ? undefined : updateUrl(entry) };
+}

@@ -1,0 +1,35 @@
+import { observable, runInAction } from 'mobx';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import type { Payment } from '../../models/payment';
+import { furtherTap } from '../../utils/oneAtATime';
+import { me } from './look';
+
+/** Payments that got no answer, while the service's records are looked through for them. */
+const checked = observable.set<Payment>([], { deep: false });
+
+export async function whileChecked<Result>(payment: Payment, work: () => Promise<Result>): Promise<Result> {
+  runInAction(() => checked.add(payment));
+  try {
+    return await work();
+  } finally {
+    runInAction(() => checked.delete(payment));
+  }
+}
+
+/** Nobody knows yet whether a payment of this kind went through: its button says so. */
+export const isChecking = ({ kind }: { kind: string }, subject?: string): boolean =>
+  [...checked].some(
+    (one) => one.owner === me() && one.kind === kind && (subject ?? one.subject) === one.subject,
+  );
+
+/** What stands on a button that pays: meanwhile it says so, and takes no second press. */
+export const payButton = (what: { kind: string }, text: string, disabled = false) =>
+  isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
+
+export const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanwhile');
+
+/** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
+furtherTap.explain = () => {
+  if (checked.size) tellChecking();
+};
