@@ -86,8 +86,10 @@ test('whoever asks to join is heard, answered and let in', async () => {
   );
 
   // Too late: it was answered already.
+  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on the phone of whoever else runs the club
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
+  expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);
 });
 
 test('friends are invited together; whoever has joined meanwhile is named', async () => {

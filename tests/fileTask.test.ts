@@ -67,7 +67,7 @@ test('a post appears with all its files, which the author never loads again', as
   expect(await queue.addTask([task(id, WorldWall, 1)])).toEqual([]);
 });
 
-test('what fails waits behind the others, and the queue rests longer each time', async () => {
+test('what fails waits behind the others, without a word, and the queue rests longer each time', async () => {
   service.control.faults({ path: '/users/file', status: 500, times: 3 });
   const rests: number[] = [];
   reaction(
@@ -77,6 +77,7 @@ test('what fails waits behind the others, and the queue rests longer each time',
   await queue.addTask(['a', 'b', 'c'].map((id) => task(id, UserAlbumPhoto)));
   await vi.waitFor(() => expect(arrived).toEqual(['a', 'b', 'c']));
   await vi.waitFor(() => expect(rests).toEqual([30, 60, 0]));
+  expect(client.seen).toEqual([['open', 'App']]); // nobody is asked to try again what is tried by itself
 
   service.control.faults({ path: '/users/file', status: 500 });
   await queue.addTask(['d', 'e'].map((id) => task(id, UserAlbumPhoto)));

@@ -119,6 +119,11 @@ export class BaseApi {
     return config.api.overtime;
   }
 
+  /** Whether the member waits for what is asked, and hears that the line is bad. */
+  protected get isAwaited(): boolean {
+    return true;
+  }
+
   protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
     if (!options.canCache) return this.call('GET', withQuery(path, query), undefined, options);
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
@@ -283,7 +288,7 @@ export class BaseApi {
 
   private requireConnection(): void {
     if (createStores().appStore.isConnect) return;
-    eventConfig.emitApiEvent(ApiEvent.Disconnect);
+    if (this.isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
     throw new ApiFailure({ apiError: ApiEvent.Disconnect });
   }
 
@@ -321,7 +326,7 @@ export class BaseApi {
 
   private told(tell: Outcome['tell'], method: Method): ApiEvent | undefined {
     if (tell !== 'connection') return tell;
-    if (method === 'GET') return undefined;
+    if (method === 'GET' || !this.isAwaited) return undefined;
     return createStores().appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
   }
 

@@ -85,3 +85,11 @@ class UploadApi extends BaseApi {
 }
 
 export const uploadApi = new UploadApi();
+
+/** For files that go out by themselves, and are tried again until they have arrived. */
+class BackgroundUploadApi extends UploadApi {
+  protected override get isAwaited(): boolean {
+    return false;
+  }
+}
+export const backgroundUploadApi = new BackgroundUploadApi();

@@ -5,6 +5,7 @@ import { FileCacheType } from '../core/enums';
 import { fileCache } from '../services/file/fileCache';
 import { keepPicture } from '../services/file/keepPicture';
 import { isRemote, requestable } from '../services/file/remote';
+import { pictureFade } from './pictureFade';
 import { colors } from './theme';
 import { useComeback } from './useComeback';
 
@@ -48,7 +49,7 @@ export function RemotePicture({
     <Image
       cachePolicy="memory-disk"
       contentFit="cover"
-      transition={120}
+      transition={pictureFade}
       aria-hidden={!rest.alt}
       {...rest}
       source={source ? { uri: source } : null}

@@ -98,6 +98,8 @@ export class EventConfig {
   setpartyCity?: { city: string; tab: 'tab1' | 'tab2' } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
   clubApplicationEvent?: { clubId: string } = undefined;
+  /** Somebody would like to join one of the member's clubs, or invites the member into one. */
+  clubRequestEvent?: { id: string } = undefined;
   liveUpdate?: number = undefined;
   videoCallCloseEvent?: {
     target: string;
@@ -186,6 +188,7 @@ export class EventConfig {
 
   /** The member has asked to join. */
   emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
+  emitClubRequestEvent = (id: string) => this.put({ clubRequestEvent: { id } });
 
   /** A fresh number each time: a repeated one is no news. */
   emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });

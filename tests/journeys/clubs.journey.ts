@@ -17,6 +17,8 @@ test('a club is founded, applied for, joined and left', async () => {
   await owner.getByRole('button', { name: '完成 4/4' }).click();
   await owner.getByText('快邀请第一批成员加入吧').waitFor();
   await owner.getByRole('button', { name: '返回' }).click();
+  await owner.getByRole('button', { name: '消息', exact: true }).click();
+  await owner.getByRole('heading', { name: '消息' }).waitFor();
 
   const guest = await j.signIn(man);
   await guest.getByRole('tab', { name: /^Clubs/ }).click();
@@ -28,7 +30,6 @@ test('a club is founded, applied for, joined and left', async () => {
   await guest.getByRole('button', { name: 'Send' }).click();
   await guest.getByText('Waiting for Response').waitFor();
 
-  await owner.getByRole('button', { name: '消息 1' }).click();
   await owner.getByText('I bring cake.').waitFor();
   await owner.getByText('接受', { exact: true }).click();
   await owner.getByText('已接受').waitFor();

@@ -103,7 +103,14 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await guest.getByRole('button', { name: /^到场时间/ }).click();
   await guest.getByText('确定', { exact: true }).click();
   await guest.getByRole('textbox', { name: '留言' }).fill('带茶来');
+  // The host has found a better place meanwhile.
+  const moved = { location: 'Night Garden', city: '上海市', appoint_time: 0 };
+  j.service.control.faults({ path: '/party/*', method: 'GET', status: 200, body: moved });
   await guest.getByRole('button', { name: '确认报名' }).click();
+  await guest
+    .getByRole('dialog')
+    .getByText(/Night Garden/)
+    .waitFor();
   await guest.getByRole('button', { name: '确认', exact: true }).click();
   await guest.getByText('申请已发送').last().waitFor();
 

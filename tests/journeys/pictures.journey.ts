@@ -9,11 +9,26 @@ test('faces that were seen once are there without a network, also after a restar
     await page.getByRole('tab', { name: /^Messages/ }).click();
     await page.getByText('Friends', { exact: true }).click();
   };
+  // Where a picture comes fast, React and the browser both tell that it is there.
+  await page.addInitScript(() =>
+    addEventListener(
+      'load',
+      ({ target, isTrusted }) => {
+        if (isTrusted && target instanceof HTMLImageElement) target.dispatchEvent(new Event('load'));
+      },
+      true,
+    ),
+  );
   /** Pictures that the browser has really drawn, of the phone's own files. */
   const faces = () =>
     page
       .locator('img[src*="/files/"]')
-      .evaluateAll((all) => all.filter((one) => (one as HTMLImageElement).naturalWidth > 0).length);
+      .evaluateAll(
+        (all) =>
+          all.filter(
+            (one) => (one as HTMLImageElement).naturalWidth > 0 && getComputedStyle(one).opacity === '1',
+          ).length,
+      );
 
   await friends();
   let before = 0;

@@ -23,19 +23,17 @@ export interface UploadResult {
 
 export const upload = {
   /** Asks for a place in the storage, sends the file there, and tells the service that it has arrived. */
-  async uploadUcloud(request: UploadRequest): Promise<UploadResult> {
+  async uploadUcloud(request: UploadRequest, api = uploadApi): Promise<UploadResult> {
     const { path, type, width, height, duration, posterPath, notifyParams } = request;
-    const slot = await uploadApi.createUcloudUpload(type, width, height, duration);
+    const slot = await api.createUcloudUpload(type, width, height, duration);
     const { file_id: fileId, file_url: url, thumbnail_url: posterUrl } = slot;
-    const sending = [uploadApi.uploadUcloudFile(path, fileId, slot.signature, type)];
+    const sending = [api.uploadUcloudFile(path, fileId, slot.signature, type)];
     if (type === FileType.Video && posterPath) {
       const { thumbnail_id, thumbnail_signature } = slot;
-      sending.push(
-        uploadApi.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster),
-      );
+      sending.push(api.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster));
     }
     await Promise.all(sending);
-    await uploadApi.noticeUlcoudUpload(fileId, notifyParams);
+    await api.noticeUlcoudUpload(fileId, notifyParams);
     return { fileId, url, posterUrl };
   },
 };

@@ -24,7 +24,10 @@ const counted =
   (count: Notice): Notice =>
   (data) =>
     stores().bubbleStore.countOnce(data.event_id, () => count(data));
-const countClubRequest = counted(({ msg }) => stores().bubbleStore.addMessageCenterNum(1, msg?.id));
+const countClubRequest = counted(({ msg }) => {
+  stores().bubbleStore.addMessageCenterNum(1, msg?.id);
+  eventConfig.emitClubRequestEvent(String(msg?.id));
+});
 const nothing = () => {};
 
 function tellRefusedName({ is_approved, type }: { is_approved: boolean; type: string }): void {

@@ -142,6 +142,12 @@ test('what changed while a page was on its way is not undone by it, and leaves n
   asked[3].answer(2, 3);
   await settle();
   expect([ids(), asked.length]).toEqual([[1, 2, 3], 4]);
+
+  paged.load(FirstLoad);
+  paged.update((row) => (row.id === 5 ? { ...row } : row)); // not shown yet, but on its way as it was
+  asked[4].answer(5);
+  await settle();
+  expect(asked.length).toBe(6);
 });
 
 test('another question empties the list and is deaf to the last one; the same one keeps the rows', async () => {
@@ -207,6 +213,42 @@ test('nothing of one member reaches the list of the next', async () => {
   await settle();
   createStores().selfStore.userInfo = { id: '3' } as never;
   paged.load(PreLoad);
+  expect(ids()).toEqual([]);
+});
+
+test('what has come since joins at the top, however much it is, and nothing shown is lost or put back', async () => {
+  const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
+  paged.load(FirstLoad);
+  paged.catchUp(); // told while the first page is on its way: that one may lack it
+  await settle();
+  asked[0].answer(2, 1);
+  await settle();
+  asked[1].answer(3, 2);
+  await settle();
+  expect(ids()).toEqual([3, 2]);
+
+  paged.load(FooterRefreshing);
+  asked[2].answer(1, 0);
+  await settle();
+  paged.catchUp();
+  await settle();
+  asked[3].answer(7, 6);
+  await settle();
+  asked[4].answer(5, 4);
+  await settle();
+  paged.remove(({ id }) => id === 2);
+  asked[5].answer(3, 2);
+  await settle();
+  expect([ids(), asked.slice(3).map(({ pos }) => pos)]).toEqual([
+    [7, 6, 5, 4, 3, 1, 0],
+    [0, 2, 4],
+  ]);
+
+  paged.catchUp();
+  await settle();
+  paged.removeAll();
+  asked[6].answer(8, 7);
+  await settle();
   expect(ids()).toEqual([]);
 });
 

@@ -2,6 +2,7 @@ import { action, compareStructural, makeObservable, observable, observableRef } 
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
+import { coalesced } from '../../utils/coalesced';
 
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
 export enum RefreshState {
@@ -153,11 +154,10 @@ export class PagedList<
   }
 
   private take(answer: Answer, request: PageRequest<Question>): void {
-    const { rows, onPage } = this.options;
-    const { list = [], total } = answer as { list?: Row[]; total?: number };
-    const page = rows ? rows(answer) : list;
+    const { total } = answer as { total?: number };
+    const page = this.rowsOf(answer);
     if (request.first) this.head = answer;
-    onPage?.(answer, request);
+    this.options.onPage?.(answer, request);
     this.list = this.once(request.first ? this.known(page) : [...this.list, ...page]);
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
@@ -167,6 +167,36 @@ export class PagedList<
     const ended = total === undefined ? short : this.pos >= total;
     this.refreshState = ended ? RefreshState.NoMoreData : RefreshState.Idle;
   }
+
+  private rowsOf(answer: Answer): Row[] {
+    return this.options.rows?.(answer) ?? (answer as { list?: Row[] }).list ?? [];
+  }
+
+  /**
+   * The service has told of new rows: however many have come, they join the others at the top, and whoever has scrolled
+   * stays where she is. What can't be had now comes with the next ones, or with a pull.
+   */
+  readonly catchUp = coalesced(async () => {
+    this.changes += 1; // a first page that is on its way may lack them
+    const { head, limit, question } = this;
+    if (!head) return;
+    const { keyOf, load, onPage } = this.options;
+    const known = new Set(this.list.map((row) => keyOf!(row)));
+    const isNew = (row: Row) => !known.has(keyOf!(row));
+    const news: Row[] = [];
+    const pages: [Answer, PageRequest<Question>][] = [];
+    let page: Row[];
+    do {
+      const request = { pos: news.length, limit, first: !news.length, state: RefreshState.Idle, question };
+      const answer = await load(request).catch(() => undefined);
+      if (!answer || head !== this.head) return; // read anew meanwhile, or emptied
+      pages.push([answer, request]);
+      page = this.rowsOf(answer);
+      news.push(...page.filter(isNew));
+    } while (page.length === limit && page.every(isNew));
+    this.setRows(this.once([...news, ...this.list]));
+    for (const taken of pages) onPage?.(...taken);
+  });
 
   /** What comes again as it was stays the same object, and isn't drawn again. */
   private known(page: Row[]): Row[] {
@@ -196,8 +226,12 @@ export class PagedList<
     this.refreshState = state;
   }
 
-  /** Puts changed copies in place of rows; an unchanged row stays the same object and isn't drawn again. */
+  /**
+   * Puts changed copies in place of rows; an unchanged row stays the same object and isn't drawn again. It counts even
+   * if no row is changed: a first page on its way may hold that row as it was.
+   */
   update(change: (row: Row) => Row): void {
+    this.changes += 1;
     const list = this.list.map(change);
     if (list.some((row, index) => row !== this.list[index])) this.setRows(list);
   }

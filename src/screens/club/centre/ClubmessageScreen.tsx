@@ -32,6 +32,7 @@ export default observer(function ClubmessageScreen() {
   useEffect(() => {
     clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
   }, [clubNotificationStore]);
+  useChange(eventConfig, 'clubRequestEvent', clubNotificationStore.result.catchUp);
   useChange(eventConfig, 'spaceChatEvent', (line) => {
     if (line) clubNotificationStore.addChat(line.clubMsgId, line);
   });

@@ -42,6 +42,13 @@ const refusals: Record<Type, Refusals> = {
   },
 };
 
+/** What these say was decided already: by somebody else who runs the club, or by time. */
+const decided: Record<string, Status | undefined> = {
+  'Already In Club': Status.Passed,
+  'Out Of Date': Status.Past,
+  'Club Disbanded': Status.Past,
+};
+
 /** Lets somebody in, or joins. Nothing has changed until the service has agreed. */
 export async function accept({ id, type }: ClubNotificationItem): Promise<void> {
   const { clubNotificationStore } = createStores();
@@ -51,6 +58,8 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
     await (kind === Type.Invite ? clubApi.acceptInvitation(id) : clubApi.acceptApplication(id));
     clubNotificationStore.modifyStatus(id, Status.Passed);
   } catch (failure) {
+    const status = decided[(failure as Error).message];
+    if (status !== undefined) clubNotificationStore.modifyStatus(id, status);
     tellRefusal(failure, refusals[kind]);
   } finally {
     clubNotificationStore.modifyLoadingStatus(id, false);

@@ -7,9 +7,12 @@ import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Screen } from '../../../components/screen/Screen';
 import { W } from '../../../components/theme';
+import { useChange } from '../../../components/useChange';
+import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
+import { sameId } from '../../../utils/sameId';
 import { Applications } from './applications';
 import { ApplicationsContext, PartyApplyItem } from './PartyApplyItem';
 
@@ -20,6 +23,10 @@ export default observer(function PartyApplyHandleListScreen({
   route: { params },
 }: PageProps<'PartyApplyHandleListScreen'>) {
   const [applications] = useState(() => new Applications(params.partyId));
+  useChange(eventConfig, 'partyChatInfoChangeEvent', (event) => {
+    const { id, unReadApplyNum } = event!.partyChatInfo;
+    if (sameId(id, params.partyId) && unReadApplyNum) applications.catchUp();
+  });
   return (
     <Screen>
       <ApplicationsContext value={applications}>

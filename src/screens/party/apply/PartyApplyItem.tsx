@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { createContext, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName } from '../../../components/Picture';
+import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, hairline, lineAbove, row, type, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
@@ -9,16 +10,16 @@ import { PersonRow } from '../../../components/user/PersonRow';
 import { NewUserTag } from '../../../components/user/Tags';
 import { Flag } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
-import { type PartyApplication, PartyApplyStatus } from '../../../models/party';
-import type { Applications } from './applications';
+import { PartyApplyStatus } from '../../../models/party';
+import type { Application, Applications } from './applications';
 
 export const ApplicationsContext = createContext<Applications | null>(null);
 
 const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'] as const;
 
 /** Somebody who would like to come, with the wishes that came along. */
-export const PartyApplyItem = observer(({ item }: { item: PartyApplication }) => {
-  const { user, is_new, remarks, status, be_present_flag } = item;
+export const PartyApplyItem = observer(({ item }: { item: Application }) => {
+  const { user, is_new, remarks, be_present_flag } = item;
   const arrival = arrivals[be_present_flag - 1];
   const facts = factsOf(user);
   return (
@@ -42,7 +43,7 @@ export const PartyApplyItem = observer(({ item }: { item: PartyApplication }) =>
         />
         <Wish icon="time_icon" text={arrival ? translate(arrival) : ''} />
       </View>
-      <Decision item={item} status={status} />
+      <Decision item={item} />
     </View>
   );
 });
@@ -56,8 +57,15 @@ const Wish = ({ icon, text }: { icon: PictureName; text: string }) => (
   </View>
 );
 
-const Decision = observer(({ item, status }: { item: PartyApplication; status: PartyApplyStatus }) => {
+const Decision = observer(({ item }: { item: Application }) => {
   const applications = useContext(ApplicationsContext);
+  const { status, isLoading } = item;
+  if (isLoading)
+    return (
+      <View style={[styles.buttons, styles.waiting]}>
+        <Spinner size={20 * W} />
+      </View>
+    );
   if (status === PartyApplyStatus.Applying)
     return (
       <View style={styles.buttons}>
@@ -108,6 +116,7 @@ const styles = StyleSheet.create({
   wish: { ...row, gap: 5 * W },
   wishText: { fontSize: type.fine, color: colors.softWords },
   buttons: { ...row, ...lineAbove },
+  waiting: { height: 48 * W, justifyContent: 'center' },
   between: { width: hairline, height: 22 * W, backgroundColor: colors.off },
   button: { ...centred, flex: 1, height: 48 * W },
   buttonText: { fontSize: 16 * W, fontWeight: '700', color: colors.goldInk },

@@ -7,8 +7,13 @@ import { PagedList } from '../../../stores/paging/PagedList';
 
 const { Accepted, Refused } = PartyApplyStatus;
 
+export interface Application extends PartyApplication {
+  /** The answer to it is on its way. */
+  isLoading?: boolean;
+}
+
 /** Those who would like to come to a party, and the answers to them. */
-export class Applications extends PagedList<PartyApplication> {
+export class Applications extends PagedList<Application> {
   private isAnswering = false;
 
   constructor(private readonly partyId: string) {
@@ -30,6 +35,7 @@ export class Applications extends PagedList<PartyApplication> {
     if (this.isAnswering) return;
     this.isAnswering = true;
     const { id } = application;
+    this.change(id, { isLoading: true });
     try {
       await partyApi.handlePartyApply(id, { id, result: accept ? 1 : -1 });
       this.settle(application, accept ? Accepted : Refused);
@@ -42,14 +48,19 @@ export class Applications extends PagedList<PartyApplication> {
       tellRefusal(failure, refusals);
     } finally {
       this.isAnswering = false;
+      this.change(id, { isLoading: false });
     }
+  }
+
+  private change(id: Application['id'], fields: Partial<Application>): void {
+    this.update((row) => (row.id === id ? { ...row, ...fields } : row));
   }
 
   /** Also when the other leader of the party was quicker. */
   private settle(application: PartyApplication, status: PartyApplyStatus): void {
     if (status !== Accepted && status !== Refused) return;
+    this.change(application.id, { status });
     const item = { ...application, status };
-    this.update((row) => (row.id === item.id ? item : row));
     if (status === Accepted)
       eventConfig.emitPartyMemberListUIEvent({ partyId: this.partyId, type: 'add', item });
   }

@@ -1,0 +1,2 @@
+/** How long a picture takes to appear, in milliseconds. */
+export const pictureFade = 120;
