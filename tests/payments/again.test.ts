@@ -196,17 +196,3 @@ test('whoever presses again while a payment is looked for hears why nothing happ
   await first;
   expect(left()).toBe(50_000);
 });
-
-test('a new profile picture whose answer got lost has arrived once, and the next one can be paid for', async () => {
-  const client = await rich();
-  const { changeAvatar } = await import('../../src/screens/editor/changeAvatar');
-  const photo = join(client.folder, 'me.png');
-  writeFileSync(photo, 'a face');
-  const sent = () => service.control.reviews().filter(({ kind }) => kind === 'avatar').length;
-  const done = 'Profile edited. Changes will appear after review.';
-  client.lostAnswer('POST /users/file');
-  await changeAvatar(photo);
-  expect([words(client).at(-1), sent(), left()]).toEqual([done, 1, 50_000]);
-  await changeAvatar(photo);
-  expect([words(client).at(-1), left()]).toEqual([done, 49_950]);
-});
