@@ -10,7 +10,7 @@ import {
   SocketStatus,
 } from '../models/chat';
 import { written } from '../models/chat/placeOf';
-import { ClubTaskStatus, type ClubTaskSubmit, type Praise } from '../models/club';
+import { type ClubTaskStatus, type ClubTaskSubmit, type Praise, praised } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
@@ -20,7 +20,7 @@ import { socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
-export interface ChatRow extends Omit<Chat, 'content' | 'userBase'> {
+export interface ChatRow extends Omit<Chat, 'content'> {
   contentStr: string;
 }
 
@@ -68,6 +68,13 @@ const convert = ({ contentStr, ...chat }: ChatRow): Chat => {
   return Object.assign(chat, { content }) as Chat;
 };
 
+/** What `conversation` asks for. */
+const named = (owner: string, target: string, type: ChatType): SqlValue[] => [
+  String(owner),
+  String(target),
+  type,
+];
+
 /** The last message stored in a conversation. */
 export async function newestChat(
   sql: Transaction,
@@ -75,11 +82,10 @@ export async function newestChat(
   target: string,
   type: ChatType,
 ): Promise<Chat | undefined> {
-  const [row] = await sql.all<ChatRow>(`select * from Chat where ${conversation} ${newestFirst} limit 1`, [
-    String(owner),
-    String(target),
-    type,
-  ]);
+  const [row] = await sql.all<ChatRow>(
+    `select * from Chat where ${conversation} ${newestFirst} limit 1`,
+    named(owner, target, type),
+  );
   return row && convert(row);
 }
 
@@ -90,11 +96,10 @@ export async function saidIn(
   target: string,
   type: ChatType,
 ): Promise<Chat[]> {
-  const rows = await sql.all<ChatRow>(`select * from Chat where ${conversation} order by rowid`, [
-    String(owner),
-    String(target),
-    type,
-  ]);
+  const rows = await sql.all<ChatRow>(
+    `select * from Chat where ${conversation} order by rowid`,
+    named(owner, target, type),
+  );
   return rows.map(convert);
 }
 
@@ -132,7 +137,7 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     reader: string,
   ): [where: string, params: SqlValue[]] {
-    const params = [String(owner), String(target), type];
+    const params = named(owner, target, type);
     if (type !== ChatType.World) return [conversation, params];
     return [`${conversation} and ${this.notDeleted}`, [...params, String(reader)]];
   }
@@ -171,7 +176,7 @@ class ChatDao extends Dao<ChatRow> {
       const further = unread - first.list.filter((chat) => chat.sender !== chat.owner).length;
       if (further <= 0 || !first.hasOlder || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const older = `${conversation} and rowid < (select rowid from Chat where id = ? and owner = ?)`;
-      const params = [String(owner), String(target), type, first.list[limit - 1].id, String(owner)];
+      const params = [...named(owner, target, type), first.list[limit - 1].id, String(owner)];
       const [{ span }] = await sql.all<{ span: number }>(
         `select count(*) span from Chat where ${older} and rowid >= (select min(rowid) from (
            select rowid from Chat where ${older} and sender <> owner ${newestFirst} limit ${further}
@@ -202,7 +207,7 @@ class ChatDao extends Dao<ChatRow> {
     limit: number,
   ): Promise<{ list: Chat[]; total: number }> {
     const media = `${conversation} and contentType in (${ChatContentType.Image}, ${ChatContentType.Video})`;
-    const params = [String(owner), String(target), type];
+    const params = named(owner, target, type);
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${media} order by createTime desc, rowid desc limit ${limit} offset ?`,
@@ -406,7 +411,7 @@ class ChatDao extends Dao<ChatRow> {
 
   async deleteByTarget(owner: string, target: string, type: ChatType): Promise<void> {
     await this.transaction((sql) =>
-      sql.run(`delete from Chat where ${conversation}`, [String(owner), String(target), type]),
+      sql.run(`delete from Chat where ${conversation}`, named(owner, target, type)),
     );
   }
 
@@ -445,7 +450,7 @@ class ChatDao extends Dao<ChatRow> {
       // One walk through the conversation for all places: they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
-        [String(owner), String(target), type, JSON.stringify(told.map(({ pos }) => Number(pos)))],
+        [...named(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],
       );
       const changed: Chat[] = [];
       for (const { pos, status: socketStatus } of told) {
@@ -468,7 +473,7 @@ class ChatDao extends Dao<ChatRow> {
       sql.run(
         `update Chat set contentStr = replace(contentStr, '"isTip":${Flag.yes}', '"isTip":${Flag.no}')
          where ${conversation} and contentType = ${ChatContentType.VideoCallClose}`,
-        [String(owner), String(target), type],
+        named(owner, target, type),
       ),
     );
   }
@@ -489,7 +494,7 @@ class ChatDao extends Dao<ChatRow> {
     }));
   }
 
-  /** Adds likes; one's own is the review of a submission that has none yet. */
+  /** Adds likes that aren't counted yet. */
   updateClubTaskPraiseInfo(
     id: string,
     owner: string,
@@ -498,27 +503,7 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
       const fresh = await socketEventDao.uncounted(sql, owner, praises);
-      return this.changeTask(
-        id,
-        owner,
-        key,
-        (task) => {
-          const praise_users = Array.isArray(task.praise_users)
-            ? task.praise_users.map((it) => ({ ...it }))
-            : [];
-          let { status } = task;
-          let praise_diamonds = Number(task.praise_diamonds) || 0;
-          for (const { userId, diamonds } of fresh) {
-            if (status === ClubTaskStatus.NoComment && sameId(userId, owner)) status = ClubTaskStatus.Good;
-            const known = praise_users.find((user) => sameId(user.userId, userId));
-            if (known) known.num += 1;
-            else praise_users.push({ userId, num: 1 });
-            praise_diamonds += diamonds;
-          }
-          return { ...task, status, praise_users, praise_diamonds };
-        },
-        sql,
-      );
+      return this.changeTask(id, owner, key, (task) => praised(task, fresh, owner), sql);
     });
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { digitsOnly, isPhoneNumber, spacedNumber } from './phoneNumber';
+import { isPhoneNumber, readNumber, spacedNumber } from './phoneNumber';
 
 test.each([
   ['+86', '13800000000', true],
@@ -11,8 +11,16 @@ test.each([
   expect(isPhoneNumber(areaCode, mobile)).toBe(expected);
 });
 
-test('a pasted number loses everything but its digits', () => {
-  expect(digitsOnly('138-0000 0000 ext 12')).toBe('13800000000');
+test.each([
+  ['138-0000 0000 ext 12', { mobile: '13800000000' }],
+  ['+86 138 0000 0000', { areaCode: '+86', mobile: '13800000000' }],
+  [' +1 (415) 555-0100', { areaCode: '+1', mobile: '4155550100' }],
+  ['+44 7700 900123', { mobile: '44770090012' }],
+])('%s is read as a number', (text, expected) => {
+  expect(readNumber(text, ['+86', '+886', '+1'])).toEqual(expected);
+});
+
+test('numbers are shown in the groups in which they are read', () => {
   expect(spacedNumber('+86', '13812345678')).toBe('138 1234 5678');
   expect(spacedNumber('+852', '12345678')).toBe('12345678');
 });

@@ -1,7 +1,14 @@
 const longest = 11;
 
-/** What may stand in a number field, whatever was typed or pasted. */
-export const digitsOnly = (text: string): string => text.replace(/\D/g, '').slice(0, longest);
+/**
+ * What may stand in a number field, whatever was typed, pasted or filled in by the phone, which knows its own number as
+ * "+86 138 0000 0000": an area code among the given ones is told apart.
+ */
+export function readNumber(text: string, areaCodes: string[]): { areaCode?: string; mobile: string } {
+  const areaCode = areaCodes.find((code) => text.trim().startsWith(code));
+  const rest = areaCode ? text.replace(areaCode, '') : text;
+  return { areaCode, mobile: rest.replace(/\D/g, '').slice(0, longest) };
+}
 
 /** Chinese numbers have eleven digits and begin with 1; elsewhere they have six to eleven. */
 export const isPhoneNumber = (areaCode: string, mobile: string): boolean =>

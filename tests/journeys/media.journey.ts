@@ -52,3 +52,21 @@ test('a picture and a voice message reach the other member', async () => {
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard, { timeout: 10_000 }).toBeGreaterThan(1);
 });
+
+test('a film is sent without the place where it was made', async () => {
+  const { url, control } = j.service;
+  const film = Buffer.from(await (await fetch(`${url}/media/film/1.mp4`)).arrayBuffer());
+  const home = '+31.2304+121.4737/';
+  const said = Buffer.concat([Buffer.from([0, 0, 0, 8 + home.length]), Buffer.from(`uuid${home}`)]);
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  const buffer = Buffer.concat([film, said]);
+  const upload = mine.waitForRequest(/\.mp4$/);
+  await (await choosing).setFiles({ name: 'home.mp4', mimeType: 'video/mp4', buffer });
+
+  const address = (await upload).url().replace('/storage/', '/files/');
+  await expect.poll(() => control.messages(me, friend).at(-1)?.text, { timeout: 30_000 }).toBe('[video]');
+  const arrived = Buffer.from(await (await fetch(address)).arrayBuffer());
+  expect([arrived.length, arrived.includes(home)]).toEqual([buffer.length, false]);
+});

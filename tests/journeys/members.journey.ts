@@ -24,6 +24,8 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
   await mine.getByRole('dialog').getByRole('button', { name: '取消' }).click();
   await press(mine, '保存');
   await reads(mine, '资料已提交，审核后即可显示');
+  await reads(mine, '茶比咖啡香'); // nobody's entry disappears while the staff looks at it
+  await mine.goBack();
 
   const friend = await j.signIn(leo);
   const visit = async () => {

@@ -28,17 +28,20 @@ async function introduce(page: Page, name: string): Promise<void> {
   await press(page, 'Enter Corvida');
 }
 
-/** `total`: how many photos lie there afterwards. */
-async function pick(page: Page, count: number, total = count): Promise<void> {
+async function upload(page: Page, buffer: Buffer, count = 1): Promise<void> {
   const choosing = page.waitForEvent('filechooser');
   await press(page, 'Upload');
-  const buffer = png(scene('street'), 300);
   const files = Array.from({ length: count }, (_, index) => ({
     name: `${index}.png`,
     mimeType: 'image/png',
     buffer,
   }));
   await (await choosing).setFiles(files);
+}
+
+/** `total`: how many photos lie there afterwards. */
+async function pick(page: Page, count: number, total = count): Promise<void> {
+  await upload(page, png(scene('street'), 300), count);
   await page.getByRole('button', { name: `Delete ${total}` }).waitFor();
 }
 
@@ -57,6 +60,8 @@ test('a woman registers, starts the app anew on the way, mends what was refused 
   await press(page, 'Confirm');
   await introduce(page, 'Vivienne');
 
+  await upload(page, Buffer.from('of a kind that browsers do not know'));
+  await page.getByText("This photo or video can't be opened. Please choose another one.").waitFor();
   await pick(page, 2);
   await press(page, 'Next');
   await page.getByText('Pick three pictures of yourself.').waitFor();

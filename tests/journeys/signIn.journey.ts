@@ -6,7 +6,7 @@ const mobile = '13800000001';
 
 test('a known number, a look back at it, a wrong code, the right one', async () => {
   const page = await j.phone();
-  await page.getByLabel('Phone number').fill(mobile);
+  await page.getByLabel('Phone number').fill(`+86 ${mobile}`); // as phones fill it in
   await page.getByRole('button', { name: 'Next' }).click();
   const faded = (text: string) => page.getByText(text, { exact: true }).waitFor({ state: 'detached' });
   await faded('Next');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
-import { freshWorlds, service, signIn } from './world';
+import { enter, freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
@@ -40,6 +40,16 @@ test('it asks before it takes along what was written on a page, and goes at once
   await me.back();
   await me.press(en.leave.trim());
   await closes();
+});
+
+test('who is on the way to membership is warned before it closes the app', async () => {
+  const me = await enter('10041', { system: 'android' });
+  await me.see(en.yourAuditionIsBeingScreened);
+  await me.back();
+  await me.see(en.ExitApplication);
+  expect(me.phone.left).toBe(false);
+  await me.back();
+  await me.until('The app to close', () => me.phone.left);
 });
 
 test('from one person to another, and back to the first', async () => {

@@ -1,12 +1,14 @@
 import { eventConfig } from '../../core/eventConfig';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
-import type { PageName } from '../../core/ui';
+import { steadyNow } from '../../core/steadyNow';
+import { type PageName, ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { backButton } from '../../platform/backButton';
 import { AudioRecordingType } from '../../stores/render/RenderStore';
 import { navigation } from '../navigation/Navigator';
 
-/** Pages of registration that show a way back; the others are steps that stay. */
+/** Pages of registration that show a way back. */
 const leavable: PageName[] = [
   'RegisterHomePage',
   'RegisterAlbumScreen',
@@ -18,11 +20,30 @@ const leavable: PageName[] = [
   'VipCodeScreen',
 ];
 
+/** Steps on which a hasty press would cost the pictures that were chosen. */
+const keeping: PageName[] = ['ChoosePicScreen', 'CommitPhotoScreen'];
+
+const together = 2000;
+let lastPress = Number.NEGATIVE_INFINITY;
+
+/** Nothing lies behind the steps of registration: the first press warns, a second one closes the app. */
+function pressOnStep(step: PageName): void {
+  if (keeping.includes(step) || createStores().renderStore.loading.isShow) return;
+  const now = steadyNow();
+  if (now - lastPress < together) backButton.closeApp();
+  else ui.toast(translate('ExitApplication'));
+  lastPress = now;
+}
+
 /** True when the press ends here. */
 function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
-  const current = appStore.route?.current ?? '';
-  if (appStore.rootRoute === 'Register') return !(leavable as string[]).includes(current);
+  const current = (appStore.route?.current ?? '') as PageName;
+  if (appStore.rootRoute === 'Register') {
+    if (leavable.includes(current)) return false;
+    pressOnStep(current);
+    return true;
+  }
   if (appStore.rootRoute !== 'App') return false;
   if (videoCallStore.isModalVisible)
     return videoCallStore.isMaxSize || (mainTabs as readonly string[]).includes(current);

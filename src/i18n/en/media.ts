@@ -30,6 +30,7 @@ export const media = {
   showLimitMinDurationLess1s: 'Video is too short.',
   showLimitMinDurationTask: 'Please upload a video longer than ${showDurationLimit}.',
   stopRecording: 'Stop',
+  unreadableMedia: "This photo or video can't be opened. Please choose another one.",
   uploadedFailed: 'Upload Failed',
   uploading: 'Uploading..',
   uploadSuccessfully: 'Upload successful',

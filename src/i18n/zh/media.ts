@@ -34,6 +34,7 @@ export const media: Record<keyof typeof english, string> = {
   showLimitMinDurationTask:
     '请您上传${showDurationLimit}以上的视频来完成任务~据蔓云镇官方统计，上传${showDurationLimit}以上任务视频的女生，收到礼物和赞赏的比例超过其他女生83%。',
   stopRecording: '停止',
+  unreadableMedia: '无法打开这张照片或视频，请换一个',
   uploadedFailed: '上传失败',
   uploading: '正在上传...',
   uploadSuccessfully: '上传成功',

@@ -1,4 +1,3 @@
-import type { UserBase } from '../user/UserBase';
 import type { ChatContents } from './content';
 import type { ChatContentType, ChatStatus, ChatType, SocketStatus } from './enums';
 
@@ -18,8 +17,6 @@ interface Message {
   /** The place in the world channel. */
   socketPos?: number | null;
   socketStatus?: SocketStatus | null;
-  /** Who sent a party message; in memory only. */
-  userBase?: UserBase;
 }
 
 /** A message of one kind: `ChatOf<ChatContentType.Text>` has a text. */

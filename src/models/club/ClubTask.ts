@@ -1,5 +1,6 @@
 import type { FileType, Flag } from '../../core/enums';
-import type { ClubTaskStatus } from './enums';
+import { sameId } from '../../utils/sameId';
+import { ClubTaskStatus } from './enums';
 
 export interface ClubTask {
   id: number | string;
@@ -49,6 +50,24 @@ export interface ClubTaskSubmit {
   refuseUserId?: string;
   praise_diamonds?: number;
   praise_users?: PraiseUser[];
+}
+
+/** The answer with more likes. The member's own is the review of one that has none yet. */
+export function praised(answer: ClubTaskSubmit, likes: Praise[], self: string): ClubTaskSubmit {
+  const { status, praise_users: before, praise_diamonds } = answer;
+  const praise_users = Array.isArray(before) ? before.map((user) => ({ ...user })) : [];
+  for (const { userId } of likes) {
+    const known = praise_users.find((user) => sameId(user.userId, userId));
+    if (known) known.num += 1;
+    else praise_users.push({ userId, num: 1 });
+  }
+  const isReview = status === ClubTaskStatus.NoComment && likes.some(({ userId }) => sameId(userId, self));
+  return {
+    ...answer,
+    status: isReview ? ClubTaskStatus.Good : status,
+    praise_users,
+    praise_diamonds: likes.reduce((sum, { diamonds }) => sum + diamonds, Number(praise_diamonds) || 0),
+  };
 }
 
 /** Travels with a picture or video that a member sends in for somebody's personal task. */

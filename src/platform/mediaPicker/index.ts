@@ -6,10 +6,11 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
-import { files, temporary } from '../files';
+import { fileAt, files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
+import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
@@ -27,6 +28,23 @@ async function instead(source: string, made: Promise<string>): Promise<string> {
     return await made;
   } finally {
     if (source.startsWith(files.cache)) await files.remove(source).catch(() => {});
+  }
+}
+
+async function withoutPlace(film: string): Promise<string> {
+  const file = fileAt(film).open();
+  try {
+    const read = (at: number, length: number) => {
+      file.offset = at;
+      return file.readBytes(length);
+    };
+    for (const [at, bytes] of await withoutRemarks(read, file.size ?? 0)) {
+      file.offset = at;
+      file.writeBytes(bytes);
+    }
+    return film;
+  } finally {
+    file.close();
   }
 }
 
@@ -52,7 +70,7 @@ export const mediaPicker: MediaPicker = {
           ),
         ),
       ),
-      video: film && (await filmOf(film.uri)),
+      video: film && (await filmOf(await withoutPlace(film.uri))),
     });
   },
 

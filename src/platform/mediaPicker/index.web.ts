@@ -2,6 +2,7 @@ import { keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
+import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
 /** Files that were chosen may need a moment to arrive. */
@@ -18,12 +19,21 @@ function choose(options: { accept: string; multiple?: boolean; capture?: string 
   });
 }
 
-/** What this browser can't draw goes as it is: others may know how. */
 async function fitted(file: File, wanted: Wanted): Promise<string> {
   const whole = URL.createObjectURL(file);
-  const small = await pictureEditor.fit(whole, wanted).catch(() => keep(file, 'png'));
-  URL.revokeObjectURL(whole);
-  return small;
+  return pictureEditor.fit(whole, wanted).finally(() => URL.revokeObjectURL(whole));
+}
+
+async function withoutPlace(film: File): Promise<Blob> {
+  const read = async (at: number, length: number) =>
+    new Uint8Array(await film.slice(at, at + length).arrayBuffer());
+  const parts: BlobPart[] = [];
+  let end = 0;
+  for (const [at, bytes] of await withoutRemarks(read, film.size)) {
+    parts.push(film.slice(end, at), bytes);
+    end = at + bytes.length;
+  }
+  return new Blob([...parts, film.slice(end)], { type: film.type });
 }
 
 export const mediaPicker: MediaPicker = {
@@ -39,7 +49,7 @@ export const mediaPicker: MediaPicker = {
           gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted),
         ),
       ),
-      video: film && (await filmOf(await keep(film, 'mp4'))),
+      video: film && (await filmOf(await keep(await withoutPlace(film), 'mp4'))),
     });
   },
 

@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen } from '../../components/screen/useScreen';
 import { lineBelow, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
@@ -14,16 +13,15 @@ import { nicknameChance } from '../../services/spending/own';
 import { changeNickname } from './changeNickname';
 
 /** A new name, which costs a chance, and a chance may cost diamonds. */
-export default observer(function EditNicknameScreen({ route }: PageProps<'EditNicknameScreen'>) {
+export default observer(function EditNicknameScreen({ route, answer }: PageProps<'EditNicknameScreen'>) {
   const { value } = route.params;
   const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');
   const [text, setText] = useState(old);
-  const screen = useScreen();
   const title = translate('editModify') + translate('nickname');
 
   const save = async () => {
     const nickname = text.trimEnd();
-    if (await changeNickname(nickname)) screen.close();
+    if (await changeNickname(nickname)) answer(nickname);
   };
   const button = payButton(nicknameChance, translate('save'), text === old);
   return (

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { Heading } from '../../components/Heading';
 import { Group, Row } from '../../components/Rows';
 import { W } from '../../components/theme';
@@ -27,6 +28,7 @@ export default observer(function EditProfileScreen() {
   const draft = useDraft();
   const pick = usePickers(draft);
   const { record, change } = draft;
+  const [nickname = record.nickname, setNickname] = useState<string>();
 
   const textRow = (field: keyof typeof texts) => {
     const [label, type] = texts[field];
@@ -39,6 +41,12 @@ export default observer(function EditProfileScreen() {
     return <FieldRow label={label} value={value} onPress={edit} />;
   };
 
+  /** That page saves it by itself. */
+  const editNickname = async () => {
+    const saved = await ui.choose('EditNicknameScreen', { value: nickname });
+    if (saved) setNickname(saved);
+  };
+
   return (
     <DraftScreen title="editSelfProfile" draft={draft}>
       <Group>
@@ -47,11 +55,7 @@ export default observer(function EditProfileScreen() {
           value={<UserAvatar user={record} size={36 * W} />}
           onPress={() => ui.open('Avatar')}
         />
-        <FieldRow
-          label="nickname"
-          value={record.nickname}
-          onPress={() => ui.open('EditNicknameScreen', { value: record.nickname })}
-        />
+        <FieldRow label="nickname" value={nickname} onPress={editNickname} />
         {textRow('signature')}
       </Group>
       <Heading text={translate('personalDetail')} />

@@ -27,6 +27,7 @@ interface EditorPages {
 }
 interface EditorAnswers {
   EditInfoScreen: string;
+  EditNicknameScreen: string;
   EditPetScreen: { petType: string; petName: string };
   EditSportScreen: Sport[];
 }

@@ -8,12 +8,15 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export type Draft = ReturnType<typeof useDraft>;
 
-/** A copy of the own record, on which the member works until it is saved. */
+/**
+ * A copy of the own record, on which the member works. What is saved stays on the page: the own record tells it only
+ * once the staff has looked at it.
+ */
 export function useDraft() {
   const { selfStore } = createStores();
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
+  const [isChanged, setIsChanged] = useState(false);
   const record = { ...selfStore.userInfo!, ...changes };
-  const isChanged = Object.keys(changes).length > 0;
 
   const save = () =>
     underLoading(async () => {
@@ -24,7 +27,7 @@ export function useDraft() {
       } catch (failure) {
         return tellRefusal(failure, { 403: 'profileChecking' });
       }
-      setChanges({});
+      setIsChanged(false);
       ui.hideKeyboard();
       ui.toast(translate('profileSubmitted'), 'success');
     });
@@ -32,7 +35,10 @@ export function useDraft() {
   return {
     record,
     isChanged,
-    change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
+    change(fields: Partial<SelfInfo>) {
+      setChanges((old) => ({ ...old, ...fields }));
+      setIsChanged(true);
+    },
     save,
   };
 }

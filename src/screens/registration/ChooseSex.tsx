@@ -11,7 +11,6 @@ import { Gender } from '../../models/user';
 import { underLoading } from '../../services/overlay/underLoading';
 import { saveGender } from './gender';
 import { RegistrationPage } from './RegistrationPage';
-import { useTapTwiceToQuit } from './useTapTwiceToQuit';
 
 const sides = [
   [Gender.man, 'male', 'register_man_hover'],
@@ -26,7 +25,6 @@ const margin = 4 * W;
 export default observer(function ChooseSex() {
   const [gender, setGender] = useState(Gender.man);
   const place = useProgress();
-  useTapTwiceToQuit();
 
   const choose = (next: Gender) => {
     setGender(next);

@@ -8,7 +8,8 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { digitsOnly } from '../../utils/phoneNumber';
+import { readNumber } from '../../utils/phoneNumber';
+import { areaCodes } from '../../utils/text/getCountryName';
 import { fields } from './fields';
 
 interface Props {
@@ -40,7 +41,13 @@ export const PhoneField = observer(function PhoneField(props: Props) {
     autoFocus,
     onSubmit,
   } = props;
-  const { codeArea } = createStores().authStore;
+  const { authStore } = createStores();
+  const { codeArea } = authStore;
+  const write = (text: string) => {
+    const { areaCode, mobile } = readNumber(text, areaCodes);
+    if (areaCode) authStore.chooseCodeArea(areaCode);
+    onChange(mobile);
+  };
   return (
     <View style={fields.row}>
       {withArea && (
@@ -52,7 +59,7 @@ export const PhoneField = observer(function PhoneField(props: Props) {
         aria-label={leaving ? undefined : translate(placeholder)}
         autoFocus={autoFocus}
         value={mobile}
-        onChangeText={(text) => onChange(digitsOnly(text))}
+        onChangeText={write}
         onSubmitEditing={onSubmit}
         editable={!leaving}
         placeholder={translate(placeholder)}

@@ -58,7 +58,7 @@ function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): bo
 }
 
 function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: title, onNews }: Options): void {
-  if (!(failure instanceof ApiFailure)) return ui.toast(translate('errorTitle500')); // a file that can't be read
+  if (!(failure instanceof ApiFailure)) return ui.toast(translate('unreadableMedia'));
   const news = newsIn[failure.message]?.(task);
   if (news) onNews(news);
   const told = (content: TextKey) => ({ title, content, button: 'gotIt' as const });

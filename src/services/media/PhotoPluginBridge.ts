@@ -14,7 +14,7 @@ async function told<Result>(choosing: Promise<MakeReady<Result> | undefined>): P
     const makeReady = await choosing;
     return makeReady && (await underLoading(makeReady));
   } catch {
-    ui.toast(translate('errorTitle500'));
+    ui.toast(translate('unreadableMedia'));
     return undefined;
   }
 }

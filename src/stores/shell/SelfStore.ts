@@ -1,6 +1,6 @@
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
-import { sendAhead } from '../../api/sending';
+import { endLogin, sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
 import { Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
@@ -255,10 +255,9 @@ export class SelfStore extends OwnLists {
     }
   }
 
-  /** The service hears of it with the token that ends; only then is the token forgotten. */
   logout(): void {
-    userApi.logout().catch(() => {});
-    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true));
+    if (this.token) endLogin(createStores().appStore.runtimeEnv, this.token);
+    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages go first
   }
 
   tokenExpired = () => this.clearSelfStore({ type: LogoutType.TokenExpired }, true);

@@ -5,7 +5,7 @@ import { chatBuilder } from '../chatBuilder';
 import { ChatContentType, ChatStatus, ChatType, PacketChatStatus, SocketStatus } from '../enums';
 import { socketPartyMsgPolyfill as party } from './socketPartyMsgPolyfill';
 import { socketWorldMsgPolyfill as world } from './socketWorldMsgPolyfill';
-import { brief, selfStore, sent } from './testing';
+import { brief, sent } from './testing';
 
 const own = (build: keyof typeof chatBuilder, type: ChatType, target: string, content: unknown) =>
   (chatBuilder[build] as (...args: unknown[]) => Chat)(
@@ -107,13 +107,7 @@ test.each([
   if (build === 'buildText') expect(payload.msg.content.text).toBe('[Kiss]');
 
   const received = sent(party.toChat(payload, 99) as Chat);
-  expect(received).toMatchObject({
-    id: 'm',
-    target: '40',
-    sender: '7',
-    createTime: 99,
-    userBase: selfStore.getUserBase(),
-  });
+  expect(received).toMatchObject({ id: 'm', target: '40', sender: '7', createTime: 99 });
   expect(received.content).toEqual(content);
 });
 

@@ -12,7 +12,6 @@ import {
   memberId,
   mentionedIn,
   messageId,
-  ownWords,
   textContent,
   videoContent,
 } from './received';
@@ -90,7 +89,6 @@ export const socketPartyMsgPolyfill = {
     // The service knows who is at the other end; a record only says so.
     const sender = memberId(from ?? msg.sender);
     const arrival = new Arrival(to, ChatType.Party, time);
-    const chat = taken(incoming, msg.contentType, arrival, sender, msg.content ?? {}, messageId(msg.id));
-    return Array.isArray(chat) ? chat : { ...chat, userBase: ownWords(msg.userBase, sender) };
+    return taken(incoming, msg.contentType, arrival, sender, msg.content ?? {}, messageId(msg.id));
   },
 };

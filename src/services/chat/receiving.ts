@@ -1,0 +1,101 @@
+import { Flag } from '../../core/enums';
+import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
+import type { Chat } from '../../models/chat/Chat';
+import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
+import { chatBuilder } from '../../models/chat/chatBuilder';
+import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../models/chat/enums';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+import { isTip } from '../../stores/chat/countMessages';
+import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
+import { keepContent } from './keepContent';
+import { lateMessages } from './lateMessages';
+
+/** A changed order reminder replaces the earlier one under the same id. */
+async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> {
+  for (const chat of chats) {
+    if (chat.contentType !== ChatContentType.System) continue;
+    if (chat.content.type !== ChatSystemMsgType.PrivateLifestyleRemainOrder) continue;
+    const data = chat.content.data as { is_update?: number; reserve_id: string; index: number };
+    if (Number(data.is_update) !== Flag.yes) continue;
+    const id = chatBuilder.genLifestyleChatId(data.reserve_id, data.index);
+    const earlier = await chatDao.queryById(id, chat.owner);
+    if (earlier) await keepContent(store, earlier, () => chat.content);
+  }
+}
+
+/** The service gives back what the member wrote, and nobody had answered for: it is paid, and asks for nothing more. */
+async function confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
+  const own = chats.filter(({ sender }) => sender === store.userInfo?.id);
+  const sent = own.length ? await chatDao.confirm(own) : [];
+  if (!sent.length) return;
+  store.updateList(sent);
+  createStores().selfStore.takeBalance();
+}
+
+async function forgetMentions(store: ChatStore, recalled: Chat[]): Promise<void> {
+  const { privateChatHistoryStore, clubChatStore } = createStores();
+  const mentions = new Map<string, number>();
+  for (const chat of recalled) {
+    // The record keeps its former content: what mentioned the member does so no longer.
+    const former = { ...chat, contentType: ChatContentType.Text } as Chat;
+    if (isTip(former)) mentions.set(chat.target, (mentions.get(chat.target) ?? 0) + 1);
+  }
+  if (!mentions.size) return;
+  if (store.chatType === ChatType.Club) await clubChatStore.batchRecallTipMsg(mentions);
+  if (store.chatType === ChatType.Party)
+    await privateChatHistoryStore.batchRecallTipMsg(ChatType.Party, mentions);
+}
+
+/** Only the sender of a message can take it back, and only in its own conversation. */
+async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly: boolean): Promise<void> {
+  const { changed, unknown } = await chatDao.recall(recalls);
+  const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
+  if (changed.length) {
+    store.updateList(changed);
+    await forgetMentions(store, changed);
+  }
+  if (late) await late.then(() => takeBack(store, unknown, false));
+}
+
+/** A line of the system's own, right after the message that it explains. */
+export async function addNotice(
+  store: ChatStore,
+  { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
+  kind: ChatSystemMsgType,
+): Promise<void> {
+  const content = { type: kind };
+  const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
+  await receiving.onReceive(store, [notice]);
+}
+
+export const receiving = {
+  /** Stores what is new, shows and counts it, applies recalls. Resolves with what was new. */
+  async onReceive(store: ChatStore, chats: Chat[], isBatch = false): Promise<Chat[]> {
+    await replaceReminders(store, chats);
+    const recalls = chats.filter((chat) => chat.contentType === ChatContentType.Recall);
+    const messages = chats.filter(
+      (chat) => chat.contentType !== ChatContentType.Recall && chat.socketStatus !== SocketStatus.Delete,
+    );
+    const stored = messages.length ? await store.receive(messages) : [];
+    lateMessages.stored(stored);
+    await confirmOwn(store, messages);
+    if (recalls.length) await takeBack(store, recalls, !isBatch);
+    return stored;
+  },
+
+  /** The service removed world messages, or brought them back. */
+  async report(
+    changes: { pos?: number; status: SocketStatus }[],
+    owner: string,
+    target: string,
+    type: ChatType,
+    store?: ChatStore,
+  ): Promise<void> {
+    for (const chat of await chatDao.batchSocketUpdate(changes, owner, target, type))
+      if (isDeleteWorldChat(chat)) store?.delete(chat);
+      else store?.updateList([chat]);
+  },
+
+  addNotice,
+};
