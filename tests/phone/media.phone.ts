@@ -33,6 +33,17 @@ test.each(systems)('%s: a picture and a voice message reach the other member', a
   await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([picture, voice]);
 });
 
+test('a microphone that another app holds takes the loudspeaker from nobody', async () => {
+  const hands = await signIn(me, { system: 'ios' });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  hands.phone.sound.isTaken = true;
+  await hands.press(en.chatVoice);
+  await hands.press(en.holdToTalk, 500);
+  expect(hands.phone.sound.mayRecord).toBe(false);
+  expect(sent(length)).toEqual([]);
+});
+
 test.each(systems)('%s: whoever refuses the microphone is told where to allow it', async (system) => {
   const hands = await signIn(me, { system });
   const { length } = service.control.messages(me, friend);

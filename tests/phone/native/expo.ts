@@ -76,7 +76,7 @@ export function expo(phone: Phone, hasToken?: () => void) {
     FileSystem: fileSystem(home, phone.network),
     ExpoSQLite: db,
     ExpoFetchModule: requests(phone.network),
-    ExpoAudio: audio(consents, cache),
+    ExpoAudio: audio(consents, cache, phone.sound),
     ExpoVideo: films(),
     ExpoImageManipulator: pictures(cache),
     ExponentImagePicker: picker(consents, phone.album),

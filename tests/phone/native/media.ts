@@ -77,10 +77,19 @@ export const picker = (consents: Consents, album: string[]) => {
   });
 };
 
-export const audio = (consents: Consents, folder: string) =>
+export interface Sound {
+  /** Another app holds the microphone. */
+  isTaken: boolean;
+  /** While an iPhone may record, it plays through the earpiece. */
+  mayRecord: boolean;
+}
+
+export const audio = (consents: Consents, folder: string, sound: Sound) =>
   nativeModule({
     ...consents.module('microphone', 'getRecordingPermissionsAsync', 'requestRecordingPermissionsAsync'),
-    setAudioModeAsync: async () => {},
+    async setAudioModeAsync({ allowsRecording = sound.mayRecord }) {
+      sound.mayRecord = allowsRecording;
+    },
     setIsAudioActiveAsync: async () => {},
     AudioPlaylist: class extends SharedObject {},
     AudioStream: class extends SharedObject {},
@@ -104,7 +113,8 @@ export const audio = (consents: Consents, folder: string) =>
         super();
       }
       async prepareToRecordAsync() {
-        if (!consents.has('microphone')) throw new Error('The app may not use the microphone');
+        if (!consents.has('microphone') || sound.isTaken)
+          throw new Error('The app may not use the microphone');
         this.uri = `file://${join(folder, `${randomUUID()}${this.options.extension}`)}`;
       }
       record() {
