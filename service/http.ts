@@ -1,4 +1,5 @@
 import { PassThrough } from 'node:stream';
+import { finished } from 'node:stream/promises';
 import { setTimeout as sleep } from 'node:timers/promises';
 import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
@@ -67,7 +68,9 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
       return;
     }
     if (fault.delay) await sleep(fault.delay);
-    if (fault.status) return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
+    if (!fault.status) return;
+    await finished(request.raw.resume()); // who still sends when the answer comes may not hear it
+    return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 
   server.addHook('preHandler', async ({ fault, raw }) => {
