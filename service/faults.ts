@@ -1,4 +1,5 @@
 import { PassThrough } from 'node:stream';
+import { finished } from 'node:stream/promises';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { FastifyInstance } from 'fastify';
 
@@ -67,7 +68,9 @@ export function commitFaults(server: FastifyInstance, faults: Faults): void {
       return;
     }
     if (fault.delay) await sleep(fault.delay);
-    if (fault.status) return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
+    if (!fault.status) return;
+    await finished(request.raw.resume()); // who still sends when the answer comes may not hear it
+    return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 
   server.addHook('preHandler', async ({ fault, raw }) => {

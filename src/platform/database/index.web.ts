@@ -6,10 +6,26 @@ import { connect, source } from './expo';
 import './steadyWorker.web';
 import type { Databases } from './types';
 
+/** The database itself, its journals, and what SQLite sorts aside. */
+const filesOfOne = 6;
+
+/**
+ * SQLite's library has as many files as it finds, and makes some only where it finds none: after a first start that was
+ * broken off meanwhile, no database could ever be opened.
+ */
+async function makeFiles(name: string): Promise<void> {
+  const folder = await navigator.storage.getDirectory();
+  const pool = await folder.getDirectoryHandle('expo-sqlite', { create: true });
+  await Promise.all(
+    Array.from({ length: filesOfOne }, (_, i) => pool.getFileHandle(`${name}.${i}`, { create: true })),
+  );
+}
+
 export const databases: Databases = {
   source,
   async open(name) {
     if (await otherTab.isOpen()) throw new Error('Another tab holds the databases');
+    await makeFiles(name);
     const file = await openDatabaseAsync(name);
     // The browser's files know no shared memory: only a connection that shares with nobody can use the fast journal.
     // Every start reads the journal anew, slowly: it is put away often, and stays short.

@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import { useChange } from '../../components/useChange';
+import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { FriendSectionList } from '../friends/FriendSectionList';
@@ -11,7 +12,6 @@ import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
 
-const approved = 2;
 const pages = [ConversationList, FriendSectionList];
 
 /** A member's conversations and friends. Whoever isn't a member yet is offered to become one. */
@@ -28,7 +28,7 @@ export default observer(function MessagesScreen() {
   useChange(renderStore, 'chatTabsInitEvent', (asked) => asked && setShown(asked.index));
 
   const { userInfo } = selfStore;
-  if (userInfo && userInfo.flag_check !== approved) return <MembershipOffer />;
+  if (userInfo && userInfo.flag_check !== Audit.Approved) return <MembershipOffer />;
   return (
     <Screen title={translate('myMessage')} header={<Headings shown={shown} onChoose={setShown} />}>
       {pages.map(

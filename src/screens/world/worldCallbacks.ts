@@ -8,6 +8,7 @@ import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { isMe } from '../../services/user/isMe';
 import type { Once } from '../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../chat/askInChat';
@@ -23,8 +24,8 @@ async function report({ socketPos }: Chat): Promise<void> {
   try {
     await chatService.reportMsg({ pos: socketPos! });
     ui.toast(translate('reportSuccessfully'), 'success');
-  } catch {
-    // Nothing was reported: the member may try again.
+  } catch (failure) {
+    tellRefusal(failure);
   }
 }
 

@@ -29,7 +29,7 @@ import { mute, setPrivate, setVideo } from './switches';
 /** A club seen by those who belong to it: its owner and secretaries change it, everybody can leave it. */
 export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>) {
   const { type } = route.params;
-  const clubId = String(route.params.clubId);
+  const clubId = route.params.clubId;
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, onScroll] = useScrolled();
   const { isOwner, isManager } = roleIn(clubId, type);

@@ -60,7 +60,7 @@ const states: { [Status in PartyStatus]?: TextKey } = {
 
 /** A party: who gives it, where, when, and what the member can do about it. */
 export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDetailScreen'>) {
-  const partyId = String(route.params.partyId); // a push may bring a number
+  const { partyId } = route.params;
   const { party, guests = [], failure, again } = usePartyDetail(partyId);
   const self = createStores().selfStore.userInfo?.id;
   const screen = useScreen();
