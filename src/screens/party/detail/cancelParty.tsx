@@ -4,6 +4,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { asksTwice } from '../asksTwice';
 import { partyStates } from '../refusals';
@@ -13,7 +14,7 @@ import { MakeUpPacketModal } from './MakeUpPacketModal';
 export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Promise<void> {
   if (!(await asksTwice('cancelParty', 'cancelPartyWarning', 'callOff', 'confirmCancel'))) return;
   try {
-    await partyApi.cancelParty(party.id);
+    await underLateLoading(() => partyApi.cancelParty(party.id));
   } catch (failure) {
     tellRefusal(failure, partyStates);
     return;
