@@ -24,7 +24,7 @@ export async function phone() {
   };
   stores.appStore.socket = { on, hasListeners: () => false } as never;
   onSocketEvent(stores);
-  await Promise.all([chatDao, privateChatHistoryDao, socketEventDao].map((dao) => dao.initialized));
+  await Promise.all([chatDao, privateChatHistoryDao, socketEventDao].map((dao) => dao.database()));
 
   /** The app's own file, through a connection without any of the app's code. */
   const bare = new Sqlite(join(life.folder, 'corvida_data.db'));

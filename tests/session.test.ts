@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Device } from '../service/testing/device';
 import type { Client, Options } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -60,6 +61,16 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
   await next(client);
   await expectSignedOut(client);
   expect(told(client)).toEqual([expired]);
+});
+
+test('a sign-out ends the login at the service, too, also when the line was gone', async () => {
+  const { stores } = await signedIn(leo);
+  const device = Device.with(service, stores.selfStore.token!);
+  service.control.faults({ path: '/users/logout', lose: 'request' });
+  stores.selfStore.logout();
+  const status = async () => (await device.call('GET', '/users/info')).status;
+  expect(await status()).toBe(200);
+  await expect.poll(status, { timeout: 10_000 }).toBe(401);
 });
 
 test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {

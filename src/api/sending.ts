@@ -5,6 +5,7 @@ import { sleep } from '../core/sleep';
 import { steadyNow } from '../core/steadyNow';
 import { http } from '../platform/http';
 import type { HttpAnswer, HttpRequest } from '../platform/http/types';
+import { untilDone } from '../utils/untilDone';
 
 /** Every JSON request, in the name of whoever has that login. */
 export const signed = (
@@ -56,4 +57,17 @@ export function send(request: HttpRequest): Sent {
   const sent = request.method === 'GET' ? early.get(key) : undefined;
   early.delete(key); // whoever changes something reads it anew
   return sent ?? now(request);
+}
+
+/**
+ * A member has signed out. The service hears of it as soon as it can be reached: until then, her news come to a phone
+ * that she may have handed over.
+ */
+export function endLogin(env: RuntimeEnv, token: string): void {
+  const request = signed('DELETE', `${getEnvEndPoints(env)[0]}/users/logout`, token, {});
+  const tell = async () => {
+    const { status } = await http.request({ ...request, limit: config.api.overtime });
+    if (status >= 500) throw status;
+  };
+  untilDone(tell, () => true);
 }

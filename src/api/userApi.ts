@@ -233,9 +233,6 @@ class UserApi extends BaseApi {
   /** A first password has no old one. */
   updatePassword = (body: { old_password?: string; new_password: string }) => this.put('/password', body);
 
-  /** The login may be over already: that is no news to anybody. */
-  logout = () => this.delete('/users/logout', undefined, { ignoreErrors: [401] });
-
   // ── Registration and membership ───────────────────────────────────────────────────────────────────────────
 
   getUserRegisterInfo = () => this.get<RegisterInfo>('/register/user_info');

@@ -1,3 +1,5 @@
+import { once } from '../utils/once';
+
 /**
  * The app comes in two parts. The first one shows the sign-in page and decides who may enter; the other one holds all
  * that only members need, most stores among it. A browser fetches it while the first is already in use. It is there
@@ -7,26 +9,15 @@ type Members = typeof import('../app/members');
 
 let members: Members;
 let load: () => Promise<Members>;
-let loading: Promise<Members> | undefined;
 
 export function installMembers(how: typeof load): void {
   load = how;
 }
 
-/** Loaded once; after a failure the next caller tries again. */
-export function loadMembers(): Promise<Members> {
-  loading ??= load().then(
-    (loaded) => {
-      members = loaded;
-      return loaded;
-    },
-    (failure) => {
-      loading = undefined;
-      throw failure;
-    },
-  );
-  return loading;
-}
+export const loadMembers = once(async () => {
+  members = await load();
+  return members;
+});
 
 /** For whoever runs only after a member is known. */
 export const forMembers = (): Members => members;

@@ -1,4 +1,5 @@
 import type { Database, Transaction } from '../platform/database/types';
+import { once } from '../utils/once';
 import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
@@ -22,14 +23,15 @@ const mostRows = 512;
  * and fails with the database's own error.
  */
 export abstract class Dao<Row extends object> {
-  readonly initialized: Promise<Database>;
+  /** There, with its table. */
+  readonly database: () => Promise<Database>;
 
   constructor(
     protected readonly schema: Schema<Row>,
     upkeep: Upkeep = {},
   ) {
-    this.initialized = this.prepare(upkeep);
-    this.initialized.catch(() => {}); // whoever uses the table hears of it
+    this.database = once(() => this.prepare(upkeep));
+    this.database().catch(() => {}); // whoever uses the table hears of it
   }
 
   /** Most starts find everything in place and write nothing. */
@@ -61,7 +63,7 @@ export abstract class Dao<Row extends object> {
   }
 
   protected async transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
-    return (await this.initialized).transaction(work);
+    return (await this.database()).transaction(work);
   }
 
   /** In a transaction of another table that is under way, or in one of its own. */

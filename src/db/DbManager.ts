@@ -4,6 +4,7 @@ import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
+import { once } from '../utils/once';
 
 /** In kilobytes. SQLite's own 2 MB hold only part of the indexes, and in a browser each page read again is slow. */
 const cacheSize = 16_000;
@@ -80,20 +81,15 @@ const conversations: Record<string, string | undefined> = {
   SpaceChat: 'owner',
 };
 
-let opening: Promise<Opened> | undefined;
-/** Milliseconds after which a file that could not be opened is tried again: everybody asks for it, all the time. */
+/** Milliseconds after which a file that could not be opened is tried again. */
 const pause = 1000;
 
-function opened(): Promise<Opened> {
-  if (!opening) {
-    opening = open();
-    opening.catch(async () => {
-      await sleep(pause);
-      opening = undefined;
-    });
-  }
-  return opening;
-}
+const opened = once(() =>
+  open().catch(async () => {
+    await sleep(pause);
+    return open();
+  }),
+);
 
 /** Everything that the app keeps in tables lies in one file, opened once and never closed. */
 export const DbManager = {

@@ -37,7 +37,7 @@ class FileCacheDao extends Dao<FileCache> {
     return this.transaction((sql) => this.remove(sql, { url }));
   }
 
-  /** Copies that nobody has looked at for a week. The other kinds stay until they are removed. */
+  /** Copies that were made more than a week ago. The other kinds stay until they are removed. */
   queryOvertime(): Promise<FileCache[]> {
     const weekAgo = Math.floor(Date.now() / 1000) - week;
     return this.transaction((sql) =>

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
 
 const j = journey();
@@ -58,6 +58,45 @@ test.each([
 
   await j.loseFiles(page);
   if (!file.test('/worker-')) await signIn(page);
+  await entered(page);
+});
+
+/** Leaves the app, does that to its files, and comes back. */
+async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<void> {
+  const other = await page.context().newPage();
+  await other.goto(`${new URL(page.url()).origin}/launch.png`);
+  await page.goto('about:blank');
+  await vi.waitFor(() => other.evaluate(happen), 5000);
+  await page.goBack();
+}
+
+test('a first start that was broken off while it made the files for the database keeps nobody outside', async () => {
+  const page = await j.signIn('10001');
+  await betweenStarts(page, async () => {
+    const folder = await navigator.storage.getDirectory();
+    await folder.removeEntry('expo-sqlite', { recursive: true });
+    const pool = await folder.getDirectoryHandle('expo-sqlite', { create: true });
+    await pool.getFileHandle('the only one', { create: true });
+  });
+  await entered(page);
+});
+
+test('while the page before still holds the files of the database, one may try again', async () => {
+  const page = await j.signIn('10001');
+  await betweenStarts(page, async () => {
+    const holding = `
+      const folder = await navigator.storage.getDirectory();
+      const pool = await folder.getDirectoryHandle('expo-sqlite');
+      for await (const file of pool.values()) await file.createSyncAccessHandle();
+      postMessage('held');
+      setTimeout(close, 3000);`;
+    const worker = new Worker(URL.createObjectURL(new Blob([`(async () => {${holding}})()`])));
+    await new Promise((held) => Object.assign(worker, { onmessage: held }));
+  });
+  const again = page.getByRole('button', { name: words.en.tryAgain });
+  await again.waitFor();
+  await page.waitForTimeout(3000);
+  await again.click();
   await entered(page);
 });
 

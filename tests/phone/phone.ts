@@ -8,6 +8,7 @@ import { Consents } from './native/consents';
 import { expo } from './native/expo';
 import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
+import type { Sound } from './native/media';
 import { developer, Network } from './native/network';
 import { toolkit } from './native/toolkit';
 import type { Insets } from './native/views';
@@ -70,6 +71,7 @@ export class Phone {
   readonly window: Window;
   readonly network: Network;
   readonly consents = new Consents();
+  readonly sound: Sound = { isTaken: false, mayRecord: false };
   /** What lies in the phone's album, and in what order the member picks it. */
   readonly album: string[] = [];
   /** What has been opened outside the app: addresses, "settings". */

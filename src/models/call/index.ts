@@ -1,3 +1,2 @@
 export * from './enums';
 export * from './records';
-export { VideoCallGift } from './VideoCallGift';

@@ -29,10 +29,15 @@ let clock: ReturnType<typeof setInterval> | undefined;
 
 export const recorder: Recorder = {
   async start(onTime) {
-    await listen(true);
     const started = new AudioModule.AudioRecorder(voice);
-    await started.prepareToRecordAsync();
-    started.record();
+    try {
+      await listen(true);
+      await started.prepareToRecordAsync();
+      started.record();
+    } catch (failure) {
+      await listen(false);
+      throw failure;
+    }
     recording = started;
     clock = setInterval(() => onTime(started.currentTime), reportEvery);
   },
@@ -41,8 +46,7 @@ export const recorder: Recorder = {
     clearInterval(clock);
     const ending = recording;
     recording = undefined;
-    await ending?.stop();
-    await listen(false);
+    await ending?.stop().finally(() => listen(false));
     if (!ending?.uri) throw new Error('Nothing was recorded');
     return ending.uri;
   },

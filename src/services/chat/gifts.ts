@@ -53,7 +53,7 @@ export async function uncountGift(sql: Transaction, chat: Chat): Promise<void> {
 
 /** What the service said about a gift that somebody touched. */
 async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): Promise<void> {
-  const database = await chatDao.initialized;
+  const database = await chatDao.database();
   await database.transaction((sql) => changeGift(sql, gift, status, found));
   createStores().privateChatStore.update(await chatDao.queryById(gift.id, gift.owner));
 }

@@ -1,4 +1,5 @@
-import { VideoCallGiftFlag as Flag, VideoCallGiftQueue as Queue, VideoCallGift } from '../../models/call';
+import { VideoCallGiftFlag as Flag, VideoCallGiftQueue as Queue } from '../../models/call';
+import { VideoCallGift } from './VideoCallGift';
 
 type Id = number | string;
 

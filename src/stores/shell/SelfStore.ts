@@ -1,8 +1,8 @@
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
-import { sendAhead } from '../../api/sending';
+import { endLogin, sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
-import { Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
+import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
 import { forgetLogin, kept } from '../../core/kept';
 import { loadMembers } from '../../core/members';
@@ -248,17 +248,16 @@ export class SelfStore extends OwnLists {
       if (!token) throw 'token is null';
       this.set({ token });
       await this.updateUserInfoWithApi();
-      if (this.userInfo?.flag_check !== 2) await this.updateRegisterInfoWithApi();
+      if (this.userInfo?.flag_check !== Audit.Approved) await this.updateRegisterInfoWithApi();
     } catch (failure) {
       await this.clearSelfStore(undefined, false);
       throw failure;
     }
   }
 
-  /** The service hears of it with the token that ends; only then is the token forgotten. */
   logout(): void {
-    userApi.logout().catch(() => {});
-    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true));
+    if (this.token) endLogin(createStores().appStore.runtimeEnv, this.token);
+    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages go first
   }
 
   tokenExpired = () => this.clearSelfStore({ type: LogoutType.TokenExpired }, true);

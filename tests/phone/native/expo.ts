@@ -76,10 +76,10 @@ export function expo(phone: Phone, hasToken?: () => void) {
     FileSystem: fileSystem(home, phone.network),
     ExpoSQLite: db,
     ExpoFetchModule: requests(phone.network),
-    ExpoAudio: audio(consents, cache),
-    ExpoVideo: films(),
+    ExpoAudio: audio(consents, cache, phone.sound),
+    ExpoVideo: films(cache),
     ExpoImageManipulator: pictures(cache),
-    ExponentImagePicker: picker(consents, phone.album),
+    ExponentImagePicker: picker(consents, phone.album, cache),
     ExpoImage: nativeModule({
       Image: SharedRef,
       getCachePathAsync: async () => null,

@@ -1,7 +1,11 @@
 import { eventConfig } from '../../core/eventConfig';
 import { steadyNow } from '../../core/steadyNow';
-import { VideoCallGiftAnimateType as Step, type VideoCallGiftFlag, type VideoCallGiftQueue } from './enums';
-import type { VideoCallGiftStep } from './records';
+import {
+  VideoCallGiftAnimateType as Step,
+  type VideoCallGiftFlag,
+  type VideoCallGiftQueue,
+  type VideoCallGiftStep,
+} from '../../models/call';
 
 /** How long a gift stays after it came, or after its count last changed. */
 const stay = 8000;
