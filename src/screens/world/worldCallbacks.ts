@@ -8,6 +8,7 @@ import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { isMe } from '../../services/user/isMe';
 import type { Once } from '../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../chat/askInChat';
@@ -23,8 +24,8 @@ async function report({ socketPos }: Chat): Promise<void> {
   try {
     await chatService.reportMsg({ pos: socketPos! });
     ui.toast(translate('reportSuccessfully'), 'success');
-  } catch {
-    // Nothing was reported: the member may try again.
+  } catch (failure) {
+    tellRefusal(failure);
   }
 }
 
@@ -39,7 +40,7 @@ function actionsFor(chat: Chat, once: Once) {
 
 /** What the world channel does about its messages. */
 export function worldCallbacks(once: Once): ChatCallbacks {
-  const { worldChatStore, worldActivityStore } = createStores();
+  const { worldChatStore } = createStores();
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat(dialogOf('GameUpgrades', content, 'iKnow'));
   /** The game of animals is closed now and then. */
@@ -60,12 +61,11 @@ export function worldCallbacks(once: Once): ChatCallbacks {
     gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }),
     gotoMyTask: (userID) => openAbove('MyTaskScreen', { userID, isSelf: isMe(userID) }),
     joinWorldGame: () => void tellUpdate(),
-    gotoCompetitionDetail: () =>
-      ui.open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),
+    gotoCompetitionDetail: () => ui.open('WorldActivityScreen'),
     gotoCompetitionSubmitDetail: (submit_id) => ui.open('ActivityDetailScreen', { submit_id }),
     goAnimalGamePage: () => once(() => openAnimals(() => ui.open('AnimalsGameMainScreen'))),
-    goAnimalGameDaily: (id, winString) =>
-      once(() => openAnimals(() => ui.open('AnimalsGameDailyScreen', { id, isFromWorld: true, winString }))),
+    goAnimalGameDaily: (id) =>
+      once(() => openAnimals(() => ui.open('AnimalsGameDailyScreen', { id, isFromWorld: true }))),
     goWorldQuestionDetail: (id) => once(() => answerQuestionnaire(id)),
   };
 }

@@ -54,7 +54,7 @@ const over = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
 /** Where the people of a party talk, before it, during it and afterwards. */
 export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
-  const partyId = String(route.params.partyId); // a push may bring a number
+  const { partyId } = route.params;
   const { partyChatStore: store } = createStores();
   const once = useOneAtATime();
   const [on] = useState(() => partyCallbacks(partyId, once));
