@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { isToldOnPage } from '../../services/spending/payFor';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { QueueUtil } from '../../utils/QueueUtil';
 
 /** The member looks at the app, and at no loading box, which would cover what arrives. */
 function isSeen(): boolean {
