@@ -1,3 +1,14 @@
+import { PassThrough } from 'node:stream';
+import { finished } from 'node:stream/promises';
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { FastifyInstance } from 'fastify';
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    fault?: Fault;
+  }
+}
+
 export interface Fault {
   /** As the client asks for it, with or without "/api"; a "*" at the end stands for any rest. */
   path: string;
@@ -43,3 +54,38 @@ export class Faults {
 
 const matches = (wanted: string, path: string): boolean =>
   wanted.endsWith('*') ? path.startsWith(wanted.slice(0, -1)) : wanted === path;
+
+/** Does wrong what the requests of the app are to meet. */
+export function commitFaults(server: FastifyInstance, faults: Faults): void {
+  server.addHook('onRequest', async (request, reply) => {
+    if (request.url.startsWith('/control')) return;
+    const fault = faults.take(request.method, request.url);
+    if (!fault) return;
+    request.fault = fault;
+    if (fault.lose === 'request') {
+      reply.hijack();
+      request.raw.socket.destroy();
+      return;
+    }
+    if (fault.delay) await sleep(fault.delay);
+    if (!fault.status) return;
+    await finished(request.raw.resume()); // who still sends when the answer comes may not hear it
+    return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
+  });
+
+  server.addHook('preHandler', async ({ fault, raw }) => {
+    if (fault?.late === undefined) return;
+    raw.socket.destroy();
+    await sleep(fault.late);
+  });
+
+  server.addHook('onSend', async ({ fault, raw }, reply, payload) => {
+    await fault?.hold?.();
+    if (fault?.lose === 'answer') raw.socket.destroy();
+    if (fault?.lose !== 'rest') return payload;
+    reply.removeHeader('content-length');
+    const begun = new PassThrough();
+    begun.write(String(payload).slice(0, 10));
+    return begun;
+  });
+}

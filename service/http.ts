@@ -1,18 +1,10 @@
-import { PassThrough } from 'node:stream';
-import { setTimeout as sleep } from 'node:timers/promises';
 import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import type { Backend } from './backend';
-import type { Fault, Faults } from './faults';
+import { commitFaults, type Faults } from './faults';
 import { Refusal } from './refusal';
 import { open, routes } from './routes';
 import type { Member } from './state';
-
-declare module 'fastify' {
-  interface FastifyRequest {
-    fault?: Fault;
-  }
-}
 
 const isHere = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
 
@@ -56,36 +48,8 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
         .code(204)
         .send();
     }
-    if (request.url.startsWith('/control')) return;
-
-    const fault = faults.take(request.method, request.url);
-    if (!fault) return;
-    request.fault = fault;
-    if (fault.lose === 'request') {
-      reply.hijack();
-      request.raw.socket.destroy();
-      return;
-    }
-    if (fault.delay) await sleep(fault.delay);
-    if (fault.status) return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
-
-  server.addHook('preHandler', async ({ fault, raw }) => {
-    if (fault?.late === undefined) return;
-    raw.socket.destroy();
-    await sleep(fault.late);
-  });
-
-  server.addHook('onSend', async (request, reply, payload) => {
-    await request.fault?.hold?.();
-    const lose = request.fault?.lose;
-    if (lose === 'answer') request.raw.socket.destroy();
-    if (lose !== 'rest') return payload;
-    reply.removeHeader('content-length');
-    const begun = new PassThrough();
-    begun.write(String(payload).slice(0, 10));
-    return begun;
-  });
+  commitFaults(server, faults);
 
   server.addHook('onResponse', async ({ method }) => {
     if (method !== 'GET') backend.store.changed();
@@ -104,6 +68,11 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
     return reply.code(404).send({ error_message: 'Not Found' });
   });
 
+  addRoutes(server, backend);
+  return server;
+}
+
+function addRoutes(server: FastifyInstance, backend: Backend): void {
   for (const [route, handler] of Object.entries(routes)) {
     const [method, path] = route.split(' ');
     server.route({
@@ -124,7 +93,6 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
       },
     });
   }
-  return server;
 }
 
 /** An app can report what went wrong before anybody has signed in. */

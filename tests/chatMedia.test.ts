@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import {
+  type Chat,
   type ChatContentType,
   type ChatOf,
   ChatStatus,
@@ -151,4 +152,22 @@ test("a picture for a club's task can be judged by the club's owner", async () =
   const heard = { clubTaskSubmit: { submit_id: expect.anything() } };
   await vi.waitFor(() => expect(shown()[1]).toMatchObject({ status: ChatStatus.Success, content: heard }));
   expect(shown()).toMatchObject([{ content: verdict }, { content: verdict }]);
+});
+
+test.each<[string, (answer: Chat) => Promise<unknown>]>([
+  ['deleted it', (answer) => b.chats.delete(b.stores.clubChatStore, answer)],
+  ['signed out', () => b.nextMember('10003')],
+])("a picture for a club's task is not handed in when its member has %s meanwhile", async (_, leave) => {
+  const club = b.stores.selfStore.joinClubList[0].id;
+  const room = b.stores.clubChatStore;
+  await b.chats.startChat(room, club);
+  const { clubTaskApi } = await import('../src/api/clubTaskApi');
+  const handIn = vi.spyOn(clubTaskApi, 'notifyClubTaskUpload');
+  const answer = { task: { id: '1', content: '', content_type: 1 }, status: ClubTaskStatus.NoComment };
+  const submit = () => b.chats.sendImage(room, picked('task.png', png(10, 10)), answer);
+  const { chatDao } = b;
+  const failed = vi.spyOn(chatDao, 'fail');
+  await meanwhile(service, 'POST /storage/*', submit, async () => leave(room.message!.list.at(-1)!));
+  await vi.waitFor(() => expect(failed).toHaveBeenCalled());
+  expect(handIn).not.toHaveBeenCalled();
 });

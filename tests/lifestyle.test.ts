@@ -106,6 +106,21 @@ test('a free reservation counts at once', async () => {
   expect(lists().merchant(sushi)?.reserve_num).toBe(merchant.reserve_num + 1);
 });
 
+test('a reservation that is refused for a reason nobody foresaw is told of all the same', async () => {
+  const { reserve } = await import('../src/screens/lifestyle/reserve');
+  await lists().preLoadLifestyle();
+  await shown(sushi);
+  const merchant = lists().merchant(sushi)!;
+  service.control.faults({
+    path: '/lifestyle/to_book',
+    status: 403,
+    body: { error_message: 'Closed Today' },
+  });
+  const told = toasts().length;
+  expect(await reserve({ merchant, name: 'Leo', time: Date.now() + 86_400_000, num: 2 })).toBe(false);
+  expect(toasts()).toHaveLength(told + 1);
+});
+
 test('a free reservation whose answer got lost is made once', async () => {
   const { reserve } = await import('../src/screens/lifestyle/reserve');
   await lists().preLoadLifestyle();

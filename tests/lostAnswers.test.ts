@@ -245,8 +245,7 @@ test('a gift whose opening nobody heard of still shows what was in it', async ()
   const tickets = Number(selfStore.userInfo!.ticket);
 
   phone.lostAnswer('PUT /gifts/record/*');
-  await expect(phone.actions.openGift(gift())).rejects.toMatchObject({ unanswered: true });
-  await phone.actions.openGift(gift()).catch(() => {});
+  await expect(phone.actions.openGift(gift())).rejects.toMatchObject({ message: 'Has Received Gift' });
   const totalTicket = 2 * giftItem.value;
   expect(gift().content).toMatchObject({ status: ChatGiftStatus.Unwrapped, number: 2, totalTicket });
   expect(selfStore.userInfo!.ticket).toBe(tickets + totalTicket);

@@ -1,6 +1,7 @@
 import type { Backend } from '../backend';
 import { boxFor, giftItem } from '../gifts';
 import { earn } from '../money';
+import { idOf } from './people';
 
 const day = 86_400;
 
@@ -38,4 +39,20 @@ export function seedMoney(backend: Backend): void {
       created_at: now - 8 * day,
     };
   });
+}
+
+/** Tickets that were paid out. */
+export function seedWithdrawals({ state, store, clock }: Backend): void {
+  for (const [days, ticket, money] of [
+    [40, 8000, 400],
+    [9, 4000, 200],
+  ])
+    state.withdrawals.push({
+      id: String(store.newId()),
+      user: idOf(9),
+      ticket,
+      money,
+      result: 'paid',
+      created_at: (clock.seconds() - days * 86_400) * 1000,
+    });
 }

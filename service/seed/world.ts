@@ -1,12 +1,18 @@
+import { seedAnimals } from '../areas/animals';
+import { giveCards, newCard } from '../areas/cards';
+import { grantCoupon } from '../areas/lifestyle';
 import type { Backend } from '../backend';
-import { befriend } from '../people';
+import { addNotice, befriend } from '../people';
+import type { State } from '../state';
 import { seedClubs, seedClubTalk } from './clubs';
+import { seedCompetition, seedQuestionnaire } from './games';
 import { seedMessages, seedWorldChannel } from './messages';
-import { seedMoney } from './money';
+import { seedMoney, seedWithdrawals } from './money';
 import { seedParties } from './parties';
-import { seedAssistant, seedPeople } from './people';
+import { idOf, seedAssistant, seedPeople } from './people';
+import { seedPersonalTasks } from './personalTasks';
 import { seedPosts } from './posts';
-import { seedRest } from './rest';
+import { seedIntroductions, seedRequests } from './requests';
 import { seedTaskAnswer } from './taskAnswer';
 import { seedWaiting } from './waiting';
 
@@ -29,7 +35,19 @@ export function seedWorld(backend: Backend): void {
   seedClubs(backend);
   seedPosts(backend);
   seedParties(backend);
-  seedRest(backend);
+  seedRequests(backend);
+  seedPersonalTasks(backend);
+  seedIntroductions(backend);
+  seedWithdrawals(backend);
+  seedWanted(state);
+  seedCompetition(backend);
+  seedQuestionnaire(backend);
+  for (const grade of [1, 2, 3] as const) newCard(backend, grade);
+  giveCards(backend, backend.member(idOf(13)));
+  for (const member of Object.values(state.members)) grantCoupon(backend, member);
+  seedAnimals(backend);
+  addNotice(backend, idOf(1), 'Welcome to Corvida.');
+  addNotice(backend, idOf(1), 'Daniel Ashworth has joined your club.', idOf(13));
   seedWaiting(backend);
   // All of this is long known to everybody; only messages still wait for their readers.
   state.waiting = {};
@@ -37,4 +55,12 @@ export function seedWorld(backend: Backend): void {
   seedMessages(backend);
   seedClubTalk(backend);
   seedTaskAnswer(backend);
+}
+
+/** Who wants to go to which place. */
+function seedWanted(state: State): void {
+  for (let place = 1; place <= 9; place++)
+    state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>
+      idOf(2 + ((place + index * 2) % 38)),
+    );
 }

@@ -1,5 +1,5 @@
 import { forgetAnswers, kept } from '../core/kept';
-import { QueueUtil } from '../utils/queue/QueueUtil';
+import { QueueUtil } from '../utils/QueueUtil';
 
 /** Characters that all answers may take together: the small store of a phone holds a few million. */
 const room = 1_000_000;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { overlay } from './overlay/layer';
+import { toasts } from './overlay/toasts';
 import { useIsFront } from './screen/useIsFront';
 import { colors, edge as pageEdge, W } from './theme';
 
@@ -18,7 +18,7 @@ interface Props {
 export function Heading({ text, tip, dark = false, edge = pageEdge }: Props) {
   const isFront = useIsFront();
   const [height, setHeight] = useState(0);
-  useEffect(() => (isFront ? overlay.keepClear(height) : undefined), [isFront, height]);
+  useEffect(() => (isFront ? toasts.keepClear(height) : undefined), [isFront, height]);
   return (
     <>
       <Text

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { overlay } from './overlay/layer';
+import { toasts } from './overlay/toasts';
 import { Picture, type PictureName } from './Picture';
 import { centred, colors, hairline, Style, type, W } from './theme';
 
@@ -13,7 +13,7 @@ interface CardProps {
 
 /** Something went well: a square card with a tick and a line. */
 export function SuccessTipCard({ text, picture = 'icon_yellow_right', dark }: CardProps) {
-  useEffect(() => overlay.endMeanwhile(), []);
+  useEffect(() => toasts.endMeanwhile(), []);
   return (
     <View role="status" style={[styles.card, dark && styles.dark]}>
       <Picture name={picture} />

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { steadyNow } from '../core/steadyNow';
 import { furtherTap } from '../utils/oneAtATime';
-import { overlay } from './overlay/layer';
+import { toasts } from './overlay/toasts';
 import { useRoom } from './useRoom';
 
 interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'> {
@@ -36,7 +36,7 @@ export function usePress<Event>(onPress: ((event: Event) => unknown) | null | un
       const now = steadyNow();
       if (now - last.current < rest) return;
       last.current = now;
-      overlay.press(() => {
+      toasts.press(() => {
         const work = onPress(event);
         isAtWork.current = true;
         Promise.resolve(work).finally(() => {

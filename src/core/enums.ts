@@ -128,3 +128,11 @@ export enum LogoutType {
   TokenExpired = 2,
   Ban = 3,
 }
+
+/** How far the audit of an application has come. */
+export enum Audit {
+  Rejected = -1,
+  Registering = 0,
+  Waiting = 1,
+  Approved = 2,
+}

@@ -92,6 +92,8 @@ export class EventConfig {
   appStateEvent?: { state: string } = undefined;
   partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
   partyMemberListUIEvent?: PartyGuestChange = undefined;
+  /** The service tells whoever belongs to a party that it is no longer what it was. */
+  partyChangedEvent?: { id: string } = undefined;
   /** An owner has changed a party. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
   /** Where a party's place is looked for: the name as it was shown, and the list that it stood in. */
@@ -182,6 +184,7 @@ export class EventConfig {
     this.put({ partyChatInfoChangeEvent: { partyChatInfo } });
   emitPartyMemberListUIEvent = (change: PartyGuestChange) =>
     this.put({ partyMemberListUIEvent: { ...change } });
+  emitPartyChangedEvent = (id: string) => this.put({ partyChangedEvent: { id } });
   emitPartyModifySuccessfully = (party: PartyDetail) => this.put({ partyModifySuccessfully: { party } });
   emitSetpartyCity = (city: string, tab: 'tab1' | 'tab2') => this.put({ setpartyCity: { city, tab } });
   emitClubChangeEvent = (club: ClubInfo) => this.put({ clubChangeEvent: { club } });

@@ -14,3 +14,7 @@ export const objectUtil = {
   isEmptyObject: (value: unknown): boolean =>
     typeof value === 'object' && value !== null && Object.keys(value).length === 0,
 };
+
+/** With one more, or without it if it was there. */
+export const toggled = <T>(list: readonly T[], one: T): T[] =>
+  list.includes(one) ? list.filter((other) => other !== one) : [...list, one];

@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { Hands } from './hands';
@@ -7,7 +9,7 @@ freshWorlds();
 
 const [me, friend] = ['10001', '10003'];
 /** As the service names them. */
-const [picture, voice] = [2, 4];
+const [picture, voice, film] = [2, 4, 6];
 
 async function openChat(hands: Hands): Promise<void> {
   hands.open('ChatMain', { userId: friend });
@@ -42,6 +44,24 @@ test('a microphone that another app holds takes the loudspeaker from nobody', as
   await hands.press(en.holdToTalk, 500);
   expect(hands.phone.sound.mayRecord).toBe(false);
   expect(sent(length)).toEqual([]);
+});
+
+test.each(systems)('%s: a film leaves the phone without the place where it was made', async (system) => {
+  const hands = await signIn(me, { system });
+  const { length } = service.control.messages(me, friend);
+  const { album, home } = hands.phone;
+  const place = '+31.2304+121.4737/';
+  album.push(join(home, 'at-home.mp4'));
+  writeFileSync(album[0], `\0\0\0\x0cmdat----\0\0\0\x22moov\0\0\0\x1audta${place}`);
+  await openChat(hands);
+  await hands.press(en.chatMore);
+  await hands.press(en.photo);
+  await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([film]);
+  const kept = readdirSync(home, { recursive: true, encoding: 'utf8' }).filter((file) =>
+    file.endsWith('.mp4'),
+  );
+  const telling = kept.filter((file) => readFileSync(join(home, file), 'latin1').includes(place));
+  expect([kept.length > 1, telling]).toEqual([true, ['at-home.mp4']]);
 });
 
 test.each(systems)('%s: whoever refuses the microphone is told where to allow it', async (system) => {

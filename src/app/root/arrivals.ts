@@ -1,5 +1,5 @@
 import { reaction, when } from 'mobx';
-import { accountEventType } from '../../core/enums';
+import { Audit, accountEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { isToldOnPage } from '../../services/spending/payFor';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { QueueUtil } from '../../utils/QueueUtil';
 
 /** The member looks at the app, and at no loading box, which would cover what arrives. */
 function isSeen(): boolean {
@@ -62,7 +62,7 @@ const cardPages = ['BlackCardScreen', 'VipCodeScreen', 'ActivateCodeScreen'];
 async function onCardBoughtOnTheWeb(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
-  const guestInApp = appStore.rootRoute === 'App' && selfStore.userInfo?.flag_check !== 2;
+  const guestInApp = appStore.rootRoute === 'App' && selfStore.userInfo?.flag_check !== Audit.Approved;
   if (waitsForCard && !guestInApp) await kept.isWelcomeDue.note(true);
   await selfStore.updateRegisterInfoWithApi();
   await selfStore.updateUserInfoWithApi();

@@ -56,7 +56,7 @@ const dark: Record<number, Layout | undefined> = {
   14: undefined,
 };
 
-export interface Button {
+interface Button {
   answer: DialogResult['type'];
   text: string | undefined;
   outlined: boolean;

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { DatePicker } from '../controls/DatePicker';
 import { HearsTurning, Wheel } from '../controls/Wheel';
-import type { Screen } from '../screen/useScreen';
+import type { ScreenHandle } from '../screen/useScreen';
 import { Tap } from '../Tap';
 import { BwhPicker } from './BwhPicker';
 import { profileFormStyles as form } from './profileFormStyles';
@@ -64,7 +64,7 @@ function PickerSheet<Value>({
 }
 
 /** Asks for one value from the lower edge. */
-export const askFor = <Value,>(screen: Screen, props: Omit<Props<Value>, 'close'>): Shown =>
+export const askFor = <Value,>(screen: ScreenHandle, props: Omit<Props<Value>, 'close'>): Shown =>
   screen.open((close) => <PickerSheet {...props} close={close} />, { kind: 'pull', backdrop: 0.5 });
 
 interface WheelProps extends Omit<Props<number>, 'initial' | 'draw' | 'close'> {
@@ -75,7 +75,7 @@ interface WheelProps extends Omit<Props<number>, 'initial' | 'draw' | 'close'> {
 }
 
 /** The same with a single wheel: it answers the row. */
-export const askOnWheel = (screen: Screen, { label, items, start = 0, ...sheet }: WheelProps): Shown =>
+export const askOnWheel = (screen: ScreenHandle, { label, items, start = 0, ...sheet }: WheelProps): Shown =>
   askFor(screen, {
     ...sheet,
     initial: Math.max(0, start),
@@ -85,7 +85,11 @@ export const askOnWheel = (screen: Screen, { label, items, start = 0, ...sheet }
   });
 
 /** "1982-09-01". */
-export const askBirthday = (screen: Screen, known: string, onConfirm: (birthday: string) => void): Shown =>
+export const askBirthday = (
+  screen: ScreenHandle,
+  known: string,
+  onConfirm: (birthday: string) => void,
+): Shown =>
   askFor(screen, {
     initial: new Date(`${known}T12:00:00`),
     onConfirm: (date) => onConfirm(dateTimeText(date.getTime()).split(' ')[0]),
@@ -93,7 +97,11 @@ export const askBirthday = (screen: Screen, known: string, onConfirm: (birthday:
   });
 
 /** "85-65-85". */
-export const askMeasurements = (screen: Screen, known: string, onConfirm: (bwh: string) => void): Shown =>
+export const askMeasurements = (
+  screen: ScreenHandle,
+  known: string,
+  onConfirm: (bwh: string) => void,
+): Shown =>
   askFor(screen, {
     initial: known,
     onConfirm,

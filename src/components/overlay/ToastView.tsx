@@ -7,7 +7,7 @@ import { inChinese } from '../../i18n/translate';
 import { focus } from '../../platform/focus';
 import { move, useProgress } from '../motion';
 import { circle, colors, hairline, row, type, W } from '../theme';
-import { overlay, type Toast } from './layer';
+import { type Toast, toasts } from './toasts';
 
 /** Long enough to be read at leisure. A Chinese character is half a word. */
 const timeFor = (text: string) => Math.min(7000, 2400 + text.length * (inChinese() ? 90 : 30));
@@ -19,10 +19,7 @@ const Line = observer(({ toast }: { toast: Toast }) => {
     if (!isSeen) return; // it waits for the member
     move(progress, 1, 200);
     focus.say(toast.text);
-    const timer = setTimeout(
-      () => move(progress, 0, 160, () => overlay.take(toast.key)),
-      timeFor(toast.text),
-    );
+    const timer = setTimeout(() => move(progress, 0, 160, () => toasts.remove(toast)), timeFor(toast.text));
     return () => clearTimeout(timer);
   }, [toast, progress, isSeen]);
 
@@ -42,9 +39,9 @@ const Line = observer(({ toast }: { toast: Toast }) => {
 /** One message at a time, below the page's bar and title. Touches go through it to what lies below. */
 export const ToastView = observer(() => {
   const { top } = useSafeAreaInsets();
-  const [toast] = overlay.toasts;
+  const [toast] = toasts.waiting;
   return (
-    <View style={[styles.room, { top: top + 48 * W + overlay.title }]} pointerEvents="none">
+    <View style={[styles.room, { top: top + 48 * W + toasts.title }]} pointerEvents="none">
       {toast && <Line key={toast.key} toast={toast} />}
     </View>
   );

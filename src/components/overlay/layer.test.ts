@@ -84,21 +84,3 @@ test.each([
 ] as const)('a popover lies %s', (_, options, expected) => {
   expect(place({ kind: 'popover', ...options }, card, window)).toEqual(expected);
 });
-
-test('what became of something waits to be read; a hint comes at once, and goes for anything else', () => {
-  const shown = () => overlay.toasts.map(({ text }) => text);
-  overlay.showToast('try again', 'meanwhile');
-  overlay.showToast('looking for your payment', 'meanwhile');
-  expect(shown()).toEqual(['looking for your payment']);
-  overlay.showToast('paid', 'success');
-  overlay.showToast('no answer', 'danger');
-  overlay.press(() => overlay.showToast('name it first', 'danger'));
-  expect(shown()).toEqual(['name it first', 'paid', 'no answer']);
-  overlay.showToast('no answer', 'danger');
-  expect(shown()).toEqual(['paid', 'no answer']);
-  overlay.take(overlay.toasts[0].key);
-  expect(shown()).toEqual(['no answer']);
-  overlay.showToast('try again', 'meanwhile');
-  overlay.endMeanwhile();
-  expect(shown()).toEqual(['no answer']);
-});

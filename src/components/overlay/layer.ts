@@ -2,7 +2,7 @@
  * What lies above the screens, oldest first. This module knows nothing of drawing: `OverlayHost` draws the
  * entries of the whole app, a `PageOverlays` those addressed to its screen.
  */
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, makeObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
 import { nothingShown, type Shown } from '../../core/ui';
 
@@ -66,15 +66,6 @@ export interface Entry {
   gone: () => void;
 }
 
-export interface Toast {
-  key: number;
-  text: string;
-  /** Nobody reads to its end what held for the meantime only. */
-  kind: 'danger' | 'success' | 'meanwhile';
-  /** About what the member has just touched: it leaves with the page, and for any other message. */
-  isHint: boolean;
-}
-
 /** A screen's own layer. It may refuse what is addressed to it. */
 export interface Host {
   type: string;
@@ -85,24 +76,14 @@ export interface Host {
 
 class Layer {
   entries: Entry[] = [];
-  /** The first one shows. What became of something waits for its turn: nobody would read two at once. */
-  toasts: readonly Toast[] = [];
-  /** How high the title stands that the page in front has below its bar. */
-  title = 0;
-  private isPressing = false;
   private lastKey = 0;
   private hosts = new Set<Host>();
 
   constructor() {
     makeObservable<Layer, 'push' | 'patch'>(this, {
       entries: observableRef,
-      toasts: observableRef,
-      title: observable,
       push: action,
       patch: action,
-      showToast: action,
-      endMeanwhile: action,
-      keepClear: action,
       take: action,
     });
   }
@@ -170,40 +151,8 @@ class Layer {
     return front !== undefined;
   }
 
-  /** Runs what a press does. What is told before it returns is a hint: the service can't have answered yet. */
-  press(work: () => void): void {
-    this.isPressing = true;
-    try {
-      work();
-    } finally {
-      this.isPressing = false;
-    }
-  }
-
-  showToast(text: string, kind: Toast['kind']): Toast {
-    const toast = { key: ++this.lastKey, text, kind, isHint: this.isPressing && kind === 'danger' };
-    const stays = (one: Toast) => !one.isHint && one.kind !== 'meanwhile' && one.text !== text;
-    const others = this.toasts.filter(stays);
-    this.toasts = toast.isHint ? [toast, ...others] : [...others, toast];
-    return toast;
-  }
-
-  /** Something has worked after all, and a card says so: "try again" would deny it. */
-  endMeanwhile(): void {
-    this.toasts = this.toasts.filter(({ kind }) => kind !== 'meanwhile');
-  }
-
-  /** Messages stand below the title, until the page has gone. */
-  keepClear(height: number): () => void {
-    this.title = height;
-    return action(() => {
-      if (this.title === height) this.title = 0;
-    });
-  }
-
   /** The entry has left the screen. */
   take(key: number): void {
-    this.toasts = this.toasts.filter((one) => one.key !== key);
     const entry = this.entries.find((one) => one.key === key);
     if (!entry) return;
     this.entries = this.entries.filter((one) => one !== entry);

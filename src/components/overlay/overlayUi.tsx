@@ -6,6 +6,7 @@ import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
 import { type Frame, overlay } from './layer';
 import './kitViews';
+import { toasts } from './toasts';
 import { RegisteredView, viewOf } from './views';
 
 /** The dark card stands on a veil of light, the white cards on the night. */
@@ -65,8 +66,8 @@ function show(name: string, props: object): Shown {
 /** The half of `ui` that draws above the screens; `app` adds the half that moves between them. */
 export const overlayUi: Pick<Ui, 'toast' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
   toast(text, kind = 'danger') {
-    const { key, isHint } = overlay.showToast(text, kind);
-    if (isHint) leaveWithPage(() => overlay.take(key));
+    const toast = toasts.add(text, kind);
+    if (toast.isHint) leaveWithPage(() => toasts.remove(toast));
   },
   ask,
   show,

@@ -17,7 +17,7 @@ interface Hooks {
   onBlur?: () => void;
 }
 
-export interface Screen {
+export interface ScreenHandle {
   isFront(): boolean;
   /** Takes this page away, and nothing above it; with `pages`, also the ones below that led to it. */
   close(pages?: number): void;
@@ -30,7 +30,7 @@ export interface Screen {
 }
 
 /** What a page knows and does about its own place on the screen. Panels outside a page count as in front. */
-export function useScreen(hooks: Hooks = {}): Screen {
+export function useScreen(hooks: Hooks = {}): ScreenHandle {
   const navigation = useContext(NavigationContext);
   const latest = useLatest(hooks);
   const context = useContext(NavigationRouteContext);
@@ -61,7 +61,7 @@ export function useScreen(hooks: Hooks = {}): Screen {
     };
   }, [navigation, own]);
 
-  const [screen] = useState<Screen>(() => ({
+  const [screen] = useState<ScreenHandle>(() => ({
     isFront: () => navigation?.isFocused() ?? true,
     close(pages = 1) {
       const stack = navigation?.getState();

@@ -46,6 +46,7 @@ export const profile = {
   invisableVipTip1: 'Appear offline enabled',
   invisableVipTip2: 'Reach VIP level 20 to unlock',
   job20Words: "Job can't contain more than 20 characters",
+  lastPictureArrived: 'Your last profile picture did arrive. To change it, please pick one again.',
   leaveConfirmation: ' Changes Not Saved',
   lessThan1Million: 'Less than a million',
   lifeStyle: 'Lifestyle',

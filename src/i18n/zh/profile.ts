@@ -48,6 +48,7 @@ export const profile: Record<keyof typeof english, string> = {
   invisableVipTip1: '已开启隐身',
   invisableVipTip2: 'VIP到达20级后即可开启',
   job20Words: '职业不能超过20个字符',
+  lastPictureArrived: '上一张头像已送达，如需更换，请重新选择',
   leaveConfirmation: '修改未保存',
   lessThan1Million: '100万以下',
   lifeStyle: '生活方式',

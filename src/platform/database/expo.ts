@@ -1,5 +1,6 @@
 import type { SQLiteDatabase, SQLiteStatement } from 'expo-sqlite';
-import type { Connection } from './queue';
+import { oneAfterAnother } from '../../utils/oneAfterAnother';
+import type { Connection } from './databaseOn';
 import type { Databases, SqlValue } from './types';
 
 /** So many statements stay prepared; preparing one anew costs two more trips to the database's own thread. */
@@ -15,7 +16,8 @@ export const source: Databases['source'] = (rows) => ({
 /** A file opened by expo-sqlite, on phones as in browsers. */
 export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']): Connection {
   const prepared = new Map<string, SQLiteStatement>();
-  let last: Promise<unknown> = Promise.resolve();
+  /** A prepared statement knows only one reader. */
+  const inTurn = oneAfterAnother();
 
   function forget(sql: string): void {
     prepared
@@ -40,16 +42,9 @@ export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']):
     }
   }
 
-  /** A prepared statement knows only one reader. */
-  function inTurn<Row>(sql: string, params: SqlValue[]) {
-    const mine = last.then(() => execute<Row>(sql, params));
-    last = mine.catch(() => {});
-    return mine;
-  }
-
   return {
-    run: async (sql, params) => ({ changes: (await inTurn(sql, params)).changes }),
-    all: async <Row>(sql: string, params: SqlValue[]) => (await inTurn<Row>(sql, params)).rows,
+    run: async (sql, params) => ({ changes: (await inTurn(() => execute(sql, params))).changes }),
+    all: async <Row>(sql: string, params: SqlValue[]) => (await inTurn(() => execute<Row>(sql, params))).rows,
     saveCopy,
   };
 }

@@ -2,7 +2,7 @@ import { mkdirSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { life } from '../life/index.node';
-import { type Connection, oneAtATime } from './queue';
+import { type Connection, databaseOn } from './databaseOn';
 import type { Databases, SqlValue } from './types';
 
 export const databases: Databases = {
@@ -31,7 +31,7 @@ export const databases: Databases = {
         copy.close();
       },
     };
-    return oneAtATime(connection);
+    return databaseOn(connection);
   },
   source(rows) {
     const row = `(${rows[0].map(() => '?').join(', ')})`;

@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import { openDatabaseAsync } from 'expo-sqlite';
+import { databaseOn } from './databaseOn';
 import { connect, source } from './expo';
-import { oneAtATime } from './queue';
 import type { Databases } from './types';
 
 export const databases: Databases = {
@@ -9,7 +9,7 @@ export const databases: Databases = {
   async open(name) {
     const file = await openDatabaseAsync(name);
     await file.execAsync('pragma journal_mode = wal; pragma synchronous = normal');
-    return oneAtATime(
+    return databaseOn(
       connect(file, async (path, without) => {
         const written = new File(path);
         const folder = written.parentDirectory;

@@ -1,8 +1,8 @@
 import { deserializeDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { write } from '../files/index.web';
 import { otherTab } from '../otherTab';
+import { databaseOn } from './databaseOn';
 import { connect, source } from './expo';
-import { oneAtATime } from './queue';
 import './steadyWorker.web';
 import type { Databases } from './types';
 
@@ -33,7 +33,7 @@ export const databases: Databases = {
       `pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;
        pragma wal_autocheckpoint = 100`,
     );
-    return oneAtATime(
+    return databaseOn(
       connect(file, async (path, without) => {
         const bytes = await file.serializeAsync();
         bytes.fill(1, 18, 20); // a copy in memory has no journal beside it, and can't be read while it names one

@@ -5,7 +5,7 @@ type Patch = [at: number, bytes: Uint8Array<ArrayBuffer>];
 
 const folders = ['moov', 'trak'];
 const remarks = ['udta', 'meta', 'uuid'];
-const free = new TextEncoder().encode('free');
+const free = Uint8Array.from('free', (letter) => letter.charCodeAt(0));
 
 /**
  * A film says where it was made, often at home, and on whose phone. Whoever gets it could read that, so it is blanked out

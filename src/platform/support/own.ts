@@ -1,5 +1,6 @@
 import { settings } from '../../core/settings';
 import type { Shown } from '../../core/ui';
+import { oneAfterAnother } from '../../utils/oneAfterAnother';
 import { appState } from '../appState';
 import { randomId } from '../digest';
 import { http } from '../http';
@@ -41,7 +42,7 @@ class OwnSupport implements Support, SupportChat {
   private received?: Required<SupportMessage>[];
   private leaving: SupportMessage[] = [];
   /** One after the other, so that they arrive in the order in which they were written. */
-  private sending: Promise<unknown> = Promise.resolve();
+  private readonly inTurn = oneAfterAnother();
   /** A text that got no answer may have arrived: sent again, it is the same message. */
   private failed?: SupportMessage;
   private toldUnread?: number;
@@ -103,10 +104,8 @@ class OwnSupport implements Support, SupportChat {
     this.leaving = [...this.leaving, message];
     this.draw();
     const { visitor } = this;
-    const sent = this.sending.then(() => this.ask(visitor, 'POST', { id: message.id, text }));
-    this.sending = sent.catch(() => {});
     try {
-      await sent;
+      await this.inTurn(() => this.ask(visitor, 'POST', { id: message.id, text }));
     } catch (failure) {
       await this.look(); // only the answer may be lost
       if (this.received?.some(({ id }) => id === message.id)) return;

@@ -39,21 +39,25 @@ export default observer(function GameRecordScreen() {
     };
   }, [store]);
 
+  const beginAnew = () => {
+    store.clear();
+    store.getGameRecordList(RefreshState.HeaderRefreshing);
+  };
   const waitForResult = () => {
     clearInterval(poll.current);
     poll.current = setInterval(async () => {
       const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next one may come
       const newest = answer?.list[0];
-      if (!newest || newest.add_time !== store.currentPageTime) return;
+      if (!newest || newest.add_time < store.currentPageTime) return;
       clearInterval(poll.current);
-      setDraw(newest);
+      if (newest.add_time === store.currentPageTime) setDraw(newest);
+      else beginAnew(); // the phone has slept through more than one
     }, askAgain);
   };
   const onRevealed = () => {
     if (!draw) return;
     setDraw(undefined);
-    store.clear();
-    store.getGameRecordList(RefreshState.HeaderRefreshing);
+    beginAnew();
     ui.open('AnimalsGameDailyScreen', { id: draw.id });
   };
 

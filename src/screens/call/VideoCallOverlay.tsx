@@ -32,18 +32,10 @@ const small = { width: 93 * W, height: 166 * W };
 /** The call window: full size, or small above the rest of the app. */
 export const VideoCallOverlay = observer(() => {
   const { videoCallStore: store } = createStores();
-  const { session, isMaxSize, isTranlateWrapVisible } = store;
-  const [hasControls, setControls] = useState(true);
-  const [swapped, setSwapped] = useState(false);
+  const { session, isTranlateWrapVisible } = store;
   const progress = useProgress();
 
   useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, SLIDE), [progress, isTranlateWrapVisible]);
-  // The next call begins with its buttons and the other's picture, however this one was left.
-  useEffect(() => {
-    if (session) return;
-    setControls(true);
-    setSwapped(false);
-  }, [session]);
   useChange(
     eventConfig,
     'videoCallGifZoomEvent',
@@ -56,7 +48,6 @@ export const VideoCallOverlay = observer(() => {
     if (isCalling && route?.current !== before?.current) store.setMaxSize(false);
   });
 
-  const pictures = picturesOf(session, swapped);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });
   return (
     <Animated.View
@@ -69,20 +60,33 @@ export const VideoCallOverlay = observer(() => {
         pointerEvents="box-none"
         style={StyleSheet.absoluteFill}
       >
-        {isMaxSize ? (
-          <FullWindow
-            pictures={pictures}
-            onSwap={() => setSwapped(!swapped)}
-            hasControls={hasControls}
-            onTouch={() => setControls(!hasControls)}
-          />
-        ) : (
-          <SmallWindow shown={pictures.large} />
-        )}
-        {session && <VideoCallGiftLanes isStopped={!isMaxSize} />}
-        {session && isMaxSize && store.isGiftWrapVisible && <VideoCallGiftPicker />}
+        <CallWindow key={session?.id} />
       </Settling>
     </Animated.View>
+  );
+});
+
+/** Each call begins with its buttons and the other's picture, however the last one was left. */
+const CallWindow = observer(() => {
+  const { session, isMaxSize, isGiftWrapVisible } = createStores().videoCallStore;
+  const [hasControls, setControls] = useState(true);
+  const [swapped, setSwapped] = useState(false);
+  const pictures = picturesOf(session, swapped);
+  return (
+    <>
+      {isMaxSize ? (
+        <FullWindow
+          pictures={pictures}
+          onSwap={() => setSwapped(!swapped)}
+          hasControls={hasControls}
+          onTouch={() => setControls(!hasControls)}
+        />
+      ) : (
+        <SmallWindow shown={pictures.large} />
+      )}
+      {session && <VideoCallGiftLanes isStopped={!isMaxSize} />}
+      {session && isMaxSize && isGiftWrapVisible && <VideoCallGiftPicker />}
+    </>
   );
 });
 

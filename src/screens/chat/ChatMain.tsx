@@ -33,7 +33,7 @@ function fromBar(userId: string, call: () => void): Omit<ChatFooterProps, 'type'
 
 /** The conversation with one other member. */
 export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
-  const userId = String(route.params.userId); // a push may bring a number
+  const { userId } = route.params;
   const { privateChatStore } = createStores();
   const [deals] = useState(() => privateDeals(userId));
   const [on] = useState(() => privateCallbacks(deals));

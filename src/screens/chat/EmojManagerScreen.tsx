@@ -16,6 +16,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
+import { toggled } from '../../utils/collections';
 import { addStickers, deletion } from './addStickers';
 import { Sticker, stickerName } from './Sticker';
 
@@ -42,8 +43,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
     setEditing(false);
     setSelects([]);
   };
-  const toggle = ({ file_id }: EmojItem) =>
-    setSelects(selects.includes(file_id) ? selects.filter((id) => id !== file_id) : [...selects, file_id]);
+  const toggle = ({ file_id }: EmojItem) => setSelects(toggled(selects, file_id));
 
   return (
     <Screen

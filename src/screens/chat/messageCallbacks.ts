@@ -75,7 +75,7 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
     },
 
     gotoHomeDetail: openHomePage,
-    gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId }),
+    gotoPartyDetail: (partyId) => ui.open('PartyDetailScreen', { partyId: String(partyId) }),
     gotoPacketDetail: (packetId) => PacketDetail.navigate(packetId),
   };
 }

@@ -1,4 +1,3 @@
-import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { MediaItem } from '../../components/viewer/types';
 import type { FileCacheType } from '../../core/enums';
@@ -8,7 +7,7 @@ import type { Pages } from '../routes';
 interface ChatPages {
   /** `editing`: stickers are to make room. */
   EmojManagerScreen: { editing?: boolean };
-  ChatMain: { userId: Id };
+  ChatMain: { userId: string };
   VideoImageListScreen: { chatStore: ChatStore };
   ImageVideoPreviewScreen: {
     /** Oldest first. */
@@ -30,7 +29,7 @@ registerView(
 
 export default {
   EmojManagerScreen: { load: () => import('./EmojManagerScreen') },
-  ChatMain: { load: () => import('./ChatMain'), id: ({ userId }) => String(userId) },
+  ChatMain: { load: () => import('./ChatMain'), id: ({ userId }) => userId },
   VideoImageListScreen: { load: () => import('./gallery/VideoImageListScreen') },
   ImageVideoPreviewScreen: { load: () => import('./gallery/ImageVideoPreviewScreen') },
 } satisfies Pages<ChatPages>;

@@ -35,7 +35,7 @@ function useMemberCount(clubId: string): number | undefined {
 
 /** The room of a club. */
 export default observer(function ClubMainScreen({ route: { params } }: PageProps<'ClubMainScreen'>) {
-  const clubId = String(params.club.clubId); // a push may bring a number
+  const { clubId } = params.club;
   const count = useMemberCount(clubId);
   if (params.type === 'self' && count === undefined) return <UnknownClub />;
   return <Room {...params} clubId={clubId} isEmpty={params.type === 'self' && count! <= 1} />;

@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
-import { type Screen as Page, useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { type ScreenHandle, useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -26,7 +26,7 @@ async function load(state: RefreshState): Promise<void> {
   if (competitionInfo) await worldActivityStore.getCompetitionRankingList(state, competitionInfo.id);
 }
 
-const showRules = (page: Page) =>
+const showRules = (page: ScreenHandle) =>
   page.open((close) => <CompetitionNewPlay clickCallBack={close} />, {
     kind: 'pop',
     backdrop: 0.4,
@@ -34,7 +34,7 @@ const showRules = (page: Page) =>
   });
 
 /** Each member reads once by themselves what is new about the rules. */
-async function showRulesOnce(page: Page): Promise<void> {
+async function showRulesOnce(page: ScreenHandle): Promise<void> {
   if (await kept.hasSeenCompetitionRules().get()) return;
   await kept.hasSeenCompetitionRules().note(true);
   if (page.isFront()) showRules(page);

@@ -47,7 +47,7 @@ interface FieldProps {
   onPress?: () => void;
 }
 
-export const FieldRow = observer(({ label, value, missing = 'unfilledLong', onPress }: FieldProps) => (
+export const ValueRow = observer(({ label, value, missing = 'unfilledLong', onPress }: FieldProps) => (
   <Row
     text={translate(label)}
     value={
@@ -60,13 +60,13 @@ export const FieldRow = observer(({ label, value, missing = 'unfilledLong', onPr
 ));
 
 export const PickRow = ({ ask, ...row }: Pick & Partial<FieldProps>) => (
-  <FieldRow missing="unselected" onPress={ask} {...row} />
+  <ValueRow missing="unselected" onPress={ask} {...row} />
 );
 
 /** What both pages ask for first. Only women are asked for their weight and measurements. */
 export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']; pick: Pickers }) => (
   <>
-    <FieldRow label="gender" value={translate(gender === Gender.man ? 'male' : 'female')} />
+    <ValueRow label="gender" value={translate(gender === Gender.man ? 'male' : 'female')} />
     <PickRow {...pick.birthday} />
     <PickRow {...pick.stature} />
     {gender === Gender.woman && <PickRow {...pick.weight} />}

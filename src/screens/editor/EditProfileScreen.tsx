@@ -8,7 +8,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
-import { BodyRows, DraftScreen, FieldRow, PickRow } from './DraftScreen';
+import { BodyRows, DraftScreen, PickRow, ValueRow } from './DraftScreen';
 import { useDraft } from './useDraft';
 import { usePickers } from './usePickers';
 
@@ -38,7 +38,7 @@ export default observer(function EditProfileScreen() {
       const text = await ui.choose('EditInfoScreen', { title, value, type });
       if (text !== undefined) change({ [field]: text });
     };
-    return <FieldRow label={label} value={value} onPress={edit} />;
+    return <ValueRow label={label} value={value} onPress={edit} />;
   };
 
   /** That page saves it by itself. */
@@ -55,7 +55,7 @@ export default observer(function EditProfileScreen() {
           value={<UserAvatar user={record} size={36 * W} />}
           onPress={() => ui.open('Avatar')}
         />
-        <FieldRow label="nickname" value={nickname} onPress={editNickname} />
+        <ValueRow label="nickname" value={nickname} onPress={editNickname} />
         {textRow('signature')}
       </Group>
       <Heading text={translate('personalDetail')} />

@@ -32,7 +32,8 @@ test.each<[what: string, disturb: (client: Client) => unknown, tries: number]>([
   ['nothing goes wrong', () => {}, 1],
   ['nobody hears that it is paid', (client) => client.lostAnswer(toPay), 1],
   ['the payment never arrives', (client) => client.lostRequest(toPay), 2],
-  ['the picture never arrives', (client) => client.lostRequest(toSend), 2],
+  ['the picture never arrives', (client) => client.lostRequest(toSend), 1],
+  ['nobody hears that the picture has arrived', (client) => client.lostAnswer(toSend), 1],
   [
     'the service has trouble',
     () => service.control.faults({ path: '/users/file', status: 500, times: 2 }),
@@ -46,6 +47,15 @@ test.each<[what: string, disturb: (client: Client) => unknown, tries: number]>([
   for (let count = 0; count < tries; count++) done.push(await change(client));
   expect(done).toEqual([...Array(tries - 1).fill(false), true]);
   expect(paid()).toBe(50);
+});
+
+test('a new face that arrived on a bad line is told of at the next try, and only then can another be paid', async () => {
+  const [client, paid] = await afterTheFirst();
+  service.control.faults({ path: '/users/file', lose: 'answer', times: 2 });
+  expect(await change(client)).toBe(false);
+  expect([await change(client), paid()]).toEqual([true, 50]);
+  expect(client.seen.at(-1)?.[1]).toMatch(/^Your last profile picture did arrive/);
+  expect([await change(client), paid()]).toEqual([true, 100]);
 });
 
 test('whoever closes the app while a new face is being paid doesn’t pay again', async () => {

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
+import { isUnanswered } from '../../api/ApiFailure';
 import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
 import { CountBadge } from '../../components/Badge';
 import { Button } from '../../components/Button';
 import { centred, colors, lineBelow, row, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { Diamonds } from './Diamonds';
 import { afterRedeeming, offerOf } from './rewards';
 
@@ -22,14 +22,6 @@ interface Props {
 }
 
 const height = 66 * W;
-
-const refusals: Record<string, TextKey> = {
-  'Relation Broken': 'qqryghydyqgx',
-  'user error': 'userInfoError',
-  'Task Not Receive': 'TaskNotReceive',
-  'Task is delete': 'taskIsDelete',
-  'error usertask_id': 'noneTask',
-};
 
 /** One reward: what it brings, what it is for, and the button that takes it. */
 export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: Props) {
@@ -57,11 +49,19 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
       onClick(totals);
     } catch (failure) {
       if (isUnanswered(failure)) return onLost();
-      if (!(failure instanceof ApiFailure) || (failure.status !== 403 && failure.status !== 400)) return;
-      const text = refusals[failure.message] ?? (failure.status === 403 && 'yourNetworkIsNotStable');
-      if (text) ui.toast(translate(text));
-      if (failure.message === 'Relation Broken') onBroken();
-      if (failure.message === 'Task is delete') deleteItem();
+      tellRefusal(failure, {
+        'Relation Broken'() {
+          ui.toast(translate('qqryghydyqgx'));
+          onBroken();
+        },
+        'Task is delete'() {
+          ui.toast(translate('taskIsDelete'));
+          deleteItem();
+        },
+        'user error': 'userInfoError',
+        'Task Not Receive': 'TaskNotReceive',
+        400: 'noneTask',
+      });
     }
   };
 

@@ -8,12 +8,12 @@ import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
 import { config } from '../../core/config';
-import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import type { LifestyleOrder } from '../../models/lifestyle';
+import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { logoSize } from './logoSize';
@@ -68,11 +68,6 @@ function payRest({ id, name, paid_money, unpaid_money }: LifestyleOrder): void {
   );
 }
 
-function write({ assistant_id: userId }: LifestyleOrder): void {
-  createStores().renderStore.setChatIndex(0);
-  ui.reset(NavigationType.ChatMain, { userId });
-}
-
 const Order = observer(({ item }: { item: LifestyleOrder }) => {
   const state = states[item.status];
   const facts = [
@@ -120,7 +115,12 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           </Tap>
         )}
         <View style={styles.space} />
-        <Button small outlined text={translate('orderAssistant')} onPress={() => write(item)} />
+        <Button
+          small
+          outlined
+          text={translate('orderAssistant')}
+          onPress={() => chatWith(item.assistant_id)}
+        />
       </View>
     </View>
   );

@@ -1,4 +1,4 @@
-import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
+import { isUnanswered } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { isYes, PayCallbackKey } from '../../core/enums';
 import { ofMember } from '../../core/memory';
@@ -10,6 +10,7 @@ import type { BookedMerchant, LifestyleCoupon, LifestyleReservation } from '../.
 import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
 import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { toCents } from '../../utils/money';
 
 export interface Booking {
@@ -30,11 +31,11 @@ const priceOf = ({ merchant, num }: Booking, people = num) =>
 /** Yuan to pay now. */
 export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));
 
-const refusals: Record<string, TextKey | undefined> = {
+const refusals: Refusals = {
   'Merchant Is Down': 'bookingPlaceClosed',
   'Need Pay': 'bookingNeedsDeposit',
   'is_coupon prohibit': 'bookingCouponsRefused',
-  'user_coupon_id not exist': 'bookingCouponUnknown',
+  404: ({ message }) => message === 'user_coupon_id not exist' && ui.toast(translate('bookingCouponUnknown')),
 };
 
 function finish({ merchant, coupon, tab }: Booking): void {
@@ -111,9 +112,7 @@ export async function reserve(booking: Booking): Promise<boolean> {
   try {
     await underLoading(() => book(merchant.info.name, details));
   } catch (failure) {
-    if (!(failure instanceof ApiFailure)) throw failure;
-    const reason = refusals[failure.message];
-    if (reason && !failure.shown) ui.toast(translate(reason));
+    tellRefusal(failure, refusals);
     return false;
   }
   finish(isPriced ? booking : { ...booking, coupon: undefined });

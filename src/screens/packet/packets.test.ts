@@ -10,26 +10,21 @@ beforeEach(async () => {
   a = await openClient();
 });
 
+/** Into the world channel. */
+async function sent(id: string): Promise<ChatOf<ChatContentType.Packet>> {
+  const { clubApi } = await import('../../api/clubApi');
+  service.control.change(id, { diamond: 20_000 });
+  await a.signIn(id);
+  const body = { type: PackType.World, total_money: 1000, user_num: 5, memo: 'x', message_no: id } as const;
+  const { id: packId } = await clubApi.sendClubPacket(body);
+  return { sender: id, type: ChatType.World, content: { packId, type: PackType.World } } as Awaited<
+    ReturnType<typeof sent>
+  >;
+}
+
 test('a packet of the world is opened once; then it shows who has a share, and later that it is too late', async () => {
   const { openPacket } = await import('../chat/openPacket');
   const { takePacket } = await import('./takePacket');
-  const { clubApi } = await import('../../api/clubApi');
-  const sent = async (id: string) => {
-    await a.signIn(id);
-    const { id: packId } = await clubApi.sendClubPacket({
-      type: PackType.World,
-      total_money: 1000,
-      user_num: 5,
-      memo: 'x',
-      message_no: id,
-    });
-    return {
-      sender: id,
-      type: ChatType.World,
-      content: { packId, type: PackType.World },
-    } as ChatOf<ChatContentType.Packet>;
-  };
-  service.control.change('10002', { diamond: 20_000 });
   const chat = await sent('10002');
   await a.nextMember('10001');
   const open = async () => {
@@ -49,4 +44,15 @@ test('a packet of the world is opened once; then it shows who has a share, and l
   await a.nextMember('10003');
   service.control.clock({ by: 601_000 });
   expect(await open()).toMatchObject(['show', 'openPacket', { hasOutTime: true, redPacketExpireTime: 600 }]);
+});
+
+test('a share whose answer got lost is shown all the same, and the credit counts it', async () => {
+  const { takePacket } = await import('./takePacket');
+  const { content, sender: senderId } = await sent('10002');
+  await a.nextMember('10001');
+  const before = Number(a.stores.selfStore.userInfo!.ticket);
+  a.lostAnswer('PUT /clubs/packet/*');
+  await takePacket({ ...content, senderId, hasReceivedOver: false, hasOutTime: false }, () => {});
+  await expect.poll(() => a.seen.at(-1)).toMatchObject(['open', 'PacketDetail', {}]);
+  await expect.poll(() => a.stores.selfStore.userInfo!.ticket).toBeGreaterThan(before);
 });

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, insist } from '../../api/ApiFailure';
 import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -33,13 +33,14 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     return;
   }
   const leave = (share?: boolean) => {
+    selfStore.updateUserInfoWithApi().catch(() => {});
     close();
     showResult(packet, { share });
   };
   let ended: Ended | undefined;
   try {
-    const answer = await chatService.receivePacket(packId!, ...placeOf(packet));
-    selfStore.updateUserInfoWithApi().catch(() => {});
+    // The second time, the service says who has which share.
+    const answer = await insist(() => chatService.receivePacket(packId!, ...placeOf(packet)));
     if (type === PackType.Everyday) selfStore.fetchJoinClubList();
     leave(Number(answer.packet?.total_money ?? 0) >= worthSharing);
     const store = chat && getChatStore(chat.type);

@@ -1,4 +1,3 @@
-import type { Id } from '../../api/types';
 import type { Flag } from '../../core/enums';
 import type { PartyChatInfoDto, PartyMember, PartyStatus } from '../../models/party';
 import type { Pages } from '../routes';
@@ -7,21 +6,20 @@ import type { PartyPlace } from './place/usePlaceSearch';
 
 interface PartyPages {
   PartyTabScreen: undefined;
-  PartyDetailScreen: { partyId: Id };
+  PartyDetailScreen: { partyId: string };
   PartyUserDetailScreen: { userInfo: PartyMember; partyId: string };
   PartyApplyJoinScreen: { partyId: string; ticketHotelFlag: Flag };
   PartyApplyJoinConfirmScreen: undefined;
   PartyApplyHandleListScreen: { partyId: string; status?: PartyStatus };
-  PartyChat: { partyId: Id };
+  PartyChat: { partyId: string };
   PartyChatSetScreen: { partyChatInfo: PartyChatInfoDto };
   PartyMembersListScreen: { partyId: string };
   PartyRemoveMemberScreen: {
     userInfoArray: PartyMember[];
     ownerId?: string;
-    secretaryId?: string;
     partyId: string;
   };
-  InviteOthersScreen: { partyId: string; small_pic_url?: string };
+  InviteOthersScreen: { partyId: string };
   /** `id` and `editflag` for a party that is to be changed, `data` for one at a merchant's. */
   PartyStartScreen: {
     type?: number;
@@ -46,7 +44,7 @@ declare module '../../core/ui' {
   }
 }
 
-const byParty = ({ partyId }: { partyId: Id }) => String(partyId);
+const byParty = ({ partyId }: { partyId: string }) => partyId;
 
 export default {
   PartyTabScreen: { load: () => import('./lists/PartyTabScreen') },

@@ -1,10 +1,11 @@
+import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
 const self = () => createStores().selfStore;
 
-export const isApproved = (): boolean => self().userInfo?.flag_check === 2;
+export const isApproved = (): boolean => self().userInfo?.flag_check === Audit.Approved;
 
 /** Somebody who still registers may look at everything, but act on nobody. */
 export const isMemberOrGuest = (): boolean => isApproved() || self().isTourist();

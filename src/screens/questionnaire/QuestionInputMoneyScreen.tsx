@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
+import { digitsOf } from '../../components/form/AmountCard';
 import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
@@ -70,7 +71,7 @@ export default observer(function QuestionInputMoneyScreen() {
             <Field
               aria-label={translate('inputMoneyTip')}
               value={packetMoney}
-              onChangeText={(text) => setPacketMoney(text.replace(/\D/g, ''))}
+              onChangeText={(text) => setPacketMoney(digitsOf(text))}
               placeholder="0"
               keyboardType="number-pad"
               returnKeyType="done"

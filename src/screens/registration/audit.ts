@@ -1,5 +1,6 @@
 import { reaction, when } from 'mobx';
 import { userApi } from '../../api/userApi';
+import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -15,8 +16,8 @@ async function readDecision(): Promise<void> {
   const { selfStore } = createStores();
   await selfStore.updateUserInfoWithApi();
   const { flag_check, register_steps } = selfStore.userInfo!;
-  if (flag_check === 2) await onApproved();
-  if (flag_check === -1 && register_steps?.length) ui.open('AuditRejectedScreen');
+  if (flag_check === Audit.Approved) await onApproved();
+  if (flag_check === Audit.Rejected && register_steps?.length) ui.open('AuditRejectedScreen');
 }
 
 async function onApproved(): Promise<void> {
@@ -28,7 +29,9 @@ async function onApproved(): Promise<void> {
   }
   await selfStore.updateUserInfoWithApi();
   told();
-  ui.open(selfStore.userInfo?.flag_check === 2 ? 'PerfectInformationScreen' : 'BasicInformationScreen');
+  ui.open(
+    selfStore.userInfo?.flag_check === Audit.Approved ? 'PerfectInformationScreen' : 'BasicInformationScreen',
+  );
 }
 
 function onResult({ result }: AuthResult): void {

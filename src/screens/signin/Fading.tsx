@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move } from '../../components/motion';
 import { Form } from '../../components/screen/Form';
 import { wideEdge } from '../../components/theme';
-import { fadeTime } from './Backdrop';
+import { fadeTime } from './FilmBackdrop';
 
 /** The pages on the screen: the one that is shown, and before it the one that it takes the place of. */
 export function useFadingPages<Page extends string>(first: Page) {

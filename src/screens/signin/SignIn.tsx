@@ -18,8 +18,8 @@ import { device } from '../../platform/device';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
 import { Agreement } from './Agreement';
-import { Backdrop } from './Backdrop';
 import { Fading, useFadingPages } from './Fading';
+import { FilmBackdrop } from './FilmBackdrop';
 import { fields } from './fields';
 import { Link } from './Link';
 import { contactUs } from './members';
@@ -114,13 +114,13 @@ const SignIn = observer(function SignIn() {
     ),
   };
   return (
-    <Backdrop shade={shown === 'phone' ? 0.6 : 0}>
+    <FilmBackdrop shade={shown === 'phone' ? 0.6 : 0}>
       {pages.map((page) => (
         <Fading key={page} leaving={page !== shown} atOnce={pages.length === 1} onShown={settle}>
           {draw[page](page !== shown)}
         </Fading>
       ))}
-    </Backdrop>
+    </FilmBackdrop>
   );
 });
 

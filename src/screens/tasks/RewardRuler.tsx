@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { digitsOf } from '../../components/form/AmountCard';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { across, colors, row, Style, type, W } from '../../components/theme';
@@ -61,7 +62,7 @@ export function RewardRuler({ value, onChange }: Props) {
           inputMode="numeric"
           maxLength={5}
           value={value ? String(value) : ''}
-          onChangeText={(text) => onChange(Math.min(mostReward, Number(text.replace(/\D/g, ''))))}
+          onChangeText={(text) => onChange(Math.min(mostReward, Number(digitsOf(text))))}
           style={[styles.number, { width: Math.max(50, String(value).length * 19) * W }]}
         />
         <Picture name="icon_diamonds" size={20 * W} />

@@ -3,12 +3,11 @@ import { config } from '../../core/config';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
-import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { keepContent } from './keepContent';
-import { uploadMedia } from './uploadMedia';
+import { stillMeant, uploadMedia } from './uploadMedia';
 
 async function compressed(store: ChatStore, chat: Chat): Promise<Chat> {
   if (chat.contentType !== ChatContentType.Video) return chat;
@@ -19,15 +18,15 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat> {
 }
 
 /** A broken line stops files on their way. They go on with the next connection, which words wait for, too. */
-async function overBreaks<Result>(work: (isFirst: boolean) => Promise<Result>): Promise<Result> {
+async function overBreaks<Result>(work: () => Promise<Result>): Promise<Result> {
   const { appStore } = createStores();
   const isWhole = () => appStore.isNetConnect && appStore.isSocketConnect;
   const end = steadyNow() + config.socket.overtime;
   const comeback = (is: () => boolean) => when(is, { timeout: Math.max(1, end - steadyNow()) });
   await comeback(() => appStore.isNetConnect); // a try in vain would ask the member to try again
-  for (let isFirst = true; ; isFirst = false)
+  for (;;)
     try {
-      return await work(isFirst);
+      return await work();
     } catch (error) {
       if (isWhole()) throw error;
       await comeback(isWhole);
@@ -40,11 +39,9 @@ const withFiles = [ChatContentType.Audio, ChatContentType.Image, ChatContentType
 export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
   if (!withFiles.includes(chat.contentType)) return chat;
   try {
-    return await overBreaks(async (isFirst) => {
-      // What is stored knows which files have arrived; and it may be gone, or the member.
-      const message = isFirst ? chat : await chatDao.queryById(chat.id, chat.owner);
-      if (!message || message.sender !== createStores().selfStore.userInfo?.id) return undefined;
-      return uploadMedia(store, await compressed(store, message));
+    return await overBreaks(async () => {
+      const message = await stillMeant(chat); // it knows which files have arrived
+      return message && uploadMedia(store, await compressed(store, message));
     });
   } catch (error) {
     logError(`sendChat${ChatContentType[chat.contentType]}Error:`, error);

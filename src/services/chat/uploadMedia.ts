@@ -5,6 +5,7 @@ import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { chatDao } from '../../db/chatDao';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import { localPaths } from '../../models/chat/localPaths';
@@ -21,6 +22,10 @@ const bind = (url: string | undefined, path: string | null | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.User);
 };
 
+/** A message as it is stored. Files take their time: it may be deleted by now, or its member gone. */
+export const stillMeant = async ({ id, owner, sender }: Chat): Promise<Chat | undefined> =>
+  sender === createStores().selfStore.userInfo?.id ? chatDao.queryById(id, owner) : undefined;
+
 // ── Answers to a club's tasks ─────────────────────────────────────────────────────────────────────────────────
 
 const closed: Record<string, ClubEvent | undefined> = {
@@ -35,6 +40,7 @@ async function answering<Answer>(
   refusals: typeof closed,
   call: () => Promise<Answer>,
 ): Promise<Answer> {
+  if (!(await stillMeant(chat))) throw new Error('The answer was taken back');
   try {
     return await insist(call); // the answer has an id
   } catch (error) {

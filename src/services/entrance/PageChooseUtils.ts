@@ -1,12 +1,12 @@
 import { LateAnswer } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
-import { ApiEvent, Flag } from '../../core/enums';
+import { ApiEvent, Audit, Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { within } from '../../utils/within';
-import { Audit, isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
+import { isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
 /** Decides where a signed-in person goes, and prepares what that page needs before it opens. */

@@ -1,15 +1,7 @@
-import { Flag } from '../../core/enums';
+import { Audit, Flag } from '../../core/enums';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
 
 const man = 1;
-
-/** How far the audit of an application has come. */
-export enum Audit {
-  Rejected = -1,
-  Registering = 0,
-  Waiting = 1,
-  Approved = 2,
-}
 
 type StepPage = 'BasicInformationScreen' | 'UploadPictureScreen' | 'UploadVideoScreen' | 'WaitScreen';
 

@@ -1,7 +1,7 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { files } from '../../platform/files';
 import { pictureEditor } from '../../platform/pictureEditor';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { QueueUtil } from '../../utils/QueueUtil';
 import { fileCache } from './fileCache';
 
 const keyOf = (url: string) => `${url}_gifframe`;

@@ -1,5 +1,5 @@
 import { type FileCacheType, FileType } from '../../core/enums';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { QueueUtil } from '../../utils/QueueUtil';
 import { fileCache } from './fileCache';
 
 /** Makes the phone's own copy of a picture that is on the screen: one after the other, behind what members wait for. */

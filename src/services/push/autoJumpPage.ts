@@ -1,6 +1,7 @@
 import { autorun } from 'mobx';
 import { isGone } from '../../api/ApiFailure';
 import { debugRecorder } from '../../core/debugRecorder';
+import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -63,7 +64,7 @@ export function autoJumpPage(): void {
     if (rootRoute === 'Register' && [approved, rejected].includes(message.type)) {
       routeRegistration(message.type);
       answer();
-    } else if (rootRoute === 'App' && user.flag_check === 2) {
+    } else if (rootRoute === 'App' && user.flag_check === Audit.Approved) {
       debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
       answer();
       const page = destination(message.type, message.extraContent);

@@ -1,5 +1,5 @@
 import { reddotApi } from '../../api/reddotApi';
-import { Flag } from '../../core/enums';
+import { Audit, Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { kept } from '../../core/kept';
 import { ofMember } from '../../core/memory';
@@ -47,7 +47,7 @@ class ReddotCacheManager {
   async apiSync(type?: ReddotType): Promise<void> {
     const user = createStores().selfStore.userInfo;
     if (!user) return;
-    const mayHear = user.flag_check === 2 || user.flag_tourist_new === Flag.yes;
+    const mayHear = user.flag_check === Audit.Approved || user.flag_tourist_new === Flag.yes;
     if (!mayHear && type !== ReddotType.WorldCompetition) return;
     if (type === undefined && this.checkApiSyncFreq()) return;
 

@@ -1,3 +1,4 @@
+import { Audit } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { arrayUtil } from '../../utils/collections';
@@ -107,7 +108,7 @@ export const kinds: Record<ReddotType, Kind> = {
     perUser: false,
     rule: (report, { state }) => {
       const { selfStore, bubbleStore, worldWallStore } = createStores();
-      if (selfStore.userInfo?.flag_check !== 2 || !isNewer(report, state)) return undefined;
+      if (selfStore.userInfo?.flag_check !== Audit.Approved || !isNewer(report, state)) return undefined;
       const author = String(report.user?.id);
       if (state && String(state.id) !== String(report.id) && author !== selfStore.userInfo.id) {
         bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);

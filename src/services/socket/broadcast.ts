@@ -1,3 +1,4 @@
+import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
@@ -50,7 +51,7 @@ const beforeApproval = new Set([13, 18]);
 export function broadcast({ type, content, server_time }: Payload): void {
   const user = createStores().selfStore.userInfo;
   const kind = Number(type);
-  if (!user || (user.flag_check !== 2 && !beforeApproval.has(kind))) return;
+  if (!user || (user.flag_check !== Audit.Approved && !beforeApproval.has(kind))) return;
   Promise.resolve(rows[kind]?.(content, server_time)).catch(() => {});
 }
 

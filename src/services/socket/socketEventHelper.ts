@@ -34,8 +34,20 @@ function readable(payload: unknown): unknown {
   }
 }
 
-/** The events in work: a second copy waits for what becomes of the first. */
 const inWork = new Map<string, Promise<void>>();
+
+/** Works on these events when nobody else does: a second copy waits for what becomes of the first. */
+async function alone(events: string[], work: () => Promise<void>): Promise<void> {
+  const others = () => events.flatMap((event) => inWork.get(event) ?? []);
+  while (others().length) await Promise.allSettled(others());
+  const working = work();
+  for (const event of events) inWork.set(event, working);
+  try {
+    await working;
+  } finally {
+    for (const event of events) inWork.delete(event);
+  }
+}
 
 /** The own record may still be loading when the first events come in. False: the connection went first. */
 async function signedIn(): Promise<boolean> {
@@ -64,22 +76,15 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
-  /** Several passes may look at one event, so the kind is part of what is in work. */
-  const lock = (key: string) => `${type}/${key}`;
-
   return async (payload: unknown): Promise<void> => {
     if (!(await signedIn())) throw new Error('disconnected');
     const isBatch = Array.isArray(payload);
     const items: unknown[] = isBatch ? payload : [payload];
     const keys = items.map(keyOf);
     const ids = [...new Set(keys.filter((key) => key !== undefined))];
+    const events = ids.map((key) => `${type}/${key}`); // several passes may look at one event
 
-    for (;;) {
-      const others = ids.flatMap((key) => inWork.get(lock(key)) ?? []);
-      if (!others.length) break;
-      await Promise.allSettled(others);
-    }
-    const work = (async () => {
+    await alone(events, async () => {
       const known = new Set(ids.length ? await socketEventDao.known(ids, type) : []);
       const seen = new Set(known);
       const fresh = items.filter((_, index) => {
@@ -92,12 +97,6 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       const createTime = Date.now();
       const handled = ids.filter((key) => !known.has(key));
       if (handled.length) await socketEventDao.insert(handled.map((key) => ({ id: key, type, createTime })));
-    })();
-    for (const key of ids) inWork.set(lock(key), work);
-    try {
-      await work;
-    } finally {
-      for (const key of ids) if (inWork.get(lock(key)) === work) inWork.delete(lock(key));
-    }
+    });
   };
 }

@@ -33,6 +33,8 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
 export enum PictureDue {
   paid = 1,
   perhaps = 2,
+  /** Paid, and sent: nobody has heard whether it arrived. */
+  sent = 3,
 }
 
 /** Nothing records it: only sending the picture shows whether it was paid. */

@@ -4,7 +4,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatType } from '../../models/chat';
-import { QueueUtil } from '../../utils/queue/QueueUtil';
+import { QueueUtil } from '../../utils/QueueUtil';
 import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { parsed } from '../socket/parsed';

@@ -2,7 +2,7 @@ import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { endLogin, sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
-import { Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
+import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
 import { forgetLogin, kept } from '../../core/kept';
 import { loadMembers } from '../../core/members';
@@ -248,7 +248,7 @@ export class SelfStore extends OwnLists {
       if (!token) throw 'token is null';
       this.set({ token });
       await this.updateUserInfoWithApi();
-      if (this.userInfo?.flag_check !== 2) await this.updateRegisterInfoWithApi();
+      if (this.userInfo?.flag_check !== Audit.Approved) await this.updateRegisterInfoWithApi();
     } catch (failure) {
       await this.clearSelfStore(undefined, false);
       throw failure;
@@ -268,7 +268,7 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    forgetLogin().catch(() => {});
+    withRoom(forgetLogin, true).catch(() => {}); // a full phone can't even forget
     await secure.remove(tokenKey);
   }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { speak } from '../../i18n/testing';
 import { getCountryName } from './getCountryName';
 import { formatNumber } from './number';
-import { isEmptyStr } from './text';
+import { isEmptyStr, oneLine } from './text';
 
 test.each([
   [formatNumber(1234567.891), '1,234,567.90'],
@@ -30,4 +30,12 @@ test.each([
 test('an unknown area code counts as China', () => {
   speak('en');
   expect([getCountryName('+65'), getCountryName('+44')]).toEqual(['Singapore ', 'China ']);
+});
+
+test('several lines become one, however many blanks somebody has sent between two words', () => {
+  expect(oneLine(' first \r\n\n  second\nthird ')).toBe('first second third');
+  const blanks = `a${' '.repeat(100_000)}b`;
+  const start = performance.now();
+  expect(oneLine(blanks)).toBe(blanks);
+  expect(performance.now() - start).toBeLessThan(1000);
 });

@@ -7,7 +7,11 @@ export const deleteLineFeed = (text: string | null | undefined): string => text?
 
 /** A text of several lines, for a place that has one. Words at the ends of lines don't grow together. */
 export const oneLine = (text: string | null | undefined): string =>
-  text?.trim().replace(/\s*[\r\n]+\s*/g, ' ') ?? '';
+  (text ?? '')
+    .split(/[\r\n]+/)
+    .map((line) => line.trim())
+    .filter(Boolean)
+    .join(' ');
 
 const longestName = 8;
 

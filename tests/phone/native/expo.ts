@@ -77,9 +77,9 @@ export function expo(phone: Phone, hasToken?: () => void) {
     ExpoSQLite: db,
     ExpoFetchModule: requests(phone.network),
     ExpoAudio: audio(consents, cache, phone.sound),
-    ExpoVideo: films(),
+    ExpoVideo: films(cache),
     ExpoImageManipulator: pictures(cache),
-    ExponentImagePicker: picker(consents, phone.album),
+    ExponentImagePicker: picker(consents, phone.album, cache),
     ExpoImage: nativeModule({
       Image: SharedRef,
       getCachePathAsync: async () => null,

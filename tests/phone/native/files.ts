@@ -1,4 +1,16 @@
-import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  closeSync,
+  cpSync,
+  mkdirSync,
+  openSync,
+  readdirSync,
+  readFileSync,
+  readSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+  writeSync,
+} from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { nativeModule, SharedObject } from './modules';
 import type { Network } from './network';
@@ -36,6 +48,30 @@ class Entry extends SharedObject {
   }
 }
 
+class Handle extends SharedObject {
+  offset = 0;
+  private readonly file: number;
+  constructor(private readonly path: string) {
+    super();
+    this.file = openSync(path, 'r+');
+  }
+  get size() {
+    return found(this.path)!.size;
+  }
+  readBytes(length: number) {
+    const bytes = new Uint8Array(length);
+    const read = readSync(this.file, bytes, 0, length, this.offset);
+    this.offset += read;
+    return bytes.slice(0, read);
+  }
+  writeBytes(bytes: Uint8Array) {
+    this.offset += writeSync(this.file, bytes, 0, bytes.length, this.offset);
+  }
+  close() {
+    closeSync(this.file);
+  }
+}
+
 class StoredFile extends Entry {
   get exists() {
     return found(this.path)?.isFile() ?? false;
@@ -54,6 +90,9 @@ class StoredFile extends Entry {
   }
   create() {
     writeFileSync(this.path, '', { flag: 'wx' });
+  }
+  open() {
+    return new Handle(this.path);
   }
   write(content: string | Uint8Array, { encoding = 'utf8' }: { encoding?: 'utf8' | 'base64' } = {}) {
     writeFileSync(this.path, typeof content === 'string' ? Buffer.from(content, encoding) : content);

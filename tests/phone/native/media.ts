@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { decode } from 'jpeg-js';
+import { decode, encode } from 'jpeg-js';
 import type { Consents } from './consents';
 import { pathOf } from './files';
 import { nativeModule, SharedObject, SharedRef } from './modules';
@@ -55,15 +55,21 @@ export const pictures = (folder: string) =>
   });
 
 /** The phone's own pages for choosing and taking pictures. What the member takes there lies in `album`. */
-export const picker = (consents: Consents, album: string[]) => {
+export const picker = (consents: Consents, album: string[], folder: string) => {
+  const film = (path: string) => {
+    const copy = join(folder, `${randomUUID()}.mp4`);
+    copyFileSync(path, copy);
+    return { uri: `file://${copy}`, type: 'video' };
+  };
   const take = async ({ selectionLimit = 1 }: { selectionLimit?: number }) => {
     const chosen = album.slice(0, selectionLimit || undefined);
-    const assets = chosen.map((path) => ({
+    const picture = (path: string) => ({
       uri: `file://${path}`,
       type: 'image',
       mimeType: 'image/jpeg',
       ...sizeOf(path),
-    }));
+    });
+    const assets = chosen.map((path) => (path.endsWith('.mp4') ? film(path) : picture(path)));
     return assets.length ? { canceled: false, assets } : { canceled: true, assets: null };
   };
   return nativeModule({
@@ -129,7 +135,8 @@ export const audio = (consents: Consents, folder: string, sound: Sound) =>
     },
   });
 
-export const films = () =>
+/** Their first picture is grey. */
+export const films = (folder: string) =>
   nativeModule({
     VideoThumbnail: SharedRef,
     VideoPlayer: class extends SharedObject {
@@ -147,5 +154,10 @@ export const films = () =>
       }
       replace() {}
       async replaceAsync() {}
+      async generateThumbnailsAsync() {
+        const path = join(folder, `${randomUUID()}.jpg`);
+        writeFileSync(path, encode({ width: 80, height: 60, data: Buffer.alloc(80 * 60 * 4, 0x80) }).data);
+        return [new Picture(folder, path, 80, 60)];
+      }
     },
   });

@@ -15,6 +15,7 @@ import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { ClubUtil } from '../../../utils/ClubUtil';
@@ -53,7 +54,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
     if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
     const isHere = pageInFront();
     try {
-      await clubApi.removeClubMember(clubId, id);
+      await underLateLoading(() => clubApi.removeClubMember(clubId, id));
     } catch (failure) {
       tellClubRefusal(failure, {
         'User R Not Club Member': () => {

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { TabBar } from '../../../components/controls/TabBar';
 import { Field } from '../../../components/form/Field';
+import { Kept } from '../../../components/Kept';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -80,19 +81,14 @@ export default observer(function ClubSearchScreen() {
 /** Only a touch changes the tab; a list that was shown stays as it is behind the other. */
 const Tabs = observer(() => {
   const [shown, setShown] = useState(0);
-  const [seen, setSeen] = useState([0]);
-  if (!seen.includes(shown)) setSeen([...seen, shown]);
   return (
     <>
       <TabBar tabs={tabs.map(({ text }) => ({ text: translate(text) }))} active={shown} onChange={setShown} />
-      {tabs.map(
-        ({ type }, index) =>
-          seen.includes(index) && (
-            <View key={type} style={index === shown ? styles.page : styles.hidden}>
-              <ClubSearchList searchType={type} />
-            </View>
-          ),
-      )}
+      {tabs.map(({ type }, index) => (
+        <Kept key={type} shown={index === shown}>
+          <ClubSearchList searchType={type} />
+        </Kept>
+      ))}
     </>
   );
 });
@@ -111,6 +107,4 @@ const styles = StyleSheet.create({
   },
   input: { flex: 1, height: 36 * W, paddingVertical: 0, fontSize: 14 * W },
   cancel: { fontSize: 15 * W, color: colors.words },
-  page: { flex: 1 },
-  hidden: { display: 'none' },
 });

@@ -15,6 +15,7 @@ import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { toggled } from '../../../utils/collections';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
@@ -72,9 +73,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
             <MemberRow
               user={item}
               selected={selected.includes(id)}
-              onPress={() =>
-                setChosen(selected.includes(id) ? selected.filter((one) => one !== id) : [...selected, id])
-              }
+              onPress={() => setChosen(toggled(selected, id))}
             />
           );
         }}

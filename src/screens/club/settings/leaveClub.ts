@@ -6,6 +6,7 @@ import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellClubRefusal } from '../refusals';
 
 /** Asks first. The owner's leaving ends the club for everybody. */
@@ -16,7 +17,7 @@ export async function leaveClub(clubId: string, isOwner: boolean): Promise<void>
   if (!(await wants)) return;
   const isHere = pageInFront();
   try {
-    await clubApi.leaveClub(clubId);
+    await underLateLoading(() => clubApi.leaveClub(clubId));
     OverlayUtil.showPaySuccess(translate(isOwner ? 'clubDismissed' : 'leaveSuccessfully'), isHere());
   } catch (failure) {
     const hasLeft = failure instanceof ApiFailure && failure.message === 'U R Not Club Member';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '../../../components/controls/Chip';
 import { Picture } from '../../../components/Picture';
-import { type Screen, useScreen } from '../../../components/screen/useScreen';
+import { type ScreenHandle, useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
@@ -121,7 +121,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
 });
 
 /** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
-async function found(screen: Screen): Promise<void> {
+async function found(screen: ScreenHandle): Promise<void> {
   const { selfStore, createClubStore } = createStores();
   const { paid, answer: club } = await spend(newClub, createClubStore.body, 0, {
     loading: translate('shareLoading'),

@@ -1,5 +1,5 @@
 import { clubApi } from '../../../api/clubApi';
-import type { Screen } from '../../../components/screen/useScreen';
+import type { ScreenHandle } from '../../../components/screen/useScreen';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
@@ -23,7 +23,7 @@ export async function saveClub(clubId: string, fields: Partial<ClubInfo>, rows?:
 }
 
 /** The card outlives the page that it speaks of. */
-export function leaveChanged(screen: Screen): void {
+export function leaveChanged(screen: ScreenHandle): void {
   OverlayUtil.showPaySuccess(translate('resetSuccessfully'), screen.isFront());
   screen.close();
 }

@@ -6,10 +6,11 @@ import { clubTaskApi } from '../../../api/clubTaskApi';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { guarded } from '../../../components/Guarded';
 import { Heading } from '../../../components/Heading';
+import { RowList } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
-import { PageScroll } from '../../../components/screen/TickerRoom';
+import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { colors, row, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { FileType } from '../../../core/enums';
@@ -23,8 +24,6 @@ import { TaskWhitelistRow } from './TaskWhitelistRow';
 
 type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 
-const mostMembers = 100;
-
 /** What the club will be asked to do tomorrow, and who need not. */
 export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
@@ -35,37 +34,45 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
       Promise.all([
         clubTaskApi.getTomorrowClubTask(clubId).then(setTask),
         clubApi
-          .getClubMemberList(clubId, 0, mostMembers)
+          .getClubMemberList(clubId, 0, 0)
           .then(({ list }) => setMembers(list.filter((member) => member && !isMe(member.id)))),
       ]),
     [clubId],
   );
+  const change = (changed: ClubUser) =>
+    setMembers((old) => old.map((member) => (member.id === changed.id ? changed : member)));
   return (
     <Screen>
-      <PageScroll contentContainerStyle={styles.page}>
-        {failure && <Waiting tight failure={failure} onRetry={again} />}
-        {task && <Preview task={task} />}
-        <Heading text={translate('taskOfClub')} edge={0} />
-        <ProfileInfoRow
-          clubFlag
-          borderBottomFlag
-          rightImg
-          left={translate('makeTomorrowMission')}
-          style={styles.row}
-          onNavigation={() => ui.open('ClubSetTaskScreen', { clubId })}
-        />
-        {members.length > 0 && (
+      <RowList
+        data={members}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <TaskWhitelistRow clubId={clubId} member={item} onChange={change} />}
+        contentContainerStyle={styles.page}
+        ListHeaderComponent={
           <>
-            <Text role="heading" style={styles.section}>
-              {translate('missionWhitelist')}
-            </Text>
-            <Text style={styles.note}>{translate('missionWhitelistNote')}</Text>
-            {members.map((member) => (
-              <TaskWhitelistRow key={member.id} clubId={clubId} member={member} />
-            ))}
+            {failure && <Waiting tight failure={failure} onRetry={again} />}
+            {task && <Preview task={task} />}
+            <Heading text={translate('taskOfClub')} edge={0} />
+            <ProfileInfoRow
+              clubFlag
+              borderBottomFlag
+              rightImg
+              left={translate('makeTomorrowMission')}
+              style={styles.row}
+              onNavigation={() => ui.open('ClubSetTaskScreen', { clubId })}
+            />
+            {members.length > 0 && (
+              <>
+                <Text role="heading" style={styles.section}>
+                  {translate('missionWhitelist')}
+                </Text>
+                <Text style={styles.note}>{translate('missionWhitelistNote')}</Text>
+              </>
+            )}
           </>
-        )}
-      </PageScroll>
+        }
+        ListFooterComponent={TickerRoom}
+      />
     </Screen>
   );
 });

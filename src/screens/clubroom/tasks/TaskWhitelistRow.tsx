@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ApiFailure } from '../../../api/ApiFailure';
 import { clubTaskApi } from '../../../api/clubTaskApi';
@@ -13,16 +12,21 @@ import type { ClubUser } from '../../../models/club';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { ClubUtil } from '../../../utils/ClubUtil';
 
+interface Props {
+  clubId: string;
+  member: ClubUser;
+  onChange: (member: ClubUser) => void;
+}
+
 /** Whoever is excused stays in the club without doing its tasks. The switch turns when the service has agreed. */
-export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; member: ClubUser }) => {
-  const [isExcused, setExcused] = useState(isYes(member.task_ignore_flag));
+export const TaskWhitelistRow = observer(({ clubId, member, onChange }: Props) => {
   const { nickname } = member;
   const id = String(member.id);
 
   const change = async (value: boolean) => {
     try {
       await clubTaskApi.setClubTaskWhiteList(clubId, id, flagOf(value));
-      setExcused(value);
+      onChange({ ...member, task_ignore_flag: flagOf(value) });
     } catch (failure) {
       if (failure instanceof ApiFailure && failure.status === 404)
         ui.toast(translate('settingWhitelistFailed'));
@@ -34,7 +38,7 @@ export const TaskWhitelistRow = observer(({ clubId, member }: { clubId: string; 
       user={member}
       size={36 * W}
       role={ClubUtil.changeAvatarTypeByMemberType(member.type)}
-      end={<Switch label={nickname} value={isExcused} onValueChange={change} />}
+      end={<Switch label={nickname} value={isYes(member.task_ignore_flag)} onValueChange={change} />}
       style={styles.row}
     />
   );

@@ -4,6 +4,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import type { PageProps } from '../../../core/ui';
+import { toggled } from '../../../utils/collections';
 import { detailsOf } from './fetchRecord';
 
 /** Url, method and status are short: they always show. */
@@ -19,8 +20,7 @@ export default function FetchDetailScreen({ route }: PageProps<'FetchDetailScree
     setCollapsed(isAllCollapsed ? [] : rows.slice(short).map(([name]) => name));
     setAllCollapsed(!isAllCollapsed);
   };
-  const flip = (name: string) =>
-    setCollapsed(collapsed.includes(name) ? collapsed.filter((one) => one !== name) : [...collapsed, name]);
+  const flip = (name: string) => setCollapsed(toggled(collapsed, name));
 
   return (
     <Screen title="请求详情" right={{ text: isAllCollapsed ? '展开全部' : '收起全部', onPress: flipAll }}>

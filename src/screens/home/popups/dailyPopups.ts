@@ -1,3 +1,4 @@
+import { Audit } from '../../../core/enums';
 import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
@@ -8,7 +9,7 @@ import { TimeUtils } from '../../../utils/time/TimeUtils';
 /** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
 async function onceADay(last: typeof kept.posterShown, day: string, show: () => Shown): Promise<void> {
   const { userInfo } = createStores().selfStore;
-  if (!userInfo?.id || userInfo.flag_check !== 2) return;
+  if (!userInfo?.id || userInfo.flag_check !== Audit.Approved) return;
   const record = day + userInfo.id;
   if ((await last.get()) === record) return;
   const shown = show();
@@ -22,9 +23,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   const entry = selfStore.activityEntry;
   if (!entry?.switch) return;
   const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
-  await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () =>
-    ui.show('activityPoster', { url, competition: entry.id }),
-  );
+  await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
 }
 
 /** The most admired member of the day, and the prize that she may win. */

@@ -20,6 +20,7 @@ import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
 import { Gender } from '../../../models/user';
 import { losesEntries } from '../../../services/overlay/leaving';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { within } from '../../../utils/within';
@@ -51,7 +52,7 @@ async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean>
   const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
   if (!(await asksTwice('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts))) return false;
   try {
-    await partyApi.applyParty(body);
+    await underLateLoading(() => partyApi.applyParty(body));
     return true;
   } catch (failure) {
     tellRefusal(failure, refusals);

@@ -20,6 +20,7 @@ import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/
 import { chatService } from '../../../services/chat/chatService';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
 
@@ -42,7 +43,7 @@ async function quit(partyId: string): Promise<void> {
   if (!(await isSure('dropPartyGroup', 'leavePartyContent', 'deleteAndLeave'))) return;
   const isHere = pageInFront();
   try {
-    await chatService.quitParty(partyId);
+    await underLateLoading(() => chatService.quitParty(partyId));
     leaveChat(isHere);
   } catch (failure) {
     tellRefusal(
@@ -76,14 +77,12 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   }, [store, partyId]);
 
   const role = store.getPartyMemberType(partyId, selfStore.userInfo?.id ?? '');
-  const { owner_id: ownerId = '', secretary_id: secretaryId = '' } =
-    store.partyAdministrators.get(partyId) ?? {};
+  const ownerId = store.partyAdministrators.get(partyId)?.owner_id ?? '';
   const mayLeave = ownerId !== '' && (role !== PartyMemberType.Owner || over.includes(party.status));
   const remove = () =>
     ui.open('PartyRemoveMemberScreen', {
       userInfoArray: members,
       ownerId,
-      secretaryId,
       partyId,
     });
 

@@ -13,6 +13,7 @@ import type { PartyMember } from '../../../models/party';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
+import { toggled } from '../../../utils/collections';
 import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
 
@@ -31,8 +32,6 @@ export default observer(function PartyRemoveMemberScreen({
   const [members, setMembers] = useState(() => removable(params));
   const [chosen, setChosen] = useState<string[]>([]);
 
-  const toggle = (id: string) =>
-    setChosen((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
   const remove = async () => {
     if (!(await asksTwice('removeParty', 'removePartyDesc', 'no', 'removeParty'))) return;
     await underLoading(async () => {
@@ -64,7 +63,11 @@ export default observer(function PartyRemoveMemberScreen({
         extraData={chosen}
         keyExtractor={({ user }) => String(user.id)}
         renderItem={({ item: { user } }) => (
-          <MemberRow user={user} selected={chosen.includes(user.id)} onPress={() => toggle(user.id)} />
+          <MemberRow
+            user={user}
+            selected={chosen.includes(user.id)}
+            onPress={() => setChosen(toggled(chosen, user.id))}
+          />
         )}
         ListEmptyComponent={<NoContacts />}
       />

@@ -4,6 +4,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
 import { dialogOf, isSure } from '../../../services/overlay/dialogOf';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { partyStates } from '../refusals';
 
@@ -32,7 +33,7 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
   async function ask(call: () => Promise<unknown>, rows: Refusals): Promise<void> {
     if (!appStore.isConnect) return ui.toast(translate('outTimeContent'));
     try {
-      await call();
+      await underLateLoading(call);
     } catch (failure) {
       tellRefusal(failure, rows, 'outTimeContent');
     }

@@ -1,19 +1,20 @@
 import { partyApi } from '../../../api/partyApi';
-import type { Screen } from '../../../components/screen/useScreen';
+import type { ScreenHandle } from '../../../components/screen/useScreen';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { asksTwice } from '../asksTwice';
 import { partyStates } from '../refusals';
 import { MakeUpPacketModal } from './MakeUpPacketModal';
 
 /** Calls a party off. Those who would have come may get a packet instead. */
-export async function cancelParty(party: PartyDetail, screen: Screen): Promise<void> {
+export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Promise<void> {
   if (!(await asksTwice('cancelParty', 'cancelPartyWarning', 'callOff', 'confirmCancel'))) return;
   try {
-    await partyApi.cancelParty(party.id);
+    await underLateLoading(() => partyApi.cancelParty(party.id));
   } catch (failure) {
     tellRefusal(failure, partyStates);
     return;

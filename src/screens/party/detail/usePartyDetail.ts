@@ -36,6 +36,7 @@ export function usePartyDetail(partyId: string) {
   useChange(createStores().partyChatStore, 'joined', (now, before = []) => {
     if (now.includes(partyId) !== before.includes(partyId)) again();
   });
+  useChange(eventConfig, 'partyChangedEvent', (event) => event?.id === partyId && again());
   useChange(eventConfig, 'partyMemberListUIEvent', (event) => {
     if (event?.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));
   });

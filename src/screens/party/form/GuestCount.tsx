@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { digitsOf } from '../../../components/form/AmountCard';
 import { Field } from '../../../components/form/Field';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
@@ -20,7 +21,7 @@ export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
   );
 
   const type = (typed: string) => {
-    const digits = typed.replace(/\D/g, '');
+    const digits = digitsOf(typed);
     setText(digits);
     info.set({ partyNum: digits === '' ? guests.least : Number(digits) });
   };

@@ -9,6 +9,7 @@ import type { PartyInviteFailure } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';
@@ -56,22 +57,21 @@ export async function invite(invitation: Invitation): Promise<void> {
   const store = createStores().offlinePartyInviteStore;
   const { selectedFriend: friends, selectedClub: clubs } = store;
   if (!store.getSelectedNum) return;
-  const answer = await partyApi
-    .inviteParty({
-      party_id: invitation.partyId,
-      users: friends.map(({ user_id }) => user_id).join(','),
-      clubs: clubs.map(({ id }) => id).join(','),
-    })
-    .catch((failure) => {
-      tellRefusal(failure, {}, 'outTimeContent');
-    });
+  const invited = {
+    party_id: invitation.partyId,
+    users: friends.map(({ user_id }) => user_id).join(','),
+    clubs: clubs.map(({ id }) => id).join(','),
+  };
+  const answer = await underLateLoading(() => partyApi.inviteParty(invited)).catch((failure) => {
+    tellRefusal(failure, {}, 'outTimeContent');
+  });
   if (!answer) return;
 
   const { fail_users, fail_clubs } = answer;
   const isIn = (failures: PartyInviteFailure[], id: string | number) =>
     failures.some((one) => sameId(one.id, id));
-  const invited = friends.filter(({ user_id }) => !isIn(fail_users, user_id)).map(({ user_id }) => user_id);
-  if (invited.length) await keepInvitations(invitation, invited).catch(() => {}); // they are sent all the same
+  const reached = friends.filter(({ user_id }) => !isIn(fail_users, user_id)).map(({ user_id }) => user_id);
+  if (reached.length) await keepInvitations(invitation, reached).catch(() => {}); // they are sent all the same
   store.addErrors(fail_users, fail_clubs);
 
   const refused = [

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { colors, row, W } from '../../../components/theme';
+import { Audit } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -12,7 +13,7 @@ import { LikedGrid } from './LikedGrid';
 function goOn(): void {
   const { userInfo } = createStores().selfStore;
   if (!userInfo) return;
-  const page = userInfo.flag_check === 2 ? 'PerfectInformationScreen' : 'BasicInformationScreen';
+  const page = userInfo.flag_check === Audit.Approved ? 'PerfectInformationScreen' : 'BasicInformationScreen';
   ui.open(page);
 }
 

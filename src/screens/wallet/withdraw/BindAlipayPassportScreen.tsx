@@ -15,7 +15,7 @@ import { losesEntries } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
-import { Field } from './Field';
+import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
 
 /** A passport has Latin letters only. */
@@ -52,9 +52,9 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
       form={{ contentContainerStyle: styles.page }}
       question={Boolean(account || name || holder || photo) && losesEntries}
     >
-      <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
-      <Field label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
-      <Field
+      <NamedField autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+      <NamedField label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
+      <NamedField
         below
         label={translate('bindAlipayBankName')}
         value={holder}

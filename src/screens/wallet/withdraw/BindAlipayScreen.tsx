@@ -10,7 +10,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { bind } from './bind';
-import { Field } from './Field';
+import { NamedField } from './NamedField';
 
 export interface BindProps {
   /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
@@ -26,8 +26,8 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
   const body = { alipay_account: account, true_name: name };
   return (
     <Screen title={translate('bindAlipayAccount')} form={{}}>
-      <Field autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
-      <Field label={translate('realName')} value={name} onChangeText={setName} />
+      <NamedField autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+      <NamedField label={translate('realName')} value={name} onChangeText={setName} />
       <Tap style={styles.passport} onPress={() => ui.open('BindAlipayPassportScreen', { type: reason })}>
         <Text style={styles.link}>{translate('passportWithdrawText')}</Text>
       </Tap>

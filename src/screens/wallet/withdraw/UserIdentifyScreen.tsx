@@ -12,7 +12,7 @@ import { translate } from '../../../i18n/translate';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { Field } from './Field';
+import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
 
 const documentNumber = /^[A-Za-z0-9]{7,18}$/;
@@ -45,7 +45,7 @@ export default observer(function UserIdentifyScreen() {
       form={{ contentContainerStyle: styles.page }}
       question={Boolean(number || front || back) && losesEntries}
     >
-      <Field
+      <NamedField
         autoFocus
         below
         label={translate('enterYourIDCardNumber')}

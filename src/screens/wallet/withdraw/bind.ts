@@ -1,5 +1,5 @@
 import { type AlipayBody, withdrawApi } from '../../../api/withdrawApi';
-import type { Screen } from '../../../components/screen/useScreen';
+import type { ScreenHandle } from '../../../components/screen/useScreen';
 import { eventConfig } from '../../../core/eventConfig';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -11,7 +11,7 @@ const refusals: Refusals = {
 };
 
 /** Binds the account, and leaves for the form where money is taken out. `pages` led to it. */
-export async function bind(body: AlipayBody, screen: Screen, pages: number): Promise<void> {
+export async function bind(body: AlipayBody, screen: ScreenHandle, pages: number): Promise<void> {
   const isHere = pageInFront();
   try {
     await withdrawApi.bindAlipayAccount(body);

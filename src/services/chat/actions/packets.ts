@@ -1,3 +1,4 @@
+import { insist } from '../../../api/ApiFailure';
 import { clubApi, type PacketBody, type ReceivedPacket, type SentPacket } from '../../../api/clubApi';
 import { friendApi } from '../../../api/friendApi';
 import type { Id } from '../../../api/types';
@@ -96,10 +97,13 @@ export const packetActions = {
   /** The message shows what was in the box before anybody sees it opened: the app may end meanwhile. */
   async openGift(chat: Gift) {
     const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
-    const answer = await orRefused(friendApi.openGift(chat.content.recordId!), {
-      '403 Gift Expired Limit': () => giftStates.expired(chat),
-      '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
-    });
+    const answer = await orRefused(
+      insist(() => friendApi.openGift(chat.content.recordId!)),
+      {
+        '403 Gift Expired Limit': () => giftStates.expired(chat),
+        '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
+      },
+    );
     await afterwards(giftStates.opened(chat, { ...answer.gift, totalTicket: answer.total_ticket }));
     afterwards(refreshBalance());
     return answer;

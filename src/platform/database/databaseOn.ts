@@ -1,3 +1,4 @@
+import { oneAfterAnother } from '../../utils/oneAfterAnother';
 import type { Database, SqlValue, Transaction } from './types';
 
 /** One connection to a file, as the device's own library offers it. */
@@ -11,8 +12,8 @@ export interface Connection {
  * Lets one transaction in at a time. A connection knows only one transaction: without the queue, statements of
  * two pieces of work that wait for each other would end up in the same one, and a rollback would take both.
  */
-export function oneAtATime(connection: Connection): Database {
-  let last: Promise<unknown> = Promise.resolve();
+export function databaseOn(connection: Connection): Database {
+  const inTurn = oneAfterAnother();
 
   /** Nobody else works on the file meanwhile: who only reads needs no transaction, and is spared two trips. */
   async function work<T>(steps: (sql: Transaction) => Promise<T>): Promise<T> {
@@ -36,12 +37,6 @@ export function oneAtATime(connection: Connection): Database {
       if (hasBegun) await connection.run('rollback', []).catch(() => {});
       throw failure;
     }
-  }
-
-  function inTurn<T>(next: () => Promise<T>): Promise<T> {
-    const mine = last.then(next);
-    last = mine.catch(() => {});
-    return mine;
   }
 
   return {

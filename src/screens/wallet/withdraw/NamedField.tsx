@@ -11,7 +11,7 @@ interface Props extends ComponentProps<typeof EndInput> {
 }
 
 /** A named line of a form. */
-export const Field = ({ label, below, ...input }: Props) => (
+export const NamedField = ({ label, below, ...input }: Props) => (
   <View style={[styles.row, below && styles.below]}>
     <Text style={styles.label}>{label}</Text>
     <EndInput

@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** The film behind the door; it rests while another page lies above. A touch beside the fields hides the keyboard. */
-export function Backdrop({ shade, children }: Props) {
+export function FilmBackdrop({ shade, children }: Props) {
   const isFront = useIsFront();
   const [dark] = useState(() => ({ value: new Animated.Value(1), entered: false }));
 

@@ -1,3 +1,5 @@
+import { type InTurn, oneAfterAnother } from './oneAfterAnother';
+
 interface QueueTask<Args extends unknown[], Result> {
   name: string;
   handler: (...args: Args) => Result | Promise<Result>;
@@ -5,7 +7,7 @@ interface QueueTask<Args extends unknown[], Result> {
   args?: Args;
 }
 
-const last = new Map<string, Promise<unknown>>();
+const queues = new Map<string, InTurn>();
 
 /** Serial queues by name, for work that must not overlap: popups, arriving messages, finished downloads. */
 export class QueueUtil {
@@ -16,10 +18,8 @@ export class QueueUtil {
     scope,
     args,
   }: QueueTask<Args, Result>): Promise<Result | undefined> {
-    const task = (last.get(name) ?? Promise.resolve())
-      .then(() => handler.apply(scope, args ?? ([] as unknown as Args)))
-      .catch(() => undefined);
-    last.set(name, task);
-    return task;
+    const inTurn = queues.get(name) ?? oneAfterAnother();
+    queues.set(name, inTurn);
+    return inTurn(async () => handler.apply(scope, args ?? ([] as unknown as Args))).catch(() => undefined);
   }
 }

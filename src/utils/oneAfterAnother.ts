@@ -1,0 +1,11 @@
+export type InTurn = <Result>(work: () => Promise<Result>) => Promise<Result>;
+
+/** For work that must not overlap: each piece begins when the one before has ended, well or not. */
+export function oneAfterAnother(): InTurn {
+  let last: Promise<unknown> = Promise.resolve();
+  return (work) => {
+    const mine = last.then(work);
+    last = mine.catch(() => {});
+    return mine;
+  };
+}
