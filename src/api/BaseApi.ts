@@ -39,6 +39,8 @@ export interface RequestOptions {
   ignoreErrors?: number[];
   /** The prompt that fits the action when a guest is refused. */
   touristAuthType?: TouristAuthType;
+  /** No member waits for it, or hears that the line is bad. */
+  quiet?: boolean;
 }
 
 interface Call {
@@ -119,11 +121,6 @@ export class BaseApi {
     return config.api.overtime;
   }
 
-  /** Whether the member waits for what is asked, and hears that the line is bad. */
-  protected get isAwaited(): boolean {
-    return true;
-  }
-
   protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
     if (!options.canCache) return this.call('GET', withQuery(path, query), undefined, options);
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
@@ -167,7 +164,8 @@ export class BaseApi {
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
     const call: Call = { method: 'POST', url: this.base + path, params: body, isHere: pageInFront() };
-    this.requireConnection();
+    const options = { quiet: true };
+    this.requireConnection(options);
     const answer = await http
       .request({
         method: 'POST',
@@ -176,8 +174,8 @@ export class BaseApi {
         body: JSON.stringify(body),
         limit: config.api.overtime,
       })
-      .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error))));
-    if (!isDone(answer)) throw this.failure(call, answer.text, answer);
+      .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
+    if (!isDone(answer)) throw this.failure(call, answer.text, answer, options);
   }
 
   /** Sends a local file as a form; `params` travel in the address. */
@@ -202,7 +200,7 @@ export class BaseApi {
   }
 
   protected async sendForm(form: FormUpload, call: Call, options?: RequestOptions): Promise<HttpAnswer> {
-    this.requireConnection();
+    this.requireConnection(options);
     const answer = await http
       .uploadForm(form)
       .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
@@ -234,7 +232,7 @@ export class BaseApi {
     const isHere = pageInFront();
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
-      if (method !== 'GET') this.requireConnection();
+      if (method !== 'GET') this.requireConnection(options);
       const call: Call = { method, url, params: body, token, isHere };
       try {
         const answer = await this.exchange<T>(signed(method, url, token, body), call, options);
@@ -286,9 +284,9 @@ export class BaseApi {
     if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
-  private requireConnection(): void {
+  private requireConnection({ quiet }: RequestOptions = {}): void {
     if (createStores().appStore.isConnect) return;
-    if (this.isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
+    if (!quiet) eventConfig.emitApiEvent(ApiEvent.Disconnect);
     throw new ApiFailure({ apiError: ApiEvent.Disconnect });
   }
 
@@ -316,7 +314,7 @@ export class BaseApi {
     )!;
     if (outcome.log || call.upload) this.keep(call, reason, received);
 
-    const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
+    const apiError = ignored ? undefined : this.told(outcome.tell, call.method, options);
     if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
     if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
     else if (!outcome.silent)
@@ -324,9 +322,9 @@ export class BaseApi {
     return new ApiFailure({ ...facts, apiError });
   }
 
-  private told(tell: Outcome['tell'], method: Method): ApiEvent | undefined {
+  private told(tell: Outcome['tell'], method: Method, { quiet }: RequestOptions): ApiEvent | undefined {
     if (tell !== 'connection') return tell;
-    if (method === 'GET' || !this.isAwaited) return undefined;
+    if (method === 'GET' || quiet) return undefined;
     return createStores().appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
   }
 

@@ -1,3 +1,4 @@
+import type { RequestOptions } from '../../api/BaseApi';
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
 
@@ -23,17 +24,19 @@ export interface UploadResult {
 
 export const upload = {
   /** Asks for a place in the storage, sends the file there, and tells the service that it has arrived. */
-  async uploadUcloud(request: UploadRequest, api = uploadApi): Promise<UploadResult> {
+  async uploadUcloud(request: UploadRequest, options?: RequestOptions): Promise<UploadResult> {
     const { path, type, width, height, duration, posterPath, notifyParams } = request;
-    const slot = await api.createUcloudUpload(type, width, height, duration);
+    const slot = await uploadApi.createUcloudUpload(type, width, height, duration, options);
     const { file_id: fileId, file_url: url, thumbnail_url: posterUrl } = slot;
-    const sending = [api.uploadUcloudFile(path, fileId, slot.signature, type)];
+    const sending = [uploadApi.uploadUcloudFile(path, fileId, slot.signature, type, options)];
     if (type === FileType.Video && posterPath) {
       const { thumbnail_id, thumbnail_signature } = slot;
-      sending.push(api.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster));
+      sending.push(
+        uploadApi.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster, options),
+      );
     }
     await Promise.all(sending);
-    await api.noticeUlcoudUpload(fileId, notifyParams);
+    await uploadApi.noticeUlcoudUpload(fileId, notifyParams, options);
     return { fileId, url, posterUrl };
   },
 };
