@@ -4,7 +4,7 @@ import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
+import { type Chat, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { dialogOf } from '../../services/overlay/dialogOf';
@@ -15,7 +15,7 @@ import { askInChat, confirmInChat } from '../chat/askInChat';
 import type { ChatCallbacks } from '../chat/message/ChatCallbacks';
 import { showActions } from '../chat/messageActions';
 import { mentionIn, messageCallbacks } from '../chat/messageCallbacks';
-import { openPacket } from '../chat/openPacket';
+import { packetCallbacks } from '../chat/openPacket';
 import { answerQuestionnaire } from './answerQuestionnaire';
 
 async function report({ socketPos }: Chat): Promise<void> {
@@ -52,12 +52,9 @@ export function worldCallbacks(once: Once): ChatCallbacks {
 
   return {
     ...messageCallbacks(worldChatStore),
+    ...packetCallbacks({}),
     longPressChatMgs: (chat, node) => showActions(node, chat, actionsFor(chat, once)),
     longPressAvatar: mentionIn('world'),
-    openPacket(chat) {
-      if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, {}));
-    },
-
     gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }),
     gotoMyTask: (userID) => openAbove('MyTaskScreen', { userID, isSelf: isMe(userID) }),
     joinWorldGame: () => void tellUpdate(),
