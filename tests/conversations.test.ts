@@ -173,6 +173,16 @@ test('a chat that is opened while a message comes in shows it with the others, a
   }
 });
 
+test('a chat that the member leaves before its page has come is not open', async () => {
+  const { startedChat } = await import('../src/screens/chat/useOpenChat'); // the newest client's
+  const starting = startedChat(chat(b), leo);
+  b.moveOn();
+  expect(await starting).toBe(false);
+  await open(a, yueran);
+  say(a, 'did you see?');
+  await vi.waitFor(() => expect(row(b, leo)).toMatchObject({ unReadNum: 1 }));
+});
+
 test('what could not be listed is not stored either, and comes again', async () => {
   const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
   vi.spyOn(privateChatHistoryDao, 'merge').mockRejectedValueOnce(new Error('disk full'));

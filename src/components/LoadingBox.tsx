@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     height: 120 * W,
     padding: 8 * W,
     borderRadius: 4,
-    backgroundColor: 'rgba(0,0,0,0.85)',
+    backgroundColor: 'rgba(0,0,0,0.95)', // it may lie over words
   },
   round: { borderRadius: 120 },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },

@@ -33,17 +33,24 @@ test('the language on screen counts first, then the stored choice', async () => 
   expect(await translateService.getLang()).toBe('en');
 });
 
-test('dates follow the language', async () => {
-  const minuteAgo = () => `${fromNow(Date.now() - 60_000)}, ${ordinalDay(22)}`;
+test('dates, and whoever reads the page aloud, follow the language, also when a start begins again', async () => {
+  const told = vi.spyOn(device, 'tellLanguage');
+  const minuteAgo = () => `${fromNow(Date.now() - 60_000)}, ${ordinalDay(22)}, ${told.mock.lastCall}`;
+  const start = async () => {
+    await translateService.getSystemLang();
+    appStore.lang = await translateService.getLang();
+  };
   preferring('en-US');
-  await translateService.getSystemLang();
+  await start();
   const standard = minuteAgo();
   translateService.setLang('zh');
+  appStore.lang = 'zh';
+  await start();
   const chinese = minuteAgo();
   translateService.setLang('en');
   expect([standard, chinese, minuteAgo()]).toEqual([
-    'a minute ago, 22nd',
-    '1 分钟前, 22日',
-    '1 minute ago, 22nd',
+    'a minute ago, 22nd, en',
+    '1 分钟前, 22日, zh-CN',
+    '1 minute ago, 22nd, en',
   ]);
 });

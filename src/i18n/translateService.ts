@@ -5,6 +5,15 @@ import { countAges, setDateLocale } from '../utils/time/dateLocale';
 
 export type Language = 'zh' | 'en';
 
+const tags: Record<Language, string> = { zh: 'zh-CN', en: 'en' };
+
+/** Dates follow the app's language, and so does whoever reads the screen aloud. */
+function speak(lang: Language): Language {
+  setDateLocale(lang);
+  device.tellLanguage(tags[lang]);
+  return lang;
+}
+
 /** Decides which of the two languages the app speaks. */
 class TranslateService {
   get lang(): Language | undefined {
@@ -13,26 +22,21 @@ class TranslateService {
 
   /** The device's first preference counts; whoever prefers a third language gets Chinese. */
   async getSystemLang(): Promise<Language> {
-    const lang = device.languages()[0]?.split('-')[0] === 'en' ? 'en' : 'zh';
-    setDateLocale(lang);
-    return lang;
+    return device.languages()[0]?.split('-')[0] === 'en' ? 'en' : 'zh';
   }
 
   /** The language in use; at the start, the member's own choice or else the device's language. */
   async getLang(): Promise<Language> {
-    if (this.lang) return this.lang;
     // A start that can't read its own settings must still find words to say so.
-    const chosen = await kept.lang.get().catch(() => undefined);
-    if (!chosen) return this.getSystemLang();
-    setDateLocale(chosen);
-    return chosen;
+    const chosen = this.lang ?? (await kept.lang.get().catch(() => undefined));
+    return speak(chosen ?? (await this.getSystemLang()));
   }
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */
   setLang(lang: Language): void {
     kept.lang.note(lang); // the app changes its language all the same
     if (lang === 'en') countAges();
-    setDateLocale(lang);
+    speak(lang);
   }
 }
 

@@ -64,7 +64,7 @@ const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
   [NavigationType.EditProfileScreen]: { tab: 4, above: page('EditProfileScreen') },
   [NavigationType.NotificationListScreen]: { tab: 4, above: page('NotificationListScreen') },
   [NavigationType.InviteRecordScreen]: { tab: 4, above: page('InviteRecordScreen') },
-  [NavigationType.InvitePrize]: { tab: 4, above: page('InvitePrize', true) },
+  [NavigationType.InvitePrize]: { tab: 4, above: page('InvitePrize') },
   [NavigationType.GetAlipayScreen]: { tab: 4, above: page('GetAlipayScreen') },
   [NavigationType.UserIdentifyScreen]: { tab: 4, above: page('UserIdentifyScreen') },
   [NavigationType.MyPacketListScreen]: { tab: 4, above: page('MyPacketListScreen') },

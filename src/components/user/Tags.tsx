@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   short: { height: 18, borderRadius: 9, borderWidth: 1, borderColor: colors.nightWords },
   vip: { fontSize: type.tiny, fontWeight: '600', color: colors.nightWords },
   tag: { ...centred, borderRadius: 3 * W },
-  newThing: { width: Math.ceil(34 * W), height: 17 * W },
-  newUser: { height: 16 * W, paddingHorizontal: 5 * W },
+  newThing: { width: Math.ceil(34 * W), minHeight: 17 * W },
+  newUser: { minHeight: 16 * W, paddingHorizontal: 5 * W },
   tagText: { fontSize: type.tiny, fontWeight: '600', color: colors.words },
 });

@@ -72,7 +72,7 @@ export const common = {
   onlyReply: 'Reply',
   onlySend: 'Send',
   onlySubmit: 'Submit',
-  openSetting: '打开设置',
+  openSetting: '打开设置 Settings',
   operateErrorBetweenCallingVideoText: 'Video call in progress, please try again later',
   outTimeBtn: 'Retry',
   outTimeContent: "There's an issue with your Internet connection, please try again.",

@@ -5,7 +5,7 @@ export const competition = {
   calculatingRankings: 'Calculating rankings',
   cannotShareTitleText: ' Action failed',
   charmRankReward: 'Glamour No. 1 Prize',
-  ChineseOk: '好的',
+  ChineseOk: '好的 OK',
   clickAssistText: '点击助力登榜',
   clickLookAllRank: 'Tap to see the full ranking',
   collectLike: 'Collect Likes',

@@ -26,7 +26,8 @@ export const home = {
   glamRank: 'Glamour',
   invisableText: 'Appear Offline',
   latestMembers: 'New',
-  lookDetailContent: '会员专属功能已为您全部开启，快去认识新朋友吧。',
+  lookDetailContent:
+    '会员专属功能已为您全部开启，快去认识新朋友吧。\nEverything for members is open to you now. Go and meet somebody new.',
   maleTurnOnNotificationsSubTitle: 'Turn on notifications and never miss another message from a girl.',
   manAndWoman: 'Men and Women',
   manOnly: 'View Men',
@@ -52,7 +53,7 @@ export const home = {
   SaturdayRewardPreview: "Saturday's Reward",
   setUnsuccessfullyNoMatchedAccount: 'Action failed. User not found.',
   setUnsuccessfullyNotYourFriend: 'Action failed. User is not your friend.',
-  startUse: '开始使用',
+  startUse: '开始使用 Start',
   SundayRewardPreview: "Sunday's Reward",
   sureToDeleteFriend: 'Delete Friend',
   ThursdayRewardPreview: "Thursday's Reward",
@@ -66,6 +67,8 @@ export const home = {
   womanOnly: 'View Women',
   worldRanking: 'World Rankings',
   worldWall: 'World Wall',
-  youCanCloseMsgTip: '小助手绝对不会骚扰您的，请勿关闭消息提醒~~',
-  youCanNotDelete: '小助手有问必答,请不要删除她哦~',
+  youCanCloseMsgTip:
+    '小助手绝对不会骚扰您的，请勿关闭消息提醒~~\nYour assistant never sends spam. Please keep her notifications on.',
+  youCanNotDelete:
+    '小助手有问必答,请不要删除她哦~\nYour assistant answers all your questions. Please keep her.',
 };

@@ -13,7 +13,7 @@ export const lifestyle = {
   frontMoney: '订金 Deposit',
   frontMoneyDesc:
     '您支付的￥${current}为订金，尾款在订单确认后支付\nThis ￥${current} is a deposit. The rest is due once your order is confirmed.',
-  lifestyleAddressCopied: '已复制商户的详细地址',
+  lifestyleAddressCopied: '已复制商户的详细地址\nAddress copied',
   lifestyleCancel: '订单已取消 Canceled',
   lifestyleRemainFinish:
     '您已补完尾款¥${money},感谢您的预定。\nYou have paid the remaining ¥${money}. Thank you.',

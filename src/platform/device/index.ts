@@ -35,6 +35,7 @@ export const device: Device = {
     isEmulator: !isDevice,
   }),
   languages: () => getLocales().map(({ languageTag }) => languageTag),
+  tellLanguage() {},
   advertisingId: async () => {
     const known = getAdvertisingId() ?? '';
     return /[1-9a-f]/i.test(known) ? known : ''; // all zeros: the member doesn't want to be followed

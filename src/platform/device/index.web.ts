@@ -25,6 +25,9 @@ export const device: Device = {
     isEmulator: false,
   }),
   languages: () => [...navigator.languages],
+  tellLanguage(tag) {
+    document.documentElement.lang = tag;
+  },
   advertisingId: async () => '',
   installChannel: async () => '',
 };

@@ -19,6 +19,8 @@ export interface Device {
   facts(): DeviceFacts;
   /** The member's preferred languages, best first, such as "zh-Hans-CN". */
   languages(): string[];
+  /** The language that the app speaks, for a browser's reader and translator. Phones can't be told. */
+  tellLanguage(tag: string): void;
   /** The advertising identifier, or an empty text. */
   advertisingId(): Promise<string>;
   /** The shop or campaign that this installation came from, or an empty text. */

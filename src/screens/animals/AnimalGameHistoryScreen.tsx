@@ -38,7 +38,7 @@ function renderIncomeText({ hare_fees, income }: DrawRecord): string {
 function Draw({ item }: { item: DrawRecord }) {
   const { id, add_time, win_string, hare_fees } = item;
   return (
-    <Pressable role="button" onPress={() => ui.open('AnimalsGameDailyScreen', { id, winString: win_string })}>
+    <Pressable role="button" onPress={() => ui.open('AnimalsGameDailyScreen', { id })}>
       <Plate name="animal_history_bg" style={styles.draw}>
         <View style={styles.line}>
           <Text style={styles.text}>{add_time}</Text>

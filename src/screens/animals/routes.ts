@@ -8,7 +8,7 @@ interface AnimalsPages {
   GameRecordScreen: undefined;
   AnimalGameHistoryScreen: undefined;
   /** `isFromWorld`: the member comes from the world channel and may want to join. */
-  AnimalsGameDailyScreen: { id: Id; winString?: string; isFromWorld?: boolean };
+  AnimalsGameDailyScreen: { id: Id; isFromWorld?: boolean };
 }
 declare module '../../core/ui' {
   interface Routes extends AnimalsPages {}

@@ -3,18 +3,30 @@ import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatOf } from '../../models/chat/Chat';
-import { type ChatContentType, ChatType, PackType } from '../../models/chat/enums';
+import { ChatContentType, ChatType, PackType } from '../../models/chat/enums';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { isMe } from '../../services/user/isMe';
+import { oneAtATime } from '../../utils/oneAtATime';
 import { packetRefusals } from '../packet/refusals';
 import { showResult } from '../packet/showResult';
+import type { ChatCallbacks } from './message/ChatCallbacks';
 
 type Packet = ChatOf<ChatContentType.Packet>;
 /** The conversation that the packet lies in; none for the world channel. */
 type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
+
+/** For the packets of a conversation: one opens at a time, whatever else the member has begun there. */
+export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'> {
+  const once = oneAtATime();
+  return {
+    async openPacket(chat) {
+      if (chat.contentType === ChatContentType.Packet) await once(() => openPacket(chat, place));
+    },
+  };
+}
 
 /** A touch on a packet. The service says whether it can be opened before the member sees the button. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {

@@ -86,6 +86,23 @@ async function proofOfTask(): Promise<Chat> {
   return arrival(a, Kind.Image);
 }
 
+test('a gift opens although a reward still waits for its answer', async () => {
+  const proof = await proofOfTask();
+  await b.friendApi.sendGift({ gift_id: 3, receiver_id: leo, num: 2, private_flag: 1 });
+  const gift = await arrival(a, Kind.Gift);
+  const asked = new Promise<void>((resolve) => {
+    const hold = () => {
+      resolve();
+      return new Promise<void>(() => {});
+    };
+    service.control.faults({ path: '/personal_task/like', hold });
+  });
+  a.on.praiseP2PTask!(proof);
+  await asked;
+  await a.on.openGift!(gift);
+  expect(shown(a, 'show')).toEqual(['giftOpening']);
+});
+
 test('a reward nobody heard of stands in the chat of who gave it, as in the other one', async () => {
   const proof = await proofOfTask();
   a.lostAnswer('POST /personal_task/like');

@@ -21,7 +21,7 @@ import { oneAtATime } from '../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
 import type { ChatCallbacks } from './message/ChatCallbacks';
-import { openPacket } from './openPacket';
+import { packetCallbacks } from './openPacket';
 
 type Gift = ChatOf<ChatContentType.Gift>;
 type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -70,9 +70,14 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
 /** A proof that was rewarded already shows it. */
 const refusals: Refusals = { 'Already Liked': () => {} };
 
-/** What a private chat does about money and rights. One thing at a time: a second touch meanwhile does nothing. */
+/**
+ * What a private chat does about money and rights. One of a kind at a time: a second touch meanwhile does nothing. But
+ * a reward that is still looked for keeps no gift closed.
+ */
 export function privateDeals(userId: string) {
-  const once = oneAtATime();
+  const judging = oneAtATime();
+  const opening = oneAtATime();
+  const calling = oneAtATime();
   /** The picture or film that the member looks at on another page. */
   let seen: string | undefined;
 
@@ -84,21 +89,18 @@ export function privateDeals(userId: string) {
     const flag = await confirmReward(chat);
     const { submitId, reward: price = 0 } = chat.content.personalTaskSubmit!;
     const wish = { submitId, userId: chat.target, chat };
-    if (flag) await once(() => spend(reward, { ...wish, flag }, price, { refusals }));
+    if (flag) await judging(() => spend(reward, { ...wish, flag }, price, { refusals }));
   };
-  const call = () => once(() => callPeer(userId));
+  const call = () => calling(() => callPeer(userId));
 
   const callbacks: Partial<ChatCallbacks> = {
+    ...packetCallbacks({ privateUserId: userId }),
     async openGift(chat) {
       if (chat.contentType !== ChatContentType.Gift) return;
-      await once(() => {
+      await opening(() => {
         rest(true);
         return openGift(chat).finally(() => rest(false));
       });
-    },
-    async openPacket(chat) {
-      if (chat.contentType === ChatContentType.Packet)
-        await once(() => openPacket(chat, { privateUserId: userId }));
     },
     async praiseP2PTask(chat) {
       if (isSubmission(chat)) await praise(chat);
@@ -112,7 +114,7 @@ export function privateDeals(userId: string) {
       );
       if (confirmed) {
         const tellRefused = (failure: unknown) => tellRefusal(failure, refusals);
-        await once(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
+        await judging(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
       }
     },
     /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */

@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react';
+import { pageInFront } from '../../core/ui';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
@@ -7,12 +8,16 @@ const patience = 50;
 
 /**
  * Begins a conversation whose page is about to open. Its messages mostly come within a few milliseconds: drawn in one
- * go with them, the page is complete sooner than if it came first. False when another one was asked for meanwhile.
+ * go with them, the page is complete sooner than if it came first. False when the member has moved on meanwhile: no
+ * conversation stays open that nobody sees.
  */
 export async function startedChat(store: ChatStore, target: string): Promise<boolean> {
+  const isHere = pageInFront();
   const started = chatBaseService.startChat(store, target).catch(() => {});
+  const opening = store.message?.id;
   await Promise.race([started, new Promise((resolve) => setTimeout(resolve, patience))]);
-  return store.message?.target === target;
+  if (opening && !isHere()) chatBaseService.endChat(store, opening);
+  return opening !== undefined && store.message?.id === opening;
 }
 
 /** Keeps a conversation open for as long as its screen stands. Whoever opens the screen may have begun already. */

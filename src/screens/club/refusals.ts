@@ -20,7 +20,7 @@ export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Re
 /** Whoever brings friends to the house may join more clubs. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
   if (await isSure('temporaryApplicationFailure', { text: content }, 'inviteFriends', cancel))
-    ui.open('InvitePrize', { beforePage: '' });
+    ui.open('InvitePrize');
 }
 
 export const tooManyClubs = (cancel: TextKey) => () =>

@@ -25,7 +25,7 @@ interface ClubPages {
     | { type: 'update'; clubId: string; packetAmount: number; day: number };
   ClubManageSecretaryScreen: { clubId: string };
   ClubmessageScreen: undefined;
-  ClubUpdateScreen: { clubId: string; isCanUpdateClub: boolean; isOwner: boolean; isSecretary: boolean };
+  ClubUpdateScreen: { clubId: string; isCanUpdateClub: boolean; isSecretary: boolean };
   ClubRequestVideoScreen: { clubID: string };
 }
 declare module '../../core/ui' {

@@ -2,7 +2,7 @@ import type { Id } from '../../api/types';
 import type { Pages } from '../routes';
 
 interface CompetitionPages {
-  WorldActivityScreen: { competitionInfo?: { id: Id } | null; initDuration?: number };
+  WorldActivityScreen: undefined;
   WorldActivityAllScreen: { competitionInfo?: { id: Id } | null; needShare?: boolean; submit_id?: Id };
   ActivityDetailScreen: { submit_id?: Id; needShare?: boolean };
 }

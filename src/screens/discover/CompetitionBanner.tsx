@@ -3,21 +3,11 @@ import { guarded } from '../../components/Guarded';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
-import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { endInMs } from '../../utils/time/timeLeft';
 import type { Banner } from './banner';
 import { FlipCountdown } from './flip/FlipCountdown';
 import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
-
-function openCompetition() {
-  const { worldActivityStore } = createStores();
-  const { competitionInfo, end_time, masterInfo } = worldActivityStore;
-  const end = masterInfo ? masterInfo.end_time : end_time;
-  const initDuration = typeof end === 'number' ? endInMs(end) - worldActivityStore.now() : 0;
-  ui.open('WorldActivityScreen', { competitionInfo, initDuration });
-}
 
 /** The video competition, over the whole width. The champion on it can be touched apart. */
 export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
@@ -33,7 +23,7 @@ export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
     <Tap
       label={translate('participateInCompetitionTitle')}
       style={StyleSheet.absoluteFill}
-      onPress={openCompetition}
+      onPress={() => ui.open('WorldActivityScreen')}
     />
     {banner.kind === 'champion' && <Champion />}
   </View>

@@ -1,4 +1,3 @@
-import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
 import type { I18nAssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
@@ -7,7 +6,7 @@ import type { Pages } from '../routes';
 
 declare module '../../core/ui' {
   interface Views {
-    activityPoster: { url: string; competition: Id };
+    activityPoster: { url: string };
     /** `today` decides how far the prize is. */
     glamourStar: { star: NonNullable<SelfStore['glamourStarEntry']>; today: string };
     blackCard: Record<never, never>;

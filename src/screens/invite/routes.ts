@@ -4,8 +4,7 @@ import type { UserBase } from '../../models/user';
 import type { Pages } from '../routes';
 
 interface InvitePages {
-  /** `beforePage`: where the member comes from. */
-  InvitePrize: { beforePage?: string };
+  InvitePrize: undefined;
   MineInviter: undefined;
   InviterDetailScreen: { inviter_id: Id };
   InviteOtherScreen: undefined;

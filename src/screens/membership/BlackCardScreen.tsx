@@ -78,7 +78,7 @@ function Benefits({ offer }: { offer: VipCardOffer }) {
     <>
       <View style={styles.badge}>
         <View style={styles.line} />
-        <Picture name={badges[card]} />
+        <Picture name={badges[card]} style={styles.onLine} />
       </View>
       <Text style={styles.tip}>
         {translate('memberTip')}
@@ -149,6 +149,7 @@ const styles = StyleSheet.create({
     height: hairline,
     backgroundColor: colors.off,
   },
+  onLine: { backgroundColor: colors.page }, // the badges are clear
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.words },
   bold: { fontWeight: '700' },
   english: {

@@ -36,7 +36,7 @@ async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const { privateChatStore } = createStores();
   if (!(await sortedIn()) || !isHere()) return;
   if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
-  else if ((await startedChat(privateChatStore, target)) && isHere()) ui.open('ChatMain', { userId: target });
+  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
 }
 
 export const ConversationRow = ({ item }: Props) =>

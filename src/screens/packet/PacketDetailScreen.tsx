@@ -24,7 +24,7 @@ import { worthSharing } from './limits';
 import { RedPacketShare } from './RedPacketShare';
 
 const { windowWidth } = Style.Constants;
-const share = (amount: number) => yuan(Number(amount).toFixed(2));
+const exactYuan = (amount: number) => yuan(Number(amount).toFixed(2));
 
 interface Receivers {
   list: PacketReceiver[];
@@ -115,7 +115,7 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
           <Picture name="rightQuote" />
         </View>
       )}
-      {has && <Text style={styles.share}>{share(detail.current_user_packet_money)}</Text>}
+      {has && <Text style={styles.share}>{exactYuan(detail.current_user_packet_money)}</Text>}
       {has && donated > 0 && (
         <Text style={styles.memo}>
           {donated}%{translate('prizePool')}
@@ -142,7 +142,7 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
       tags={<VipShortBadge vip={item.vip} />}
       end={
         <View style={styles.got}>
-          <Text style={styles.money}>{share(item.receive_money)}</Text>
+          <Text style={styles.money}>{exactYuan(item.receive_money)}</Text>
           <View style={styles.line}>
             {Array.from({ length: stars }, (_, star) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike

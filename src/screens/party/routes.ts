@@ -17,10 +17,9 @@ interface PartyPages {
   PartyRemoveMemberScreen: {
     userInfoArray: PartyMember[];
     ownerId?: string;
-    secretaryId?: string;
     partyId: string;
   };
-  InviteOthersScreen: { partyId: string; small_pic_url?: string };
+  InviteOthersScreen: { partyId: string };
   /** `id` and `editflag` for a party that is to be changed, `data` for one at a merchant's. */
   PartyStartScreen: {
     type?: number;

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   presence: { alignSelf: 'flex-end', marginBottom: 6 },
   pill: {
     ...row,
-    height: 18 * W,
+    minHeight: 18 * W,
     paddingHorizontal: 8 * W,
     borderRadius: 9 * W,
     backgroundColor: 'rgba(255,255,255,0.8)',

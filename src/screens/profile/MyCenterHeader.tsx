@@ -46,7 +46,7 @@ export const MyCenterHeader = observer(() => {
       <View style={styles.top}>
         <Portrait user={user} />
         <View style={styles.buttons}>
-          <Tap onPress={() => ui.open('InvitePrize', { beforePage: 'profile' })}>
+          <Tap onPress={() => ui.open('InvitePrize')}>
             <LinearGradient colors={[colors.danger, '#C22A50']} {...sideways} style={styles.invite}>
               <Text style={styles.buttonText}>{translate('inviteFriends')}</Text>
             </LinearGradient>

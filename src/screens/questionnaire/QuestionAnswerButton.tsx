@@ -2,17 +2,17 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { colors, lineAbove, W } from '../../components/theme';
 
 interface Props {
-  data: { id: string | number; name: string };
-  onClickCallBack: () => void;
+  text: string;
+  onPress: () => void;
 }
 
-export const QuestionAnswerButton = ({ data, onClickCallBack }: Props) => (
+export const QuestionAnswerButton = ({ text, onPress }: Props) => (
   <Pressable
     role="button"
-    onPress={onClickCallBack}
+    onPress={onPress}
     style={({ pressed }) => [styles.button, pressed && styles.pressed]}
   >
-    {({ pressed }) => <Text style={[styles.text, pressed && styles.pressedText]}>{data.name}</Text>}
+    {({ pressed }) => <Text style={[styles.text, pressed && styles.pressedText]}>{text}</Text>}
   </Pressable>
 );
 

@@ -67,8 +67,8 @@ export function QuestionCard(props: Props) {
             .map((choice) => (
               <QuestionAnswerButton
                 key={`${current}-${choice.id}`}
-                data={choice}
-                onClickCallBack={() => answer(choice.id)}
+                text={choice.name}
+                onPress={() => answer(choice.id)}
               />
             ))}
         </View>

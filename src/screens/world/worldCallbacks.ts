@@ -4,7 +4,7 @@ import { createStores } from '../../core/registry';
 import { openAbove, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type Chat, ChatContentType, SocketStatus } from '../../models/chat';
+import { type Chat, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { dialogOf } from '../../services/overlay/dialogOf';
@@ -15,7 +15,7 @@ import { askInChat, confirmInChat } from '../chat/askInChat';
 import type { ChatCallbacks } from '../chat/message/ChatCallbacks';
 import { showActions } from '../chat/messageActions';
 import { mentionIn, messageCallbacks } from '../chat/messageCallbacks';
-import { openPacket } from '../chat/openPacket';
+import { packetCallbacks } from '../chat/openPacket';
 import { answerQuestionnaire } from './answerQuestionnaire';
 
 async function report({ socketPos }: Chat): Promise<void> {
@@ -40,7 +40,7 @@ function actionsFor(chat: Chat, once: Once) {
 
 /** What the world channel does about its messages. */
 export function worldCallbacks(once: Once): ChatCallbacks {
-  const { worldChatStore, worldActivityStore } = createStores();
+  const { worldChatStore } = createStores();
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat(dialogOf('GameUpgrades', content, 'iKnow'));
   /** The game of animals is closed now and then. */
@@ -52,21 +52,17 @@ export function worldCallbacks(once: Once): ChatCallbacks {
 
   return {
     ...messageCallbacks(worldChatStore),
+    ...packetCallbacks({}),
     longPressChatMgs: (chat, node) => showActions(node, chat, actionsFor(chat, once)),
     longPressAvatar: mentionIn('world'),
-    openPacket(chat) {
-      if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, {}));
-    },
-
     gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }),
     gotoMyTask: (userID) => openAbove('MyTaskScreen', { userID, isSelf: isMe(userID) }),
     joinWorldGame: () => void tellUpdate(),
-    gotoCompetitionDetail: () =>
-      ui.open('WorldActivityScreen', { competitionInfo: worldActivityStore.competitionInfo }),
+    gotoCompetitionDetail: () => ui.open('WorldActivityScreen'),
     gotoCompetitionSubmitDetail: (submit_id) => ui.open('ActivityDetailScreen', { submit_id }),
     goAnimalGamePage: () => once(() => openAnimals(() => ui.open('AnimalsGameMainScreen'))),
-    goAnimalGameDaily: (id, winString) =>
-      once(() => openAnimals(() => ui.open('AnimalsGameDailyScreen', { id, isFromWorld: true, winString }))),
+    goAnimalGameDaily: (id) =>
+      once(() => openAnimals(() => ui.open('AnimalsGameDailyScreen', { id, isFromWorld: true }))),
     goWorldQuestionDetail: (id) => once(() => answerQuestionnaire(id)),
   };
 }

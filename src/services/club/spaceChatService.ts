@@ -5,6 +5,7 @@ import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { spaceChatDao } from '../../db/spaceChatDao';
 import type { SpaceChat } from '../../models/chat';
+import { longestText } from '../../models/chat/written';
 import type { Payload } from '../../models/payload';
 import { randomId } from '../../platform/digest';
 import { sameId } from '../../utils/sameId';
@@ -12,16 +13,13 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { parsed } from '../socket/parsed';
 import { sendSpaceMsg } from '../socket/socketEmit';
 
-/** More than anybody types. */
-const longestReply = 10_000;
-
 /** A reply that can't be read, or that is meant for somebody else, is left out. */
 function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   try {
     const { datetime, data } = parsed(payload) as Payload;
     const { chatId, club_msg_id, content } = parsed(data.msg) as Payload;
     if (!chatId || !sameId(data.to, self)) return [];
-    const text = String(content).slice(0, longestReply);
+    const text = String(content).slice(0, longestText);
     const reply = { id: String(chatId), owner: String(data.to), sender: String(data.from), content: text };
     return [{ ...reply, clubMsgId: String(club_msg_id), createTime: TimeUtils.happened(datetime) }];
   } catch {

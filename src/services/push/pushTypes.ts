@@ -82,7 +82,7 @@ const rows: Row[] = [
     types: [...upTo(22, 32), 44, ...upTo(48, 56), 76, 115, 117, 118, ...upTo(121, 124), 127],
     to: NavigationType.Club,
   },
-  { types: [...upTo(33, 37), 41], to: NavigationType.InvitePrize, params: () => ({ beforePage: '' }) },
+  { types: [...upTo(33, 37), 41], to: NavigationType.InvitePrize },
   { types: [38, 63], to: NavigationType.Profile },
   { types: [39, 40], to: NavigationType.ClubmessageScreen },
   { types: [46], to: NavigationType.GetAlipayScreen },

@@ -31,6 +31,6 @@ export interface ChatCallbacks extends Ways {
   joinWorldGame?(gameId: string | number, nickname?: string): void;
   goAnimalGamePage?(): void;
   /** A draw of the animals, and what won. */
-  goAnimalGameDaily?(id: string | number, winString?: string): void;
+  goAnimalGameDaily?(id: string | number): void;
   showClubAnimalDialog?(drawId: string | number, clubId: string | number): void;
 }

@@ -6,19 +6,20 @@ import { Field } from '../../../components/form/Field';
 import { colors, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
+import { longestText } from '../../../models/chat/written';
 import { isMe } from '../../../services/user/isMe';
-import type { Draft } from '../../chat/footer/Draft';
+import type { Draft, Take } from '../../chat/footer/Draft';
 
 interface Props {
   draft: Draft;
   userId: string;
   dismissCallback: () => void;
   /** The button rests until this has settled. */
-  callback: (text: string) => Promise<void>;
+  take: Take;
 }
 
 /** A line for one member. */
-export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, callback }: Props) => {
+export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, take }: Props) => {
   const { text } = draft;
   const [isSending, setSending] = useState(false);
   const user = useUser({ id: userId });
@@ -35,7 +36,7 @@ export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, ca
           disabled: isSending || !text.trim(),
           onPress() {
             setSending(true);
-            callback(text).finally(() => setSending(false));
+            draft.send(take).finally(() => setSending(false));
           },
         },
       ]}
@@ -43,6 +44,7 @@ export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, ca
       <Field
         autoFocus
         placeholder={translate('pleaseInput')}
+        maxLength={longestText}
         value={text}
         onChangeText={(next) => draft.type(next)}
         style={styles.field}

@@ -38,13 +38,13 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           draft={draft}
           userId={receiver}
           dismissCallback={close}
-          callback={async (text) => {
+          take={async (text) => {
             try {
               await spaceChatService.send(String(item.id), receiver, text);
-              draft.clear();
               close();
             } catch {
-              ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
+              ui.toast(translate('yourNetworkIsNotStable'));
+              return false;
             }
           }}
         />

@@ -28,8 +28,7 @@ import { mute, setPrivate, setVideo } from './switches';
 
 /** A club seen by those who belong to it: its owner and secretaries change it, everybody can leave it. */
 export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>) {
-  const { type } = route.params;
-  const clubId = route.params.clubId;
+  const { type, clubId } = route.params;
   const { clubInfoStore, clubMemberListStore } = createStores();
   const [scrolled, onScroll] = useScrolled();
   const { isOwner, isManager } = roleIn(clubId, type);
@@ -163,7 +162,6 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
             ui.open('ClubUpdateScreen', {
               clubId,
               isCanUpdateClub: ownerVip === undefined || ownerVip >= UserUtil.getUpgradeSuperClubVip(),
-              isOwner,
               isSecretary,
             }),
           { dot: dots.superClub },

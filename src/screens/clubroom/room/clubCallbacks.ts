@@ -1,13 +1,12 @@
 import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
-import { ChatContentType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
 import { underLoading } from '../../../services/overlay/underLoading';
 import type { Once } from '../../../utils/oneAtATime';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
-import { openPacket } from '../../chat/openPacket';
+import { packetCallbacks } from '../../chat/openPacket';
 import { openTaskOptions } from './dailyTask';
 import { startGame } from './truthOrDare';
 import { verdicts } from './verdicts';
@@ -17,11 +16,9 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
   const { clubChatStore } = createStores();
   return {
     ...messageCallbacks(clubChatStore),
-    ...verdicts(once),
+    ...packetCallbacks({ clubId }),
+    ...verdicts(),
 
-    async openPacket(chat) {
-      if (chat.contentType === ChatContentType.Packet) await once(() => openPacket(chat, { clubId }));
-    },
     openTaskOptions: (task) => openTaskOptions(clubId, task as ClubTask, once),
     joinWorldGame: () => once(() => startGame(clubId)),
     longPressAvatar: mentionIn('club'),

@@ -10,7 +10,7 @@ import { answerLike } from '../../../services/spending/likes';
 import { isAgreed, priceBy, type Question, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import type { RemindSwitch } from '../../../stores/shell/SelfStore';
-import type { Once } from '../../../utils/oneAtATime';
+import { oneAtATime } from '../../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 
@@ -71,7 +71,7 @@ const taskIsSettled: Refusals = {
 };
 
 /** What members think of each other's answers: likes are paid, and answers sent back. */
-export const verdicts = (once: Once): Partial<ChatCallbacks> => ({
+export const verdicts = (once = oneAtATime()): Partial<ChatCallbacks> => ({
   async praiseClubTask(chat) {
     if (isAnswer(chat)) await once(() => like(chat, taskLike));
   },

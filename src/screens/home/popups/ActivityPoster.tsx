@@ -9,10 +9,10 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
 /** The poster brings its own words and its own button: what can be touched lies over them unseen. */
-export default function ActivityPoster({ url, competition: id, close }: ViewProps<'activityPoster'>) {
+export default function ActivityPoster({ url, close }: ViewProps<'activityPoster'>) {
   const open = () => {
     close();
-    ui.open('WorldActivityScreen', { competitionInfo: { id } });
+    ui.open('WorldActivityScreen');
   };
   return (
     <View style={styles.poster}>

@@ -23,9 +23,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   const entry = selfStore.activityEntry;
   if (!entry?.switch) return;
   const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
-  await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () =>
-    ui.show('activityPoster', { url, competition: entry.id }),
-  );
+  await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
 }
 
 /** The most admired member of the day, and the prize that she may win. */

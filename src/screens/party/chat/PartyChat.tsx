@@ -8,29 +8,24 @@ import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { ChatContentType, PackType } from '../../../models/chat';
+import { PackType } from '../../../models/chat';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
-import type { Once } from '../../../utils/oneAtATime';
 import { ChatPage } from '../../chat/ChatPage';
 import { ChatFooter } from '../../chat/footer/ChatFooter';
 import { ChatMessageList } from '../../chat/list/ChatMessageList';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
-import { openPacket } from '../../chat/openPacket';
+import { packetCallbacks } from '../../chat/openPacket';
 import { sending } from '../../chat/sending';
 import { useOpenChat } from '../../chat/useOpenChat';
 import { partyDuties } from './duties';
 import { PartyStatusHeader } from './PartyStatusHeader';
 
-function partyCallbacks(partyId: string, once: Once): ChatCallbacks {
-  return {
-    ...messageCallbacks(createStores().partyChatStore),
-    openPacket(chat) {
-      if (chat.contentType === ChatContentType.Packet) once(() => openPacket(chat, { partyId }));
-    },
-    longPressAvatar: mentionIn('party'),
-  };
-}
+const partyCallbacks = (partyId: string): ChatCallbacks => ({
+  ...messageCallbacks(createStores().partyChatStore),
+  ...packetCallbacks({ partyId }),
+  longPressAvatar: mentionIn('party'),
+});
 
 const fromBar = (partyId: string) => ({
   ...sending(createStores().partyChatStore, partyId),
@@ -57,7 +52,7 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
   const { partyId } = route.params;
   const { partyChatStore: store } = createStores();
   const once = useOneAtATime();
-  const [on] = useState(() => partyCallbacks(partyId, once));
+  const [on] = useState(() => partyCallbacks(partyId));
   const [send] = useState(() => fromBar(partyId));
   const [duties] = useState(() => partyDuties(partyId));
   useOpenChat(store, partyId);

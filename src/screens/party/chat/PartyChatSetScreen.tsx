@@ -77,14 +77,12 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   }, [store, partyId]);
 
   const role = store.getPartyMemberType(partyId, selfStore.userInfo?.id ?? '');
-  const { owner_id: ownerId = '', secretary_id: secretaryId = '' } =
-    store.partyAdministrators.get(partyId) ?? {};
+  const ownerId = store.partyAdministrators.get(partyId)?.owner_id ?? '';
   const mayLeave = ownerId !== '' && (role !== PartyMemberType.Owner || over.includes(party.status));
   const remove = () =>
     ui.open('PartyRemoveMemberScreen', {
       userInfoArray: members,
       ownerId,
-      secretaryId,
       partyId,
     });
 

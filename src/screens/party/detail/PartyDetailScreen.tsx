@@ -37,9 +37,9 @@ function edit({ id, type, club_id: clubId, user_id: clubOwner }: PartyDetail): v
   ui.open('PartyStartScreen', { id, editflag: true, type, clubId, clubOwner });
 }
 
-function invite({ id: partyId, small_pic_url, status }: PartyDetail): void {
+function invite({ id: partyId, status }: PartyDetail): void {
   if (status === PartyStatus.Ended || status === PartyStatus.Canceled) ui.toast(translate('partyIsOver'));
-  else ui.open('InviteOthersScreen', { partyId, small_pic_url });
+  else ui.open('InviteOthersScreen', { partyId });
 }
 
 /** Nobody fills in a form, or decides, for nothing. */

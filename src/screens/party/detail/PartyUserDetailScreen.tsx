@@ -113,7 +113,6 @@ const Round = ({ icon, label, onPress }: { icon: PictureName; label: string; onP
 );
 
 const styles = StyleSheet.create({
-  fill: StyleSheet.absoluteFill,
   foot: { flex: 1, justifyContent: 'flex-end', gap: 16 * W, paddingHorizontal: edge },
   line: { ...row, gap: 12 * W },
   who: { flex: 1 },

@@ -11,8 +11,7 @@ const tellNoCompetition = () =>
   ui.ask(dialogOf('NoCompetitionNow', 'weWillNoticeYouSsSoonAsThereIs', 'onlyOk'));
 
 function lookAtCompetition(): void {
-  const { activityOpen, competition } = createStores().withdrawRatioStore;
-  if (activityOpen) ui.open('WorldActivityScreen', { competitionInfo: competition });
+  if (createStores().withdrawRatioStore.activityOpen) ui.open('WorldActivityScreen');
   else tellNoCompetition();
 }
 

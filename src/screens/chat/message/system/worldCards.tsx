@@ -74,7 +74,7 @@ const RaffleResult = observer((props: CardProps) => {
   const { data, chatMsg, on } = props;
   const { win_string, handicap_id: draw, luckystar_info: star } = data;
   if (!win_string) return null;
-  const openDraw = draw ? () => on.goAnimalGameDaily?.(draw, win_string) : on.goAnimalGamePage;
+  const openDraw = draw ? () => on.goAnimalGameDaily?.(draw) : on.goAnimalGamePage;
   const won = star && format(translate('animalGameWorldSystem'), { diamound: star.receive_diamond ?? '' });
   return (
     <View style={styles.raffle}>
