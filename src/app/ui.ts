@@ -1,4 +1,6 @@
 import { overlayUi } from '../components/overlay/overlayUi';
+import { TouristAuthType } from '../core/enums';
+import { forMembers } from '../core/members';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
 import { answerOf, endWaiting } from './navigation/answers';
@@ -14,7 +16,12 @@ function go(action: object): void {
 const keyOf = (name: string, params: object = {}) => `${name}${pages[name]?.id?.(params) ?? ''}`;
 const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Date.now()}`;
 
+const isClosed = (name: string) =>
+  pages[name]?.guests === false &&
+  forMembers().ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true);
+
 function openPage(key: string, name: string, params?: object): void {
+  if (isClosed(name)) return;
   const open = () => go({ type: 'OPEN', payload: { name, params, key } });
   if (navigation.isReady()) open();
   else navigation.addListener('ready', open);

@@ -17,6 +17,8 @@ export interface Page<Params = any> {
   id?(params: Params): string | undefined;
   /** False: nobody leaves it by a swipe, unless whoever opens it says so with `gesturesEnabled`. */
   gestures?: false;
+  /** False: it ends in what only members may do. Guests are told so in its place, before they fill it in. */
+  guests?: false;
 }
 export type Pages<Routes> = { [Name in keyof Routes]: Page<Routes[Name]> };
 

@@ -42,8 +42,12 @@ export default {
     load: () => import('./detail/ClubDetailScreen'),
     id: ({ club, clubID }) => String(club?.id ?? clubID),
   },
-  ClubRequestScreen: { load: () => import('./detail/ClubRequestScreen'), id: ({ clubID }) => String(clubID) },
-  ClubNameScreen: { load: () => import('./wizard/ClubNameScreen'), id: ofClub },
+  ClubRequestScreen: {
+    load: () => import('./detail/ClubRequestScreen'),
+    guests: false,
+    id: ({ clubID }) => String(clubID),
+  },
+  ClubNameScreen: { load: () => import('./wizard/ClubNameScreen'), guests: false, id: ofClub },
   ClubGenderScreen: { load: () => import('./wizard/ClubGenderScreen'), id: ofClub },
   ClubDescScreen: { load: () => import('./wizard/ClubDescScreen'), id: ofClub },
   ClubTimeScreen: { load: () => import('./wizard/ClubTimeScreen'), id: ofClub },
@@ -60,6 +64,7 @@ export default {
   ClubUpdateScreen: { load: () => import('./superclub/ClubUpdateScreen'), id: ofClub },
   ClubRequestVideoScreen: {
     load: () => import('./superclub/ClubRequestVideoScreen'),
+    guests: false,
     id: ({ clubID }) => String(clubID),
   },
 } satisfies Pages<ClubPages & { Club: undefined }>;

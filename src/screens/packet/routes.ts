@@ -29,5 +29,5 @@ export default {
     load: () => import('./PacketDetailScreen'),
     id: ({ packetId }) => packetId,
   },
-  SendPacket: { load: () => import('./SendPacketScreen') },
+  SendPacket: { load: () => import('./SendPacketScreen'), guests: false },
 } satisfies Pages<PacketPages>;

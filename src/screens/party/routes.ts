@@ -53,7 +53,7 @@ export default {
     load: () => import('./detail/PartyUserDetailScreen'),
     id: ({ userInfo }) => String(userInfo.id),
   },
-  PartyApplyJoinScreen: { load: () => import('./apply/PartyApplyJoinScreen'), id: byParty },
+  PartyApplyJoinScreen: { load: () => import('./apply/PartyApplyJoinScreen'), guests: false, id: byParty },
   PartyApplyJoinConfirmScreen: { load: () => import('./apply/PartyApplyJoinConfirmScreen') },
   PartyApplyHandleListScreen: { load: () => import('./apply/PartyApplyHandleListScreen'), id: byParty },
   PartyChat: { load: () => import('./chat/PartyChat'), id: byParty },
@@ -63,6 +63,7 @@ export default {
   InviteOthersScreen: { load: () => import('./invite/InviteOthersScreen'), id: byParty },
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),
+    guests: false,
     gestures: false,
     id: ({ id, data }) => String(id ?? (data ? `reservation ${data.reserve_id}` : '')),
   },

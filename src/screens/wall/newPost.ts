@@ -1,9 +1,11 @@
+import { TouristAuthType } from '../../core/enums';
 import { pageInFront, ui } from '../../core/ui';
 import type { Film } from '../../platform/film/types';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { offer } from '../../services/overlay/ActionSheetUtil';
+import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
 export const mostPhotos = 9;
@@ -31,6 +33,6 @@ async function composeFilm(): Promise<void> {
 
 /** A post begins with its pictures. */
 export async function offerNewPost(): Promise<void> {
-  if (handleVideoCallError()) return;
+  if (handleVideoCallError() || ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) return;
   await offer(['choosePhoto', choosePhotos], ['chooseVideo', composeFilm]);
 }

@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
+import { installRoom } from '../../core/fullStore';
 import { kept } from '../../core/kept';
 import { installMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
+import { keyValue } from '../../platform/keyValue';
 import { secure } from '../../platform/secure';
 import { SelfStore } from './SelfStore';
 import type { UserStore } from './UserStore';
@@ -33,4 +35,12 @@ test('a login that an earlier version kept in the clear ends with the sign-out, 
   expect(await selfStore.hasLogin()).toBe(true);
   await selfStore.clearSelfStore(undefined, true);
   await vi.waitFor(async () => expect(await selfStore.hasLogin()).toBe(false));
+});
+
+test('a full phone forgets whoever signs out, too', async () => {
+  await kept.friends.set({ list: [] });
+  const full = vi.spyOn(keyValue, 'remove').mockRejectedValue(new Error('database or disk is full'));
+  installRoom({ ways: [async () => full.mockRestore()], tell() {} });
+  await new SelfStore().clearSelfStore(undefined, true);
+  await vi.waitFor(async () => expect(await kept.friends.get()).toBeUndefined());
 });

@@ -268,7 +268,7 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    forgetLogin().catch(() => {});
+    withRoom(forgetLogin, true).catch(() => {}); // a full phone can't even forget
     await secure.remove(tokenKey);
   }
 

@@ -1,0 +1,12 @@
+import { test } from 'vitest';
+import { en } from '../../src/i18n/en';
+import { freshWorlds, signIn } from './world';
+
+freshWorlds();
+
+test('a guest hears what is for members before he fills anything in', async () => {
+  const me = await signIn('10043', { system: 'android' });
+  await me.press(en.club);
+  await me.press(en.createdNow);
+  await me.see(en.touristConfirmContent1);
+});
