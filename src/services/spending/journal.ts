@@ -13,8 +13,8 @@ import { balanceNames } from '../../stores/shell/SelfStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
-import { isChecking, tellChecking, whileChecked } from './checking';
-import { isClear, look, me, wakeSleepers } from './look';
+import { checkedFor, tellChecking, whileChecked } from './checking';
+import { hurry, isClear, look, me, wakeSleepers } from './look';
 import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 
@@ -69,10 +69,16 @@ const keyOf = ({ owner, kind, subject }: Named) => `${owner} ${kind} ${subject}`
 const underWay = new Map<string, { payment: Named; ending: Promise<Ending> }>();
 
 /** An equal payment meanwhile is the same one, or waits for the first where both count. */
-function inTurn({ addsUp }: AnyPayable, payment: Named, work: () => Promise<Ending>): Promise<Ending> {
+function inTurn(
+  { addsUp, byNumber }: AnyPayable,
+  payment: Named,
+  work: () => Promise<Ending>,
+): Promise<Ending> {
   const key = keyOf(payment);
   const first = underWay.get(key)?.ending;
-  if (isChecking(payment, payment.subject)) tellChecking();
+  const checked = checkedFor(payment);
+  if (checked) tellChecking();
+  if (checked && byNumber) hurry(checked); // no slow request can still bring it
   if (first && !addsUp) return first;
   const ending = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
