@@ -75,6 +75,8 @@ const named = (owner: string, target: string, type: ChatType): SqlValue[] => [
   type,
 ];
 
+// For the lists of conversations. They stand here because importing them makes the table that they read.
+
 /** The last message stored in a conversation. */
 export async function newestChat(
   sql: Transaction,
