@@ -2,8 +2,7 @@ import { getUcloudEndpoint } from '../core/config';
 import { FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { steadyNow } from '../core/steadyNow';
-import { pageInFront } from '../core/ui';
-import { BaseApi, type RequestOptions } from './BaseApi';
+import { BaseApi } from './BaseApi';
 import { fileKind } from './fileKind';
 import { path } from './path';
 import type { Id } from './types';
@@ -34,33 +33,17 @@ function progressOf(file: string) {
 class UploadApi extends BaseApi {
   // A file goes to the storage in three steps: ask for a slot, send, tell the service.
 
-  createUcloudUpload = async (
-    type: FileType,
-    width?: number,
-    height?: number,
-    duration?: number,
-    options?: RequestOptions,
-  ) =>
-    this.post<UploadSlot>(
-      '/file',
-      {
-        type,
-        width,
-        height,
-        duration,
-        mime_type: fileKind(type).mime,
-        thumbnail_mime_type: type === FileType.Video ? fileKind(FileType.Poster).mime : null,
-      },
-      options,
-    );
+  createUcloudUpload = async (type: FileType, width?: number, height?: number, duration?: number) =>
+    this.post<UploadSlot>('/file', {
+      type,
+      width,
+      height,
+      duration,
+      mime_type: fileKind(type).mime,
+      thumbnail_mime_type: type === FileType.Video ? fileKind(FileType.Poster).mime : null,
+    });
 
-  uploadUcloudFile = async (
-    file: string,
-    key: string,
-    signature: string,
-    type: FileType,
-    options?: RequestOptions,
-  ): Promise<void> => {
+  uploadUcloudFile = async (file: string, key: string, signature: string, type: FileType): Promise<void> => {
     const { name, mime, ext } = fileKind(type);
     const storage = getUcloudEndpoint();
     const isLong = type === FileType.Video || type === FileType.Db;
@@ -71,27 +54,21 @@ class UploadApi extends BaseApi {
         file: { field: 'file', path: file, name, type: mime },
         onProgress: isLong ? progressOf(file) : undefined,
       },
-      { method: 'POST', url: storage, upload: true, isHere: pageInFront() },
-      options,
+      this.begin('POST', storage, { upload: true }),
     );
   };
 
   /** With fields that say what the file belongs to, 404 and 455 mean that it is no longer wanted. */
-  noticeUlcoudUpload = (file_id: string, fields?: object, options?: RequestOptions) =>
-    this.put('/file', { file_id, ...fields }, { ...options, ...(fields && { ignoreErrors: [404, 455] }) });
+  noticeUlcoudUpload = (file_id: string, fields?: object) =>
+    this.put('/file', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
   // These go to the service itself.
 
-  uploadUserFile = (
-    file: string,
-    purpose: 'photo' | 'avatar' | 'verification_video',
-    type: FileType,
-    options?: RequestOptions,
-  ) =>
+  uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(
       '/users/file',
       { path: file, type, params: { type: purpose } },
-      { ...options, ignoreErrors: [404] },
+      { ignoreErrors: [404] },
     );
 
   /** The back side names the answer's id. */
@@ -107,3 +84,11 @@ class UploadApi extends BaseApi {
 }
 
 export const uploadApi = new UploadApi();
+
+/** For files that go out by themselves, and are tried again until they have arrived. */
+class BackgroundUploadApi extends UploadApi {
+  protected override get isAwaited(): boolean {
+    return false;
+  }
+}
+export const backgroundUploadApi = new BackgroundUploadApi();

@@ -1,4 +1,3 @@
-import type { RequestOptions } from '../../api/BaseApi';
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
 
@@ -24,19 +23,17 @@ export interface UploadResult {
 
 export const upload = {
   /** Asks for a place in the storage, sends the file there, and tells the service that it has arrived. */
-  async uploadUcloud(request: UploadRequest, options?: RequestOptions): Promise<UploadResult> {
+  async uploadUcloud(request: UploadRequest, api = uploadApi): Promise<UploadResult> {
     const { path, type, width, height, duration, posterPath, notifyParams } = request;
-    const slot = await uploadApi.createUcloudUpload(type, width, height, duration, options);
+    const slot = await api.createUcloudUpload(type, width, height, duration);
     const { file_id: fileId, file_url: url, thumbnail_url: posterUrl } = slot;
-    const sending = [uploadApi.uploadUcloudFile(path, fileId, slot.signature, type, options)];
+    const sending = [api.uploadUcloudFile(path, fileId, slot.signature, type)];
     if (type === FileType.Video && posterPath) {
       const { thumbnail_id, thumbnail_signature } = slot;
-      sending.push(
-        uploadApi.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster, options),
-      );
+      sending.push(api.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster));
     }
     await Promise.all(sending);
-    await uploadApi.noticeUlcoudUpload(fileId, notifyParams, options);
+    await api.noticeUlcoudUpload(fileId, notifyParams);
     return { fileId, url, posterUrl };
   },
 };

@@ -1,5 +1,5 @@
 import { ApiFailure, LateAnswer } from '../../api/ApiFailure';
-import { uploadApi } from '../../api/uploadApi';
+import { backgroundUploadApi } from '../../api/uploadApi';
 import { FileCacheType, FileTaskStatus, FileTaskType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { ui } from '../../core/ui';
@@ -14,9 +14,6 @@ const bind = (url: string | undefined, path: string | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
 };
 
-/** What fails is tried again by itself. */
-const quietly = { quiet: true };
-
 const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   async [FileTaskType.WorldWall]({ taskId, sort, fileType, fileInfo }) {
     const { filePath, posterPath, width, height, duration } = fileInfo;
@@ -30,7 +27,7 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
         duration,
         notifyParams: { world_moment: { id: taskId, sort } },
       },
-      quietly,
+      backgroundUploadApi,
     );
     eventConfig.emitWorldWallUIEvent({ type: 'fileArrived', msgId: taskId, sort });
     bind(url, filePath);
@@ -39,7 +36,7 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
 
   async [FileTaskType.UserAlbumPhoto]({ taskId, owner, fileType, fileInfo: { filePath } }) {
     const path = fileCache.wrapPath(filePath);
-    const sent = await uploadApi.uploadUserFile(path, 'photo', fileType, quietly).catch((failure) => {
+    const sent = await backgroundUploadApi.uploadUserFile(path, 'photo', fileType).catch((failure) => {
       if (!(failure instanceof LateAnswer)) throw failure; // else she would find the photo twice
     });
     if (!sent?.url || !sent.file_id) return;

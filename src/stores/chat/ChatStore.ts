@@ -7,6 +7,7 @@ import { ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
+import { forgetFiles } from '../../services/file/messageFiles';
 import { gathered } from '../../utils/gathered';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
@@ -238,7 +239,7 @@ export abstract class ChatStore {
   /** Deletes the conversation with everything in it. */
   async remove(target: string): Promise<void> {
     this.removeHandle(target);
-    await chatDao.deleteByTarget(this.userInfo!.id, target, this.chatType);
+    forgetFiles(await chatDao.deleteByTarget(this.userInfo!.id, target, this.chatType));
   }
 
   // ── To the first unread message ───────────────────────────────────────────────────────────────────────────

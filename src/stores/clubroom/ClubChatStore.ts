@@ -8,6 +8,7 @@ import { ChatType } from '../../models/chat/enums';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
 import type { Transaction } from '../../platform/database/types';
+import { forgetFiles } from '../../services/file/messageFiles';
 import { coalesced } from '../../utils/coalesced';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
@@ -110,7 +111,7 @@ export class ClubChatStore extends ClubCards {
     await Promise.allSettled(
       left.flatMap(({ clubId }) => [
         clubChatHistoryDao.delete(owner, clubId),
-        chatDao.deleteByTarget(owner, clubId, ChatType.Club),
+        chatDao.deleteByTarget(owner, clubId, ChatType.Club).then(forgetFiles),
       ]),
     );
     await this.reload();

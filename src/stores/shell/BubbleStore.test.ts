@@ -1,6 +1,6 @@
 import { action, makeObservable, observable } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
 import { BubbleStore } from './BubbleStore';
 
@@ -32,7 +32,7 @@ function restart(): BubbleStore {
   around = new Around();
   const selfStore = { userInfo: { id: me }, isTourist: () => false };
   const stores = { appStore: around, privateChatHistoryStore: around, clubChatStore: around, selfStore };
-  Object.assign(createStores(), stores as unknown as Stores);
+  Object.assign(createStores(), stores);
   return new BubbleStore();
 }
 
