@@ -1,5 +1,6 @@
-import { readdirSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import Sqlite from 'better-sqlite3';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import {
@@ -89,6 +90,19 @@ test('what a member deletes takes its own files along, and no others', async () 
   expect(files().some((path) => deleted.content.originPath!.endsWith(path))).toBe(false);
   await a.chats.removeChat(ChatType.Private, yueran);
   await vi.waitFor(() => expect(files()).toEqual([other]));
+});
+
+test('deleted words are no longer in the phone’s database', async () => {
+  const path = join(a.folder, 'corvida_data.db');
+  const isThere = () => {
+    new Sqlite(path).pragma('wal_checkpoint(truncate)');
+    return readFileSync(path).includes('Burn after reading');
+  };
+  a.chats.sendText(a.stores.privateChatStore, { text: 'Burn after reading' });
+  await arrived();
+  expect(isThere()).toBe(true);
+  await a.chats.removeChat(ChatType.Private, yueran);
+  expect(isThere()).toBe(false);
 });
 
 test('a picture that was taken without a line goes out when it is back', async () => {
