@@ -1,4 +1,4 @@
-import type { Answer } from '../src/api/BaseApi';
+import type { Answer } from '../src/api/answer';
 import type { Payload } from '../src/models/payload';
 import type { Clock } from './clock';
 import type { Post } from './post';

@@ -1,5 +1,6 @@
-import { writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import Sqlite from 'better-sqlite3';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import {
@@ -7,6 +8,7 @@ import {
   type ChatContentType,
   type ChatOf,
   ChatStatus,
+  ChatType,
   type ImageContent,
   type VideoContent,
 } from '../src/models/chat';
@@ -63,6 +65,44 @@ test('a picture arrives with its size and can be loaded; the sender keeps a copy
   expect(await bytesAt(received.originUrl)).toEqual(picture);
   expect(await bytesAt(received.thumbnailUrl)).toEqual(picture);
   expect(own.originPath).toMatch(/^\/10001\/image\/.+\.png$/);
+});
+
+test('what a member deletes takes its own files along, and no others', async () => {
+  const { privateChatStore } = a.stores;
+  const send = (name: string, target = yueran) =>
+    a.chats.sendImage(
+      privateChatStore,
+      picked(name, png(30, 20)),
+      undefined,
+      FileType.Image,
+      undefined,
+      target,
+    );
+  const kept = () => readdirSync(join(a.folder, 'documents', leo), { recursive: true, encoding: 'utf8' });
+  const files = () => kept().filter((path) => path.endsWith('.png'));
+  await send('for-another.png', '10003');
+  const [other] = files();
+  for (const name of ['first.png', 'second.png']) await send(name);
+  await arrived();
+  const deleted = last(a) as ChatOf<ChatContentType.Image>;
+  await a.chats.delete(privateChatStore, deleted);
+  await vi.waitFor(() => expect(files()).toHaveLength(2));
+  expect(files().some((path) => deleted.content.originPath!.endsWith(path))).toBe(false);
+  await a.chats.removeChat(ChatType.Private, yueran);
+  await vi.waitFor(() => expect(files()).toEqual([other]));
+});
+
+test('deleted words are no longer in the phone’s database', async () => {
+  const path = join(a.folder, 'corvida_data.db');
+  const isThere = () => {
+    new Sqlite(path).pragma('wal_checkpoint(truncate)');
+    return readFileSync(path).includes('Burn after reading');
+  };
+  a.chats.sendText(a.stores.privateChatStore, { text: 'Burn after reading' });
+  await arrived();
+  expect(isThere()).toBe(true);
+  await a.chats.removeChat(ChatType.Private, yueran);
+  expect(isThere()).toBe(false);
 });
 
 test('a picture that was taken without a line goes out when it is back', async () => {

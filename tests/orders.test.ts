@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { PayCallbackKey } from '../src/core/enums';
+import type { DialogResult } from '../src/core/ui';
 import { PayTypeEnum } from '../src/models/pay';
 import type { PaySheet } from '../src/services/overlay/views';
 import type { Client } from './client';
@@ -26,7 +27,7 @@ interface Visit {
 }
 
 /** A member who pays on the bank's page, one visit after the other. */
-async function payer(visits: Visit[], folder?: string) {
+async function payer(visits: Visit[], folder?: string, answers?: DialogResult['type'][]) {
   const seen: string[] = [];
   const views = {
     payChannels: (sheet: PaySheet) => client.payFor(sheet, 'alipay', () => {}),
@@ -39,7 +40,7 @@ async function payer(visits: Visit[], folder?: string) {
       if (returns) onReturn();
     },
   };
-  const client: Client = await openClient({ views, folder });
+  const client: Client = await openClient({ views, folder, answers });
   return { client, pages: seen };
 }
 
@@ -139,6 +140,18 @@ test('the app is closed while the bank takes the money: the next start tells of 
       'The reservation at House went through. You paid once: ￥6.',
     ]),
   );
+});
+
+test('whoever starts the app anew before he has paid can soon open the bank’s page again', async () => {
+  const { client, pages } = await signedIn({ before: () => client.kill() });
+  client.purchase(diamonds);
+  await vi.waitFor(() => expect(pages).toHaveLength(1));
+  const { client: next } = await payer([{ ends: 'success' }], client.folder, ['confirm', 'confirm']);
+  Object.assign(next.config.payment, { patience: 60_000 });
+  await next.start();
+  expect(await next.purchase(diamonds)).toBeUndefined();
+  expect(next.seen).toContainEqual(['ask', undefined, '60 diamonds: no payment has been confirmed yet.']);
+  expect(await next.purchase(diamonds)).toBe(PayCallbackKey.rechargeSuccess);
 });
 
 test('an order that is answered after the member has gone on opens no page', async () => {

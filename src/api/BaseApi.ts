@@ -1,25 +1,17 @@
 import { config, getEnvEndPoints } from '../core/config';
-import { debugRecorder } from '../core/debugRecorder';
-import { ApiEvent, type FileType, type TouristAuthType } from '../core/enums';
-import { logError } from '../core/errorLog';
+import { debugRecorder, type RequestRecord } from '../core/debugRecorder';
+import { ApiEvent, type FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { kept } from '../core/kept';
 import { createStores } from '../core/registry';
 import { settings } from '../core/settings';
 import { steadyNow } from '../core/steadyNow';
 import { pageInFront } from '../core/ui';
-import type { Payload } from '../models/payload';
 import { http } from '../platform/http';
-import { isWebPage } from '../platform/http/isWebPage';
-import {
-  type FormUpload,
-  type HttpAnswer,
-  type HttpRequest,
-  noAnswer,
-  tooLate,
-  unreadable,
-} from '../platform/http/types';
+import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
+import { type Answer, isDone, parsed, serverTime } from './answer';
+import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
 import { keepAnswer } from './keptAnswers';
 import { heedLostAnswers } from './lostAnswers';
@@ -29,85 +21,30 @@ import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
 
-/** Every JSON answer tells the service's clock in milliseconds. */
-export type Answer<T> = T & { apiServerTime: string | null };
-
-export interface RequestOptions {
+export interface RequestOptions
+  extends Partial<Pick<Call, 'ignoreErrors' | 'touristAuthType' | 'isAwaited'>> {
   /** GET only: keep the answer, and give it back when a later call fails. */
   canCache?: boolean;
-  /** These statuses concern the caller alone. */
-  ignoreErrors?: number[];
-  /** The prompt that fits the action when a guest is refused. */
-  touristAuthType?: TouristAuthType;
 }
-
-interface Call {
-  method: Method;
-  url: string;
-  /** What was sent, for the error log. */
-  params?: unknown;
-  /** The login that signed it; none for a call that needs no login. */
-  token?: string;
-  /** The error log gets every failure of an upload. */
-  upload?: boolean;
-  isHere: () => boolean;
-}
-
-interface Outcome {
-  status?: number;
-  phrase?: string;
-  /** Whether the login that signed the call is still in use. A status that the caller handles counts for neither. */
-  login?: 'current' | 'former';
-  /** "connection" says that the network is unstable or gone, unless it was a GET: its screen shows what it has. */
-  tell?: ApiEvent | 'connection';
-  /** It has been told already. */
-  silent?: boolean;
-  log?: boolean;
-}
-
-/** Whom a failed call concerns besides its caller: the first row that fits. */
-const outcomes: Outcome[] = [
-  { status: 401, login: 'current', tell: ApiEvent.TokenExpired, log: true },
-  { status: 401, login: 'former', tell: ApiEvent.TokenExpired, silent: true },
-  { status: 401 },
-  { status: 403, phrase: 'U R Tourist', tell: ApiEvent.TouristAuth },
-  { status: 403 },
-  { status: 404 },
-  { status: 409 },
-  { status: 413, tell: 'connection' },
-  { status: 501, tell: ApiEvent.ServerError },
-  { tell: 'connection', log: true },
-];
-
-const errorLogPath = '/logs/error_log';
-
-function parsed(text: string): unknown {
-  try {
-    const sent = JSON.parse(text);
-    const isAboutList = Boolean(sent?.list);
-    const read = readable(sent);
-    // Its list is none: there is no answer to whoever asked for that.
-    return isAboutList && !read.list ? undefined : read;
-  } catch {
-    return undefined;
-  }
-}
-
-/**
- * Whether the service itself has spoken. Neither a web page nor a proxy in distress, whose status is above 501, knows
- * whether the work was done.
- */
-function isFromService({ status, headers, text }: HttpAnswer): boolean {
-  const isPage = isWebPage(text) || headers['content-type']?.includes('html');
-  if (isPage && text.trim()) return false;
-  return status <= 501 || Boolean((parsed(text) as Payload | undefined)?.error_message);
-}
-
-const isDone = (answer: HttpAnswer): boolean => answer.status < 400 && isFromService(answer);
-
-const serverTime = (answer: HttpAnswer) => answer.headers['x-server-time'] ?? null;
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
+/** What a JSON answer holds; it corrects the phone's idea of the service's clock. */
+function contentOf<T>(answer: HttpAnswer, asked: number, call: Call, record: RequestRecord): Answer<T> {
+  const { status, headers, text } = answer;
+  const now = Date.now();
+  const answered = { ...record, status, responseHeader: headers, responseStamp: now };
+  const isJson = headers['content-type']?.includes('json');
+  const content = isJson ? parsed(text) : text;
+  if (content === undefined || !isDone(answer)) {
+    debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
+    throw failureOf(call, answer);
+  }
+  debugRecorder.insertFetchData({ ...answered, responseBody: content });
+  if (isJson) createStores().appStore.syncServeTime(serverTime(answer), asked);
+  if (content && typeof content === 'object') Object.assign(content, { apiServerTime: serverTime(answer) });
+  return content as Answer<T>;
+}
 
 /**
  * The one way to the backend. Each area of it is a subclass, which holds nothing: environment, login and member are
@@ -122,6 +59,10 @@ export class BaseApi {
   /** Whether the member waits for what is asked, and hears that the line is bad. */
   protected get isAwaited(): boolean {
     return true;
+  }
+
+  protected begin(method: Method, url: string, more: Partial<Call> = {}): Call {
+    return { method, url, isAwaited: this.isAwaited, isHere: pageInFront(), ...more };
   }
 
   protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
@@ -166,8 +107,8 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call: Call = { method: 'POST', url: this.base + path, params: body, isHere: pageInFront() };
-    this.requireConnection();
+    const call = this.begin('POST', this.base + path, { params: body, isAwaited: false });
+    this.requireConnection(call);
     const answer = await http
       .request({
         method: 'POST',
@@ -176,8 +117,8 @@ export class BaseApi {
         body: JSON.stringify(body),
         limit: config.api.overtime,
       })
-      .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error))));
-    if (!isDone(answer)) throw this.failure(call, answer.text, answer);
+      .catch((error: unknown) => Promise.reject(failureOf(call, reasonOf(error))));
+    if (!isDone(answer)) throw failureOf(call, answer);
   }
 
   /** Sends a local file as a form; `params` travel in the address. */
@@ -193,20 +134,20 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call: Call = { method: 'POST', url: path, token, upload: true, isHere: pageInFront() };
-    const answer = await this.sendForm(form, call, options);
+    const call = this.begin('POST', path, { ...options, token, upload: true });
+    const answer = await this.sendForm(form, call);
     this.requireLogin(token);
     const body = parsed(answer.text);
-    if (body === undefined) throw this.failure(call, answer.text, answer, options);
+    if (body === undefined) throw failureOf(call, answer);
     return body as T;
   }
 
-  protected async sendForm(form: FormUpload, call: Call, options?: RequestOptions): Promise<HttpAnswer> {
-    this.requireConnection();
+  protected async sendForm(form: FormUpload, call: Call): Promise<HttpAnswer> {
+    this.requireConnection(call);
     const answer = await http
       .uploadForm(form)
-      .catch((error: unknown) => Promise.reject(this.failure(call, reasonOf(error), undefined, options)));
-    if (!isDone(answer)) throw this.failure(call, answer.text, answer, options);
+      .catch((error: unknown) => Promise.reject(failureOf(call, reasonOf(error))));
+    if (!isDone(answer)) throw failureOf(call, answer);
     return answer;
   }
 
@@ -229,55 +170,34 @@ export class BaseApi {
     body?: object,
     options?: RequestOptions,
   ): Promise<Answer<T>> {
-    const url = this.base + path;
     const { token } = this; // a GET sent again is still the same member's
-    const isHere = pageInFront();
+    const call = this.begin(method, this.base + path, { ...options, params: body, token });
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
-      if (method !== 'GET') this.requireConnection();
-      const call: Call = { method, url, params: body, token, isHere };
+      if (method !== 'GET') this.requireConnection(call);
       try {
-        const answer = await this.exchange<T>(signed(method, url, token, body), call, options);
+        const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
         this.requireLogin(token);
         return answer;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
-        if (again === 0 || reasonOf(error) !== noAnswer)
-          throw this.failure(call, reasonOf(error), undefined, options);
+        if (again === 0 || reasonOf(error) !== noAnswer) throw failureOf(call, reasonOf(error));
       }
     }
   }
 
   /** One limit covers all sendings of a GET that gets no answer. */
-  private async exchange<T>(request: HttpRequest, call: Call, options?: RequestOptions): Promise<Answer<T>> {
+  private async exchange<T>(request: HttpRequest, call: Call): Promise<Answer<T>> {
     const isGet = request.method === 'GET';
     const end = steadyNow() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
       const sent = send({ ...request, limit: Math.max(1, end - steadyNow()) });
-      let answer: HttpAnswer;
-      try {
-        answer = await sent.answer;
-      } catch (error) {
+      const answer = await sent.answer.catch((error: unknown) => {
         debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
-        if (resend > 0 && reasonOf(error) === noAnswer) continue;
-        throw error;
-      }
-
-      const { status, headers, text } = answer;
-      const now = Date.now();
-      const answered = { ...record, status, responseHeader: headers, responseStamp: now };
-      const isJson = headers['content-type']?.includes('json');
-      const content = isJson ? parsed(text) : text;
-      if (content === undefined || !isDone(answer)) {
-        debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-        throw this.failure(call, text, answer, options);
-      }
-      debugRecorder.insertFetchData({ ...answered, responseBody: content });
-      if (isJson) createStores().appStore.syncServeTime(serverTime(answer), sent.asked);
-      if (content && typeof content === 'object')
-        Object.assign(content, { apiServerTime: serverTime(answer) });
-      return content as Answer<T>;
+        if (resend === 0 || reasonOf(error) !== noAnswer) throw error;
+      });
+      if (answer) return contentOf(answer, sent.asked, call, record);
     }
   }
 
@@ -286,59 +206,9 @@ export class BaseApi {
     if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
-  private requireConnection(): void {
+  private requireConnection({ isAwaited }: Call): void {
     if (createStores().appStore.isConnect) return;
-    if (this.isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
+    if (isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
     throw new ApiFailure({ apiError: ApiEvent.Disconnect });
-  }
-
-  /** Tells whom it concerns, keeps it for the developers, and gives back what the caller is to throw. */
-  private failure(
-    call: Call,
-    reason: string,
-    received?: HttpAnswer,
-    options: RequestOptions = {},
-  ): ApiFailure {
-    // Only a refusal tells that the work was not done. Whatever else came is kept for the developers alone.
-    const answer = received && received.status >= 400 && isFromService(received) ? received : undefined;
-    const facts = answer
-      ? { status: answer.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(answer) }
-      : { error: received ? unreadable : reason };
-    const { message } = new ApiFailure(facts);
-    const ignored = answer !== undefined && options.ignoreErrors?.includes(answer.status);
-    const signed = Boolean(call.token) && !ignored; // before a sign-in there is no login that could end
-    const login = signed ? (call.token === this.token ? 'current' : 'former') : undefined;
-    const outcome = outcomes.find(
-      ({ status, phrase, login: wanted }) =>
-        (status === undefined || status === answer?.status) &&
-        (phrase === undefined || phrase === message) &&
-        (wanted === undefined || wanted === login),
-    )!;
-    if (outcome.log || call.upload) this.keep(call, reason, received);
-
-    const apiError = ignored ? undefined : this.told(outcome.tell, call.method);
-    if (apiError === undefined) return new ApiFailure({ ...facts, isHere: call.isHere });
-    if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, options);
-    else if (!outcome.silent)
-      eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
-    return new ApiFailure({ ...facts, apiError });
-  }
-
-  private told(tell: Outcome['tell'], method: Method): ApiEvent | undefined {
-    if (tell !== 'connection') return tell;
-    if (method === 'GET' || !this.isAwaited) return undefined;
-    return createStores().appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
-  }
-
-  /** A slow network is no fault to mend, and a report that fails must not report itself. */
-  private keep({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
-    if (reason === tooLate || url.includes(errorLogPath)) return;
-    // Names and the service's own phrases: everything else may be what a member wrote.
-    const { error_message } = (parsed(reason) ?? {}) as Payload;
-    const response = answer
-      ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
-      : reason;
-    const address = url.replace(/=[^&]*/g, '');
-    logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));
   }
 }

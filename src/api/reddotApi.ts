@@ -1,4 +1,4 @@
-import type { Answer } from './BaseApi';
+import type { Answer } from './answer';
 import { BaseApi } from './BaseApi';
 
 class ReddotApi extends BaseApi {

@@ -2,7 +2,6 @@ import { getUcloudEndpoint } from '../core/config';
 import { FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { steadyNow } from '../core/steadyNow';
-import { pageInFront } from '../core/ui';
 import { BaseApi } from './BaseApi';
 import { fileKind } from './fileKind';
 import { path } from './path';
@@ -55,7 +54,7 @@ class UploadApi extends BaseApi {
         file: { field: 'file', path: file, name, type: mime },
         onProgress: isLong ? progressOf(file) : undefined,
       },
-      { method: 'POST', url: storage, upload: true, isHere: pageInFront() },
+      this.begin('POST', storage, { upload: true }),
     );
   };
 

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { Picture, type PictureName } from './Picture';
 import { Tap } from './Tap';
 import { colors, goldShine, Style, W } from './theme';
@@ -65,16 +65,13 @@ export function Button({
 
 interface WideProps {
   btnText: string;
-  pressCallback?: () => void;
+  pressCallback: () => void;
   btnStyle?: StyleProp<ViewStyle>;
-  btnTextStyle?: StyleProp<TextStyle>;
 }
 
 /** The wide button below what a member fills in. */
-export const GoldTextButton = ({ btnText, pressCallback, btnStyle, btnTextStyle }: WideProps) => (
-  <Tap label={btnText} onPress={pressCallback} style={[Style.Shared.button, styles.wide, btnStyle]}>
-    <Text style={[Style.Shared.text, styles.wideText, btnTextStyle]}>{btnText.trim()}</Text>
-  </Tap>
+export const GoldTextButton = ({ btnText, pressCallback, btnStyle }: WideProps) => (
+  <Button outlined text={btnText.trim()} onPress={pressCallback} style={[styles.wide, btnStyle]} />
 );
 
 interface Look extends ViewStyle {
@@ -114,13 +111,7 @@ const pale = {
 };
 
 const styles = StyleSheet.create({
-  wide: {
-    width: Style.Constants.windowWidth - 56 * W,
-    alignSelf: 'center',
-    borderWidth: 1,
-    borderColor: colors.gold,
-  },
-  wideText: { color: colors.goldInk },
+  wide: { width: Style.Constants.windowWidth - 56 * W, alignSelf: 'center' },
   small: { minHeight: 36 * W, paddingVertical: 5 * W },
   withIcon: { flexDirection: 'row', gap: 10 * W },
   shine: { borderRadius: Style.Shared.button.borderRadius },

@@ -2,10 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { keyValue } from '../platform/keyValue';
 import { installRoom } from './fullStore';
 import { forgetAnswers, kept } from './kept';
-import { createStores, type Stores } from './registry';
+import { createStores } from './registry';
 
-const signedIn = (id: string) =>
-  Object.assign(createStores(), { selfStore: { userInfo: { id } } } as unknown as Stores);
+const signedIn = (id: string) => Object.assign(createStores(), { selfStore: { userInfo: { id } } });
 
 const friends = { list: [{ name: 'A', items: [{ user_id: '7' }] }] };
 

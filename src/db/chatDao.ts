@@ -9,6 +9,7 @@ import {
   type GiftContent,
   SocketStatus,
 } from '../models/chat';
+import { fileAddresses } from '../models/chat/files';
 import { written } from '../models/chat/placeOf';
 import { type ClubTaskStatus, type ClubTaskSubmit, type Praise, praised } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
@@ -52,7 +53,6 @@ export interface Page {
 }
 
 const media = [ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
-const addresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];
 
 const convert = ({ contentStr, ...chat }: ChatRow): Chat => {
   let content: Record<string, unknown> = {};
@@ -60,7 +60,7 @@ const convert = ({ contentStr, ...chat }: ChatRow): Chat => {
     content = JSON.parse(contentStr);
     // Earlier versions kept addresses of any host, which would learn who reads the message.
     if (media.includes(chat.contentType))
-      for (const name of addresses)
+      for (const name of fileAddresses)
         if (content[name] && !isOwnMedia(String(content[name]))) delete content[name];
   } catch {
     // A damaged row must not take its whole page with it.
@@ -74,6 +74,8 @@ const named = (owner: string, target: string, type: ChatType): SqlValue[] => [
   String(target),
   type,
 ];
+
+// For the lists of conversations. They stand here because importing them makes the table that they read.
 
 /** The last message stored in a conversation. */
 export async function newestChat(
@@ -409,10 +411,21 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  async deleteByTarget(owner: string, target: string, type: ChatType): Promise<void> {
-    await this.transaction((sql) =>
-      sql.run(`delete from Chat where ${conversation}`, named(owner, target, type)),
-    );
+  /** Answers the messages that may have files. `alongside` takes the conversation's row along. */
+  deleteByTarget(
+    owner: string,
+    target: string,
+    type: ChatType,
+    alongside?: (sql: Transaction) => Promise<void>,
+  ): Promise<Chat[]> {
+    const withFiles = `contentType in (${[ChatContentType.Recall, ...media]})`;
+    const given = named(owner, target, type);
+    return this.transaction(async (sql) => {
+      const rows = await sql.all<ChatRow>(`select * from Chat where ${conversation} and ${withFiles}`, given);
+      await sql.run(`delete from Chat where ${conversation}`, given);
+      await alongside?.(sql);
+      return rows.map(convert);
+    });
   }
 
   /**

@@ -100,6 +100,32 @@ test('while the page before still holds the files of the database, one may try a
   await entered(page);
 });
 
+test.each<[string, () => void, (page: Page) => Promise<void>]>([
+  [
+    'has no room for any setting',
+    () => {
+      localStorage.clear();
+      Storage.prototype.setItem = () => {
+        throw new DOMException('The quota has been exceeded.', 'QuotaExceededError');
+      };
+    },
+    entered,
+  ],
+  [
+    'lends the database no files',
+    () => {
+      StorageManager.prototype.getDirectory = () => Promise.reject(new DOMException('', 'SecurityError'));
+    },
+    (page) => page.getByText(words.en.chatsUnreadable).waitFor(),
+  ],
+])('a browser that %s: whoever signs in comes in, or hears why not', async (_, deny, happens) => {
+  const page = await j.phone();
+  await page.addInitScript(deny);
+  await page.reload();
+  await signIn(page);
+  await happens(page);
+});
+
 test('a part of the app that neither comes nor fails is asked for anew', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();

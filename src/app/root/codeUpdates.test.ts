@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { eventConfig } from '../../core/eventConfig';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { installUi, type Ui } from '../../core/ui';
 import { codeUpdate } from '../../platform/codeUpdate';
 import type { CodePackage } from '../../platform/codeUpdate/types';
@@ -17,7 +17,7 @@ beforeEach(() => {
     appStore,
     selfStore: { idfa: 'someone' },
     homeTabStore: { setHotTip() {} },
-  } as unknown as Stores);
+  });
   asked = 0;
   installUi({
     ask: async () => {

@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { across, centred, colors, hairline, W } from '../theme';
+import { useOnOpen } from '../useOnOpen';
 
 interface Props {
   items: string[];
@@ -56,8 +57,7 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
     timer.current = undefined;
     hearTurning(-1);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a wheel that goes while it turns turns no longer
-  useEffect(() => settle, []);
+  useOnOpen(() => settle);
 
   const turnTo = (next: number) => {
     const inside = Math.max(0, Math.min(next, items.length - 1));

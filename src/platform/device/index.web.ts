@@ -1,12 +1,18 @@
 import Constants from 'expo-constants';
 import type { Device } from './types';
 
+const place = 'keychain:device-id';
+let ownId: string | undefined;
+
+/** Without room for it, this start has one of its own. */
 function id(): string {
-  const known = localStorage.getItem('keychain:device-id');
-  if (known) return known;
-  const made = crypto.randomUUID();
-  localStorage.setItem('keychain:device-id', made);
-  return made;
+  ownId ??= localStorage.getItem(place) ?? undefined;
+  if (ownId) return ownId;
+  ownId = crypto.randomUUID();
+  try {
+    localStorage.setItem(place, ownId);
+  } catch {}
+  return ownId;
 }
 
 /** A browser doesn't tell these; the numbers are those of a common phone. */

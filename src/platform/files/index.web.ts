@@ -4,6 +4,7 @@ import type { Files } from './types';
 
 /** Files lie in a cache of the browser, from which a service worker answers their addresses. */
 const worker = serve();
+worker.catch(() => {}); // whoever stores a file hears of it
 
 async function serve(): Promise<void> {
   const { serviceWorker } = navigator;

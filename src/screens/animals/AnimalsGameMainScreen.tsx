@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
@@ -9,6 +9,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, row, Style, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { useOnOpen } from '../../components/useOnOpen';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
@@ -47,11 +48,10 @@ export default observer(function AnimalsGameMainScreen() {
     await wheels.current?.spin(picked.current);
   };
   const spin = useOneAtATime();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page has opened
-  useEffect(() => {
+  useOnOpen(() => {
     const start = setTimeout(() => spin(helpMeSelect), 500);
     return () => clearTimeout(start);
-  }, []);
+  });
 
   const refusals: Refusals = {
     'No bet is allowed 2 minutes before the opening of the prize': 'twoMinuteLeft',

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -7,6 +7,7 @@ import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { across, colors, edge, row, Style, type, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -39,14 +40,13 @@ export default observer(function ActivityDetailScreen({
     else store.open(submit_id);
     hasOpened.current = true;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useEffect(() => {
+  useOnOpen(() => {
     if (needShare) openSheet();
     kept
       .hasSharedEntry()
       .get()
       .then((seen) => setHasTip(!seen));
-  }, []);
+  });
 
   const share = () => {
     kept.hasSharedEntry().note(true);

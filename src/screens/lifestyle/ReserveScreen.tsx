@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { FieldRow } from '../../components/form/FieldRow';
@@ -8,6 +8,7 @@ import { Group, Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { isYes, TouristAuthType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -42,8 +43,7 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   /** The member has said so; a reminder comes once after that. */
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useEffect(() => {
+  useOnOpen(() => {
     kept
       .takesCoupon()
       .get()
@@ -54,7 +54,7 @@ function useCoupon(coupons: LifestyleCoupon[]) {
         },
         () => {}, // the member chooses anew
       );
-  }, []);
+  });
 
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
@@ -7,6 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, edge, row, Style, type, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -58,11 +59,9 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
       kind: 'pop',
       backdrop: 0.6,
     });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useEffect(() => {
-    receivers.load();
+  useOnOpen(() => {
     if (redPacketShareFlag) share();
-  }, []);
+  });
 
   return (
     <Screen
@@ -70,6 +69,7 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
       right={mayShare ? { icon: 'more', label: translate('shareTimeline'), onPress: share } : null}
     >
       <PagedListView
+        loads
         paged={receivers}
         pull={false}
         Row={Receiver}

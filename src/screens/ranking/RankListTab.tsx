@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
@@ -8,6 +8,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture } from '../../components/Picture';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { colors, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { createStores } from '../../core/registry';
 import type { RankTab } from '../../stores/competition/RankListStore';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -24,8 +25,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   const { bottom } = useSafeAreaInsets();
   const [top, setTop] = useState(0);
   const load = (state: RefreshState) => rankListStore.getRankList(tab, state);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
-  useEffect(() => void load(RefreshState.FirstLoad), []);
+  useOnOpen(() => void load(RefreshState.FirstLoad));
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const at = (nativeEvent.contentOffset.y - sizes.card.height) / (sizes.tile.height + sizes.gap);

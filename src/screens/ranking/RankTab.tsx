@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pager } from '../../components/Pager';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { useOnOpen } from '../../components/useOnOpen';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -21,11 +22,10 @@ export default function RankTab({ route: { params } }: PageProps<'RankTab'>) {
       .homeTabStore.getHasNewGirl()
       .catch(() => {});
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the prize is told once, when the page opens
-  useEffect(() => {
+  useOnOpen(() => {
     if (params?.showDialog)
       screen.open((close) => <GlamourPrize close={close} />, { kind: 'pop', backdrop: 0.8 });
-  }, []);
+  });
   return (
     <Screen
       dark

@@ -4,6 +4,7 @@ import { logError } from '../../core/errorLog';
 import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -42,6 +43,8 @@ export function useSignIn() {
         else if (selfStore.token) {
           appStore.disconnectSocket();
           selfStore.tokenExpired();
+          // The service has let the member in: this device can't open the database.
+          if (!(failure instanceof ApiFailure)) ui.toast(translate('chatsUnreadable'));
         }
         tell(failure, way);
       }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { config } from '../../core/config';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { type Chat, ChatContentType } from '../../models/chat';
 import { device } from '../../platform/device';
 import { permissionStates } from '../../platform/permissions/index.node';
@@ -29,7 +29,7 @@ beforeEach(() => {
       ],
     },
     partyChatStore: { getPartyChatInfo: (id: string) => (id === '1' ? { flag_no_disturb: 0 } : undefined) },
-  } as unknown as Stores);
+  });
 });
 
 const message = (target: string, sender = '9', contentType = ChatContentType.Text) =>

@@ -3,6 +3,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { getChatStore } from '../../stores/chat/getChatStore';
+import { forgetFiles } from '../file/messageFiles';
 import { uncountGift } from './gifts';
 import { keepContent } from './keepContent';
 import { receiving } from './receiving';
@@ -48,6 +49,7 @@ export const chatBaseService = {
     withdraw(({ id }) => id === chat.id);
     await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
+    forgetFiles([chat]);
   },
 
   /** The world channel belongs to everybody on this phone. */

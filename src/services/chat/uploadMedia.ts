@@ -8,7 +8,7 @@ import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
-import { localPaths } from '../../models/chat/localPaths';
+import { localPaths } from '../../models/chat/files';
 import { AdvTaskSubmitStatus, ClubEvent } from '../../models/club/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { fileCache } from '../file/fileCache';

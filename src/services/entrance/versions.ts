@@ -68,8 +68,9 @@ async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
   const { urlConfig, newBundleUrlConfig } = getConfigByEnv();
   const url = isStoreEdition() ? newBundleUrlConfig : urlConfig;
-  // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
-  const answer = await within(config.startGate.settingsLimit, http.request({ method: 'GET', url }));
+  const limit = config.startGate.settingsLimit;
+  // That of the request ends with its headers; a file that stops halfway must not stop the start.
+  const answer = await within(limit, http.request({ method: 'GET', url, limit }));
   if (!answer) throw new Error(tooLate);
   if (isWebPage(answer.text)) throw new Error(unreadable);
   const ofPlatform = JSON.parse(answer.text)[platform];

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { destination } from './pushTypes';
 
 beforeEach(() => {
@@ -10,7 +10,7 @@ beforeEach(() => {
       localMergeFriendList: async () => {},
       getClubInfoAndType: (id: string) => (id === '7' ? { type: 'self', club: { clubId: '7' } } : undefined),
     },
-  } as unknown as Stores);
+  });
 });
 
 test.each([

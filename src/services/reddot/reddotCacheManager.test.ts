@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { reddotApi } from '../../api/reddotApi';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
@@ -20,7 +20,7 @@ beforeEach(() => {
   }));
   const selfStore = { userInfo: { id: '7', flag_check: 2 } };
   const appStore = { mobileInfo: { id: 'phone' } };
-  Object.assign(createStores(), { selfStore, appStore } as unknown as Stores);
+  Object.assign(createStores(), { selfStore, appStore });
 });
 
 const { WorldCompetition } = ReddotType;

@@ -18,10 +18,12 @@ export async function whileChecked<Result>(payment: Payment, work: () => Promise
 }
 
 /** Nobody knows yet whether a payment of this kind went through: its button says so. */
-export const isChecking = ({ kind }: { kind: string }, subject?: string): boolean =>
-  [...checked].some(
-    (one) => one.owner === me() && one.kind === kind && (subject ?? one.subject) === one.subject,
-  );
+export const isChecking = ({ kind }: { kind: string }): boolean =>
+  [...checked].some((one) => one.owner === me() && one.kind === kind);
+
+/** The one for the same thing. */
+export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
+  [...checked].find((one) => one.owner === owner && one.kind === kind && one.subject === subject);
 
 /** What stands on a button that pays: meanwhile it says so, and takes no second press. */
 export const payButton = (what: { kind: string }, text: string, disabled = false) =>

@@ -13,8 +13,8 @@ import { balanceNames } from '../../stores/shell/SelfStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
-import { isChecking, tellChecking, whileChecked } from './checking';
-import { isClear, look, me, wakeSleepers } from './look';
+import { checkedFor, tellChecking, whileChecked } from './checking';
+import { hurry, isClear, look, me, wakeSleepers } from './look';
 import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 
@@ -69,10 +69,16 @@ const keyOf = ({ owner, kind, subject }: Named) => `${owner} ${kind} ${subject}`
 const underWay = new Map<string, { payment: Named; ending: Promise<Ending> }>();
 
 /** An equal payment meanwhile is the same one, or waits for the first where both count. */
-function inTurn({ addsUp }: AnyPayable, payment: Named, work: () => Promise<Ending>): Promise<Ending> {
+function inTurn(
+  { addsUp, byNumber }: AnyPayable,
+  payment: Named,
+  work: () => Promise<Ending>,
+): Promise<Ending> {
   const key = keyOf(payment);
   const first = underWay.get(key)?.ending;
-  if (isChecking(payment, payment.subject)) tellChecking();
+  const checked = checkedFor(payment);
+  if (checked) tellChecking();
+  if (checked && byNumber) hurry(checked); // no slow request can still bring it
   if (first && !addsUp) return first;
   const ending = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
@@ -122,45 +128,58 @@ function isRefused(failure: unknown): boolean {
 /** The phone can't write any more, and what isn't noted isn't sent. */
 class NotNoted extends Error {}
 
+async function note({ what, wish, payment }: Case): Promise<void> {
+  const countBefore = (await what.count?.(wish)) ?? null;
+  const { appStore, selfStore } = createStores();
+  // The answer tells the service's time, by which the records will be searched.
+  if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
+  if (countBefore === null) await ownSecond(payment.kind);
+  Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
+  await notes.save(payment).catch((error: unknown) => {
+    logError(`payment ${payment.kind} isn't noted: ${error}`);
+    throw new NotNoted();
+  });
+}
+
 async function send(sent: Case, during: During): Promise<Ending> {
   const { what, wish, payment } = sent;
   let isSent = false;
   try {
     const answer = await during(async () => {
-      const countBefore = (await what.count?.(wish)) ?? null;
-      const { appStore, selfStore } = createStores();
-      // The answer tells the service's time, by which the records will be searched.
-      if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
-      if (countBefore === null) await ownSecond(payment.kind);
-      Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
-      await notes.save(payment).catch((error: unknown) => {
-        logError(`payment ${payment.kind} isn't noted: ${error}`);
-        throw new NotNoted();
-      });
+      await note(sent);
       isSent = true;
       return what.send(wish, payment.id, payment);
     });
     if (isComplete(answer, what.reads)) return done(sent, answer);
   } catch (failure) {
-    if (failure instanceof NotNoted) {
-      ui.toast(translate('paymentNotNoted'));
-      return unpaid;
-    }
-    if (failure instanceof NotPaid) {
-      if (failure.forGood) await forget(payment);
-      else await notes.save({ ...payment, state: PaymentState.NotFound });
-      return unpaid;
-    }
-    if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
-    if (payment.owner !== me()) return unpaid;
-    if (!isSent || isRefused(failure)) {
-      await forget(payment);
-      return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
-    }
+    const ending = await endingAfter(failure, payment, isSent);
+    if (ending) return ending;
   }
   // In place of the app's own word on lost connections, which asks to try again.
   tellChecking();
   return settle(sent);
+}
+
+/** What a failure says of the payment; nothing where only the records know. */
+async function endingAfter(
+  failure: unknown,
+  payment: Payment,
+  wasSent: boolean,
+): Promise<Ending | undefined> {
+  if (failure instanceof NotNoted) {
+    ui.toast(translate('paymentNotNoted'));
+    return unpaid;
+  }
+  if (failure instanceof NotPaid) {
+    if (failure.forGood) await forget(payment);
+    else await notes.save({ ...payment, state: PaymentState.NotFound });
+    return unpaid;
+  }
+  if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
+  if (payment.owner !== me()) return unpaid;
+  if (wasSent && !isRefused(failure)) return undefined;
+  await forget(payment);
+  return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
 }
 
 /** Of a balance, only a number counts. */

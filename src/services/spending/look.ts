@@ -31,6 +31,14 @@ export const wakeSleepers = (): void => {
 export const isClear = (proof: Proof<unknown> | undefined): boolean =>
   proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
+/** Somebody waits for them who wants to pay for the same thing again. */
+const awaited = new Set<Payment['id']>();
+
+export function hurry({ id }: Payment): void {
+  awaited.add(id);
+  wakeSleepers();
+}
+
 /** What there is to show where no record tells: the member decides by it. */
 export async function balanceAsProof(): Promise<{ shows: string }> {
   const { ticket, diamond } = await userApi.getOwnInfo();
@@ -47,18 +55,21 @@ export async function look<Wish, Answer extends object>(
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
   const { firstPause, longestPause, patience, news } = config.payment;
-  // Whoever has been told that it wasn't paid has come to try again: he waits no longer than news take.
-  const limit = payment.state === PaymentState.NotFound ? news : patience;
-  const end = Math.max(payment.time + limit, byNews ? TimeUtils.now() + news : 0);
+  const newsIn = byNews ? TimeUtils.now() + news : 0;
+  const end = () => {
+    // Whoever has been told of it has come to try again: he waits no longer than news take.
+    const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
+    return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
+  };
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
     if (payment.owner !== me()) return undefined;
-    const isLast = TimeUtils.now() >= end;
+    const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // What it was for may be gone, and its records with it.
       .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
-    await rest(proof ? Math.min(pause, Math.max(1, end - TimeUtils.now())) : pause);
+    await rest(proof ? Math.min(pause, Math.max(1, end() - TimeUtils.now())) : pause);
   }
 }

@@ -127,29 +127,34 @@ export class PagedList<
 
     const load = ++this.newest;
     const isCurrent = () => load === this.newest && member === memberId();
-    const { limit, question } = this;
     // What failed is what the reload button asks for.
     const first = !next || this.pos === 0 || this.firstFailed;
     this.setRefreshState(state);
-    const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
-    const seen = wait && sleep(wait);
     try {
-      for (let tries = 1; ; tries++) {
-        const { changes } = this;
-        const since = first ? undefined : timeOf(this.head);
-        const request = { pos: first ? 0 : this.pos, limit, first, state, since, question };
-        const [answer] = await Promise.all([this.options.load(request), seen]);
-        if (!isCurrent()) return;
-        // Asked before a change, a first page would undo it, and a later one leave a row out: it is asked for again.
-        // A list that never rests still comes.
-        const isFresh = first ? changes === this.changes : request.pos === this.pos;
-        if (isFresh || tries === mostTries) return this.take(answer, request);
-      }
+      await this.fetch(state, first, isCurrent);
     } catch (failure) {
       if (!isCurrent()) return;
       this.failure = failure;
       this.firstFailed = first;
       this.setRefreshState(RefreshState.Failure);
+    }
+  }
+
+  /**
+   * Asked before a change, a first page would undo it, and a later one leave a row out: it is asked for again. A list
+   * that never rests still comes.
+   */
+  private async fetch(state: RefreshState, first: boolean, isCurrent: () => boolean): Promise<void> {
+    const { limit, question } = this;
+    const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
+    const seen = wait && sleep(wait);
+    for (let tries = 1; isCurrent(); tries++) {
+      const { changes } = this;
+      const since = first ? undefined : timeOf(this.head);
+      const request = { pos: first ? 0 : this.pos, limit, first, state, since, question };
+      const [answer] = await Promise.all([this.options.load(request), seen]);
+      const isFresh = first ? changes === this.changes : request.pos === this.pos;
+      if (isCurrent() && (isFresh || tries === mostTries)) return this.take(answer, request);
     }
   }
 

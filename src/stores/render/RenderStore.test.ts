@@ -1,6 +1,6 @@
 import { observable, reaction } from 'mobx';
 import { beforeEach, expect, test } from 'vitest';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { RenderStore } from './RenderStore';
 
 const quiet = {
@@ -15,7 +15,7 @@ function on(current: string | undefined, state: Partial<typeof quiet>, isModalVi
   Object.assign(createStores(), {
     appStore: { ...quiet, ...state, route: current && { current } },
     videoCallStore: observable({ isModalVisible }),
-  } as unknown as Stores);
+  });
   store = new RenderStore();
   return store;
 }

@@ -1,6 +1,6 @@
 import { action, makeObservable, observable } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createStores, type Stores } from '../../core/registry';
+import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
 import { BubbleStore } from './BubbleStore';
 
@@ -32,7 +32,7 @@ function restart(): BubbleStore {
   around = new Around();
   const selfStore = { userInfo: { id: me }, isTourist: () => false };
   const stores = { appStore: around, privateChatHistoryStore: around, clubChatStore: around, selfStore };
-  Object.assign(createStores(), stores as unknown as Stores);
+  Object.assign(createStores(), stores);
   return new BubbleStore();
 }
 
@@ -91,7 +91,7 @@ test('the invitation row counts rewards and cards, and one for a page never open
 
 test('badges outlive a restart, but not those of messages read meanwhile', async () => {
   around.change({ sumUnReadNum: 1, privateChatHistoryList: [{ unReadNum: 2 }] });
-  store.addFriendRequestNum(3);
+  await store.countOnce('event', () => store.addFriendRequestNum(3));
   expect(store.mainBubble).toMatchObject({ chat: { chatBubble: true }, club: { clubChatBubble: true } });
   store = restart();
   await store.loadMainBubble();
@@ -99,6 +99,21 @@ test('badges outlive a restart, but not those of messages read meanwhile', async
     chat: { friendRequestNum: 3, chatBubble: false },
     club: { clubChatBubble: false },
   });
+});
+
+test('a night of events is stored in a few steps, and the last one holds them all', async () => {
+  const { set } = keyValue;
+  const writes = vi.spyOn(keyValue, 'set').mockImplementationOnce(async (...first) => {
+    await new Promise((resolve) => setTimeout(resolve, 30)); // the phone is busy
+    await set(...first);
+  });
+  const one = (event: number) => store.countOnce(event, () => store.addFriendRequestNum(1));
+  await one(1);
+  await Promise.all(Array.from({ length: 1000 }, (_, before) => one(before + 1)));
+  expect(writes.mock.calls.length).toBeLessThan(10);
+  store = restart();
+  await store.loadMainBubble();
+  expect(store.mainBubble?.chat.friendRequestNum).toBe(1000);
 });
 
 test('several changes reach the tabs together', async () => {

@@ -2,6 +2,7 @@ import { compareStructural, reaction, runInAction } from 'mobx';
 import { type Kept, kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
+import { coalesced } from '../../utils/coalesced';
 
 /** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
 const initMainBubble = {
@@ -65,8 +66,10 @@ export class BubbleStore {
   introuceReward: { is_introduce: number; num: number } | undefined = undefined;
   isClickInvitePrize = 0;
   isClickSetInfo = 0;
-  /** Settles when the phone has stored the tree. */
-  private keeping = Promise.resolve();
+  /** An absence may bring thousands of events at once: the phone stores what they come to. */
+  private readonly keep = coalesced(async () => {
+    if (this.mainBubble && uid()) await kept.badges().note(this.mainBubble);
+  });
 
   constructor() {
     observed(this, 'set');
@@ -92,12 +95,13 @@ export class BubbleStore {
    */
   async countOnce(event: string | number | undefined, count: () => void): Promise<void> {
     const id = String(event);
-    if (this.mainBubble?.counted.events.includes(id)) return;
-    runInAction(() => {
-      count();
-      if (event) this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
-    });
-    await this.keeping;
+    if (!this.mainBubble?.counted.events.includes(id))
+      runInAction(() => {
+        count();
+        if (event)
+          this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
+      });
+    await this.keep();
   }
 
   private installReactions(): void {
@@ -110,9 +114,7 @@ export class BubbleStore {
     );
     reaction(
       () => this.mainBubble,
-      (tree) => {
-        if (tree && uid()) this.keeping = kept.badges().note(tree);
-      },
+      () => void this.keep(),
     );
     // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
     reaction(

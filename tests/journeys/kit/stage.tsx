@@ -5,7 +5,7 @@ import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { OverlayHost } from '../../../src/components/overlay/OverlayHost';
 import { overlayUi } from '../../../src/components/overlay/overlayUi';
-import { createStores, type Stores } from '../../../src/core/registry';
+import { createStores } from '../../../src/core/registry';
 import { installUi, type Ui } from '../../../src/core/ui';
 import { en } from '../../../src/i18n/en';
 import Gallery from '../../../src/screens/debug/Gallery';
@@ -35,7 +35,7 @@ Object.assign(createStores(), {
   userStore,
   renderStore: new RenderStore(),
   videoCallStore: { isModalVisible: false },
-} as unknown as Stores);
+});
 installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));

@@ -4,7 +4,7 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
-import { localPaths } from '../localPaths';
+import { localPaths } from '../files';
 import { Arrival, type Incoming, recalled, taken } from './Arrival';
 import {
   audioContent,

@@ -24,6 +24,7 @@ import type { ClubInfo, ClubUser } from '../../../models/club';
 import { Gender } from '../../../models/user';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
+import { sameId } from '../../../utils/sameId';
 import { shortAmount } from '../../../utils/text/shortAmount';
 import { Roses } from '../Roses';
 import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
@@ -70,6 +71,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
   }, [members, isKnown, isPrivate]);
 
+  useChange(eventConfig, 'clubChangeEvent', (event) => sameId(event?.club.id, clubId) && again());
   useChange(eventConfig, 'clubApplicationEvent', (event) => {
     if (event?.clubId === clubId) setStanding(Standing.Applied);
   });

@@ -12,12 +12,15 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScrolled } from '../../../components/screen/useScrolled';
 import { colors, hairline, W, wideEdge } from '../../../components/theme';
 import { useUntried } from '../../../components/untried';
+import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
+import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/user/UserUtil';
+import { sameId } from '../../../utils/sameId';
 import { useClubEvents } from '../useClubEvents';
 import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';
@@ -37,6 +40,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
 
   const [noMembers, askMembers] = useClubMembers(clubId);
   const [failure, again] = useLoad(() => clubInfoStore.getClubInfoWithApi(clubId), [clubInfoStore, clubId]);
+  useChange(eventConfig, 'clubChangeEvent', (event) => sameId(event?.club.id, clubId) && again());
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);

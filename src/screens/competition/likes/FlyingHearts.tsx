@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useProgress } from '../../../components/motion';
 import type { Rect } from '../../../components/overlay/layer';
 import { Picture } from '../../../components/Picture';
+import { useOnOpen } from '../../../components/useOnOpen';
 import { motion } from '../../../platform/motion';
 
 const most = 35;
@@ -21,11 +22,10 @@ interface Props {
 /** A heart for each like, or a good many of them, one after the other above the heart that was touched. */
 export function FlyingHearts({ from, likes, onEnd }: Props) {
   const count = motion.reduced() ? 1 : likes < 99 ? likes : most;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they fly once
-  useEffect(() => {
+  useOnOpen(() => {
     const timer = setTimeout(onEnd, (count - 1) * apart + life + apart);
     return () => clearTimeout(timer);
-  }, []);
+  });
   const at = {
     left: from.x + (from.width - heart.width) / 2,
     top: from.y - heart.height / 2,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RecommendedUser } from '../../../api/userApi';
@@ -10,6 +10,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, row, Style, type, W } from '../../../components/theme';
+import { useOnOpen } from '../../../components/useOnOpen';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
@@ -51,15 +52,14 @@ export default observer(function ChooseGirlCardScreen({ route }: PageProps<'Choo
       setState('failed');
     }
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
-  useEffect(() => {
+  useOnOpen(() => {
     load();
     // Who is near comes first: where that is may only be known now.
     getGeoLocation(({ user_info }) => {
       createStores().selfStore.updateUserInfo(user_info);
       load();
     }).catch(() => {});
-  }, []);
+  });
 
   const choose = async (kind: Judgement) => {
     if (!(await judge(girls[0], kind))) return;

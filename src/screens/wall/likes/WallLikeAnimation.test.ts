@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { overlay } from '../../../components/overlay/layer';
-import { createStores, type Stores } from '../../../core/registry';
+import { createStores } from '../../../core/registry';
 import { LikeAnimation } from './WallLikeAnimation';
 
 vi.mock('./WallLikeAnimationLayer', () => ({ WallLikeAnimationLayer: () => null }));
 
-const turnTo = (current: string) =>
-  Object.assign(createStores(), { appStore: { route: { current } } } as unknown as Stores);
+const turnTo = (current: string) => Object.assign(createStores(), { appStore: { route: { current } } });
 /** The page in front, and how many layers it holds. */
 function pageInFront() {
   const layers = new Set<number | undefined>();

@@ -4,6 +4,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useProgress } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Style, W } from '../../../components/theme';
+import { useOnOpen } from '../../../components/useOnOpen';
 import { motion } from '../../../platform/motion';
 import { getEmojiList } from '../../../utils/emoji/emoji';
 import type { LikeAnimation, Point } from './WallLikeAnimation';
@@ -70,8 +71,7 @@ const WallLikeEmoji = ({ from, onLand }: { from: Point; onLand: () => void }) =>
   const [{ face, duration, x, y }] = useState(newFlight);
   const [start] = useState(from);
   const time = useProgress();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it flies once
-  useEffect(() => {
+  useOnOpen(() => {
     const flight = Animated.timing(time, {
       toValue: 1,
       duration,
@@ -81,7 +81,7 @@ const WallLikeEmoji = ({ from, onLand }: { from: Point; onLand: () => void }) =>
     });
     flight.start(({ finished }) => finished && onLand());
     return () => flight.stop();
-  }, []);
+  });
   return (
     <Animated.Text
       style={[

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { known } from '../../../components/known';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, lineBelow, row, W } from '../../../components/theme';
+import { useOnOpen } from '../../../components/useOnOpen';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -24,14 +25,13 @@ export default observer(function ChoosePositionScreen({
   const [isLooking, setIsLooking] = useState(!city);
   const [hasAuthorized, setHasAuthorized] = useState(true);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
-  useEffect(() => {
+  useOnOpen(() => {
     if (!isLooking) return;
     getGeoLocation(
       ({ user_info }) => setCity(user_info.city ?? undefined),
       (reason) => setHasAuthorized((reason as { code?: number })?.code !== denied),
     ).finally(() => setIsLooking(false));
-  }, []);
+  });
 
   const hide = () => {
     place.hide();

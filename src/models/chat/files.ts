@@ -7,3 +7,6 @@ export const localPaths = {
   posterPath: undefined,
   oriVideoPath: undefined,
 };
+
+/** Where they lie on the network. */
+export const fileAddresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient } from '../../../tests/world';
 import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
-import { RefreshState } from '../paging/PagedList';
+import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
 const freya = '10029';
@@ -12,10 +12,10 @@ freshWorlds({ reviewAfter: 0 });
 /** The modules of the client that was made last. */
 const latest = async () => ({
   ...(await import('../../api/partyApi')),
-  ...(await import('../../screens/party/form/partyForm')),
-  ...(await import('../../screens/party/apply/applications')),
-  ...(await import('../../screens/party/chat/duties')),
-  ...(await import('./PartyStore')),
+  ...(await import('./form/partyForm')),
+  ...(await import('./apply/applications')),
+  ...(await import('./chat/duties')),
+  ...(await import('../../stores/party/PartyStore')),
 });
 
 async function enter(id: string) {
