@@ -88,7 +88,7 @@ export class PagedList<
 
   constructor(private readonly options: PagedListOptions<Row, Answer, Question>) {
     this.limit = options.limit ?? 10;
-    makeObservable<this, 'take' | 'reset'>(this, {
+    makeObservable<this, 'take' | 'reset' | 'setRows'>(this, {
       list: observableRef,
       refreshState: observable,
       total: observable,
@@ -101,6 +101,7 @@ export class PagedList<
       removeAll: action,
       changeHead: action,
       reset: action,
+      setRows: action,
       setRefreshState: action,
     });
   }
