@@ -1,5 +1,6 @@
-import { readdirSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import Sqlite from 'better-sqlite3';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import {
@@ -91,6 +92,19 @@ test('what a member deletes takes its own files along, and no others', async () 
   await vi.waitFor(() => expect(files()).toEqual([other]));
 });
 
+test('deleted words are no longer in the phone’s database', async () => {
+  const path = join(a.folder, 'corvida_data.db');
+  const isThere = () => {
+    new Sqlite(path).pragma('wal_checkpoint(truncate)');
+    return readFileSync(path).includes('Burn after reading');
+  };
+  a.chats.sendText(a.stores.privateChatStore, { text: 'Burn after reading' });
+  await arrived();
+  expect(isThere()).toBe(true);
+  await a.chats.removeChat(ChatType.Private, yueran);
+  expect(isThere()).toBe(false);
+});
+
 test('a picture that was taken without a line goes out when it is back', async () => {
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
@@ -137,6 +151,14 @@ test.each([true, false])(
     expect(await bytesAt(received.posterUrl)).toEqual(png(90, 160));
   },
 );
+
+test('a picture that is still being read when its member signs out is not the next one’s', async () => {
+  const sticker = `${service.url}/storage/sticker.png`;
+  const send = () => b.chats.sendImage(b.stores.privateChatStore, sticker);
+  const { outcome } = await meanwhile(service, 'GET /storage/*', send, () => b.nextMember('10003'));
+  await outcome;
+  expect((await b.chatDao.queryPage('10003', leo, ChatType.Private, 0, 9)).list).toEqual([]);
+});
 
 test('what could not be uploaded has failed, and goes out when it is sent again', async () => {
   service.control.faults({ path: '/storage/*', status: 500 });

@@ -291,6 +291,30 @@ test('an application is kept on the phone with its replies, known to it or not',
   expect(shown()).toEqual([]);
 });
 
+test('a reply counts once, though the app ended before it could say that it had it', async () => {
+  const owner = await phoneOf(leo);
+  const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
+  const applicant = await phoneOf(naomi);
+  await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
+  await owner.stores.clubNotificationStore.getMessageCenterList(RefreshState.FirstLoad);
+  await vi.waitFor(() => expect(applicant.stores.appStore.isSocketConnect).toBe(true));
+
+  const { spaceChatDao } = await import('../src/db/spaceChatDao');
+  const insert = spaceChatDao.insert.bind(spaceChatDao);
+  const inserting = vi.spyOn(spaceChatDao, 'insert').mockImplementationOnce(async (replies) => {
+    const stored = await insert(replies);
+    applicant.kill();
+    return stored;
+  });
+  await owner.spaceChatService.send(owner.stores.clubNotificationStore.result.list[0].id, naomi, 'Which?');
+  await vi.waitFor(() => expect(inserting).toHaveBeenCalled());
+
+  const again = await openClient({ folder: applicant.folder });
+  await again.start();
+  await vi.waitFor(() => expect(service.control.waiting(naomi)).toEqual([]));
+  expect(again.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1);
+});
+
 test('a game opens its page for whoever is still in the room', async () => {
   const member = await phoneOf(leo);
   const { startGame } = await import('../src/screens/clubroom/room/truthOrDare');

@@ -19,6 +19,7 @@ async function openFile(name: string): Promise<Opened> {
   const database = await databases.open(name);
   const names = await database.transaction(async (sql) => {
     await sql.run(`pragma cache_size = -${cacheSize}`);
+    await sql.all('pragma secure_delete = on'); // or the file still held every deleted word
     return sql.all<{ name: string }>(
       `select name from sqlite_master union all
        select it.name || '.' || part.name from sqlite_master it join pragma_table_info(it.name) part

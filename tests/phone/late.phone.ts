@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
+import { PackType } from '../../src/models/chat/enums';
 import type { Hands } from './hands';
 import { samplePages } from './pages';
 import { freshWorlds, service, signIn } from './world';
@@ -54,4 +55,20 @@ test('a member without chats hears so at once when the line has long been there'
   const pressed = performance.now();
   await me.see(en.meetMembers);
   expect(performance.now() - pressed).toBeLessThan(2500);
+});
+
+test('the sums that a game proposes, when they come late, replace none that the member has typed', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
+  const clubId = await me.until('a club', () => selfStore.createClubList[0]?.id);
+  let come = () => {};
+  const late = new Promise<void>((resolve) => {
+    come = resolve;
+  });
+  service.control.faults({ path: '/clubs/info', hold: () => late });
+  await me.open('SendPacket', { type: PackType.Adventure, clubId, adventureType: 1, content: 'Sing', id: 1 });
+  await me.type(en.totalMoney, '500');
+  come();
+  await me.see('10'); // the shares
+  expect(me.read()).toMatch(/^500$/m);
 });

@@ -3,7 +3,6 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Asset } from '../../core/asset';
-import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
 import { clockText } from '../../utils/time/durations';
@@ -12,6 +11,7 @@ import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { across, centred, colors, touch, type, W } from '../theme';
 import { RemoteVideo } from '../video/RemoteVideo';
+import { useForcedPause } from '../video/useForcedPause';
 import { TopBar } from './TopBar';
 
 type Film = Pick<Parameters<typeof RemoteVideo>[0], 'uri' | 'poster' | 'posterThumb' | 'cacheType'>;
@@ -32,12 +32,9 @@ export const VideoStage = observer(({ active, bars, corner, ...film }: Props) =>
   const [duration, setDuration] = useState(0);
   const [time, setTime] = useState(0);
   const player = useRef<VideoHandle>(null);
-  const { pauseVideoByForce } = createStores().renderStore;
 
   useEffect(() => setPaused(!active), [active]);
-  useEffect(() => {
-    if (pauseVideoByForce) setPaused(true); // it stays so until the member plays it again
-  }, [pauseVideoByForce]);
+  useForcedPause(() => setPaused(true));
 
   const rewind = () => {
     setPaused(true);

@@ -1,10 +1,11 @@
 import { blobOf, keep } from '../files/index.web';
-import type { FilmOf } from './types';
+import { type FilmOf, patience } from './types';
 
 const heard = (film: HTMLVideoElement, event: string) =>
   new Promise<void>((resolve, reject) => {
     film.addEventListener(event, () => resolve(), { once: true });
     film.addEventListener('error', () => reject(new Error(film.error?.message)), { once: true });
+    setTimeout(() => reject(new Error(`No "${event}" in time`)), patience);
   });
 
 /** Browsers write no length into what they record: it becomes known at the end. */

@@ -8,6 +8,7 @@ import { Tap } from '../../components/Tap';
 import { across, Style, W } from '../../components/theme';
 import { BreathingPlayButton } from '../../components/video/BreathingPlayButton';
 import { RemoteVideo } from '../../components/video/RemoteVideo';
+import { useForcedPause } from '../../components/video/useForcedPause';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { VideoHandle } from '../../platform/video/types';
@@ -45,9 +46,8 @@ export function FilmCard(props: CardProps) {
 }
 
 const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Film }) => {
-  const { homeTabStore, renderStore } = createStores();
+  const { homeTabStore } = createStores();
   const mayPlay = homeTabStore.isPlaying(tab, card.user_id);
-  const { pauseVideoByForce } = renderStore;
   const { paused, loaded } = film;
   const player = useRef<VideoHandle>(null);
 
@@ -56,9 +56,7 @@ const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Fi
     if (known.current !== mayPlay) change(film, { paused: !mayPlay });
     known.current = mayPlay;
   }, [film, mayPlay]);
-  useEffect(() => {
-    if (pauseVideoByForce) change(film, { paused: true }); // it stays so until the member plays it again
-  }, [film, pauseVideoByForce]);
+  useForcedPause(() => change(film, { paused: true }));
 
   const rewind = () => {
     player.current?.seek(0);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
@@ -12,6 +12,7 @@ import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, Style, type, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -24,9 +25,13 @@ import { sendPacket } from './sendPacket';
 
 const longestRemark = 23;
 
+/** All who come to a party, with its host. */
+const guestsOf = (partyId: string | undefined) =>
+  partyId ? (createStores().partyChatStore.getPartyChatInfo(partyId)?.join_num ?? 0) + 1 : undefined;
+
 /** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
 export default observer(function SendPacketScreen({ route: { params } }: PageProps<'SendPacket'>) {
-  const { partyChatStore, appStore } = createStores();
+  const { appStore } = createStores();
   const isGame = params.type === PackType.Adventure;
   const [money, setMoney] = useState('');
   const [count, setCount] = useState('');
@@ -35,24 +40,23 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const [remark, setRemark] = useState('');
   const [punished, setPunished] = useState(1);
   /** How many may share: members of the club, guests of the party. */
-  const [people, setPeople] = useState<number>();
+  const [people, setPeople] = useState(() => guestsOf(params.partyId));
   const screen = useScreen();
 
-  useEffect(() => {
-    if (params.partyId) setPeople((partyChatStore.getPartyChatInfo(params.partyId)?.join_num ?? 0) + 1);
+  useOnOpen(() => {
     if (!params.clubId) return;
     clubApi.getClubInfo(params.clubId).then(
       ({ member_num }) => {
         setPeople(Number(member_num));
         if (!isGame) return;
-        setMoney('100');
         const shares = Math.min(Number(member_num), 10);
-        setCount(String(shares));
-        setConfirmed(shares);
+        setMoney((typed) => typed || '100');
+        setCount((typed) => typed || String(shares));
+        setConfirmed((typed) => typed || shares);
       },
       () => {}, // the service knows the limit
     );
-  }, [params, partyChatStore, isGame]);
+  });
 
   const limits = limitsOf(params.type, Number(money), people, appStore.backendConfig);
   const warnings = warningsOf(money, count, limits);

@@ -47,10 +47,11 @@ const unheard = ofMember(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
 export const spaceChatService = {
   async onReceive(payloads: unknown[]): Promise<void> {
     const { selfStore, bubbleStore } = createStores();
-    const replies = payloads.flatMap((payload) => toReply(payload, selfStore.userInfo?.id));
-    const stored = await spaceChatDao.insert(await inThreads(replies));
-    bubbleStore.addMessageCenterNum(stored.length);
-    for (const reply of stored) eventConfig.emitSpaceChatEvent(reply);
+    const told = payloads.flatMap((payload) => toReply(payload, selfStore.userInfo?.id));
+    const replies = await inThreads(told);
+    const count = () => bubbleStore.addMessageCenterNum(1);
+    await Promise.all(replies.map(({ id }) => bubbleStore.countOnce(id, count)));
+    for (const reply of await spaceChatDao.insert(replies)) eventConfig.emitSpaceChatEvent(reply);
   },
 
   async send(clubMsgId: string, receiver: string, content: string): Promise<void> {

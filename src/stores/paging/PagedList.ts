@@ -88,12 +88,13 @@ export class PagedList<
 
   constructor(private readonly options: PagedListOptions<Row, Answer, Question>) {
     this.limit = options.limit ?? 10;
-    makeObservable<this, 'take' | 'reset' | 'setRows'>(this, {
+    makeObservable<this, 'take' | 'setRows' | 'reset'>(this, {
       list: observableRef,
       refreshState: observable,
       total: observable,
       head: observableRef,
       take: action,
+      setRows: action,
       update: action,
       insert: action,
       preview: action,
@@ -101,7 +102,6 @@ export class PagedList<
       removeAll: action,
       changeHead: action,
       reset: action,
-      setRows: action,
       setRefreshState: action,
     });
   }

@@ -95,11 +95,12 @@ export class BubbleStore {
    */
   async countOnce(event: string | number | undefined, count: () => void): Promise<void> {
     const id = String(event);
-    if (this.mainBubble?.counted.events.includes(id)) return;
-    runInAction(() => {
-      count();
-      if (event) this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
-    });
+    if (!this.mainBubble?.counted.events.includes(id))
+      runInAction(() => {
+        count();
+        if (event)
+          this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
+      });
     await this.keep();
   }
 

@@ -83,8 +83,6 @@ export class WorldChatStore extends ChatStore {
     if (gone.size) this.takeFromTicker(gone);
     this.initBubble().catch(() => {}); // the ticker keeps what it has
   }
-
-  protected removeHandle(): void {}
 }
 
 const isPacketReceipt = (chat: Chat) =>

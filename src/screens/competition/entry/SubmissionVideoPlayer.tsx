@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Backdrop } from '../../../components/Backdrop';
 import { Picture } from '../../../components/Picture';
@@ -9,7 +9,7 @@ import { colors, row, Style, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
-import { createStores } from '../../../core/registry';
+import { useForcedPause } from '../../../components/video/useForcedPause';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionEntry } from '../../../models/competition';
 import type { VideoHandle } from '../../../platform/video/types';
@@ -27,11 +27,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
   const duration = useRef(0);
   const ended = useRef(false);
 
-  // After a call the film stays where it was.
-  const { pauseVideoByForce } = createStores().renderStore;
-  useEffect(() => {
-    if (pauseVideoByForce) setPaused(true);
-  }, [pauseVideoByForce]);
+  useForcedPause(() => setPaused(true));
 
   const toggle = () => {
     if (paused && ended.current) video.current?.seek(0);
