@@ -53,7 +53,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
-  const { passStartGate } = await import('../src/services/entrance/startGate');
+  const { askAhead, passStartGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
   const { chatService } = await import('../src/services/chat/chatService');
@@ -108,7 +108,10 @@ export async function newClient(service: Service, { folder, answers, views = {},
     /** What the system does to the app, and what the app made it do. */
     system: { openPush, setAppState, fail, restarts, opened },
     /** Passes the start-up gate, as every start of the app does. */
-    start: passStartGate,
+    start(): Promise<void> {
+      askAhead();
+      return passStartGate();
+    },
 
     signIn: signInAs,
 

@@ -7,7 +7,7 @@ import { textsReady } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { otherTab } from '../../platform/otherTab';
 import { preload } from '../../screens/routes';
-import { passStartGate } from '../../services/entrance/startGate';
+import { askAhead, passStartGate } from '../../services/entrance/startGate';
 import { loadCode } from '../../utils/loadCode';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
@@ -20,6 +20,7 @@ const patience = 3000;
 
 export async function startUp(): Promise<void> {
   installLanguageReaction();
+  askAhead();
   if (await otherTab.isOpen()) return waitForTheOther();
   installMembers(async () => {
     const arrived = await loadCode(() => import('../memberViews'));
