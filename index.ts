@@ -1,3 +1,4 @@
+import './src/app/ahead'; // first of all: the answers come while the rest begins
 import { registerRootComponent } from 'expo';
 import { AppRoot } from './src/app/root/AppRoot';
 import { startUp } from './src/app/root/startUp';

@@ -166,6 +166,14 @@ test.each([true, false])(
   },
 );
 
+test('a picture that is still being read when its member signs out is not the next one’s', async () => {
+  const sticker = `${service.url}/storage/sticker.png`;
+  const send = () => b.chats.sendImage(b.stores.privateChatStore, sticker);
+  const { outcome } = await meanwhile(service, 'GET /storage/*', send, () => b.nextMember('10003'));
+  await outcome;
+  expect((await b.chatDao.queryPage('10003', leo, ChatType.Private, 0, 9)).list).toEqual([]);
+});
+
 test('what could not be uploaded has failed, and goes out when it is sent again', async () => {
   service.control.faults({ path: '/storage/*', status: 500 });
   await a.chats.sendAudio(a.stores.privateChatStore, picked('voice.aac', 'hello'), 3);

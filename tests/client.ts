@@ -53,6 +53,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
+  const { askAhead, askAheadForMember } = await import('../src/services/entrance/askAhead');
   const { passStartGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
@@ -108,7 +109,11 @@ export async function newClient(service: Service, { folder, answers, views = {},
     /** What the system does to the app, and what the app made it do. */
     system: { openPush, setAppState, fail, restarts, opened },
     /** Passes the start-up gate, as every start of the app does. */
-    start: passStartGate,
+    start(): Promise<void> {
+      askAhead();
+      askAheadForMember();
+      return passStartGate();
+    },
 
     signIn: signInAs,
 

@@ -310,6 +310,21 @@ test('what the member deletes while it waits for the line never goes out', async
   expect(service.control.messages(leo, yueran).map(({ text }) => text)).toEqual(['meant']);
 });
 
+test('a conversation that can not be deleted stays whole; deleted, it leaves nothing', async () => {
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
+  const left = async () => [
+    (await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 9)).list.length,
+    (await privateChatHistoryDao.queryByOwner(yueran)).some(({ target }) => target === leo),
+  ];
+  service.control.message(leo, { to: yueran, text: 'hello' });
+  await vi.waitFor(async () => expect(await left()).toEqual([1, true]));
+  vi.spyOn(privateChatHistoryDao, 'delete').mockRejectedValueOnce(new Error('database is locked'));
+  await expect(b.chats.removeChat(ChatType.Private, leo)).rejects.toThrow();
+  expect(await left()).toEqual([1, true]);
+  await b.chats.removeChat(ChatType.Private, leo);
+  expect(await left()).toEqual([0, false]);
+});
+
 test('words for the world that nobody answered for are sent and paid as soon as the channel shows them', async () => {
   const { worldChatStore, selfStore, appStore } = a.stores;
   await a.chats.startChat(worldChatStore, 'world');

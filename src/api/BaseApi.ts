@@ -21,7 +21,8 @@ import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
 
-export interface RequestOptions extends Pick<Call, 'ignoreErrors' | 'touristAuthType'> {
+export interface RequestOptions
+  extends Partial<Pick<Call, 'ignoreErrors' | 'touristAuthType' | 'isAwaited'>> {
   /** GET only: keep the answer, and give it back when a later call fails. */
   canCache?: boolean;
 }
@@ -106,8 +107,8 @@ export class BaseApi {
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
-    const call = this.begin('POST', this.base + path, { params: body });
-    this.requireConnection();
+    const call = this.begin('POST', this.base + path, { params: body, isAwaited: false });
+    this.requireConnection(call);
     const answer = await http
       .request({
         method: 'POST',
@@ -142,7 +143,7 @@ export class BaseApi {
   }
 
   protected async sendForm(form: FormUpload, call: Call): Promise<HttpAnswer> {
-    this.requireConnection();
+    this.requireConnection(call);
     const answer = await http
       .uploadForm(form)
       .catch((error: unknown) => Promise.reject(failureOf(call, reasonOf(error))));
@@ -173,7 +174,7 @@ export class BaseApi {
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
     // The service may have done the work although its answer was lost: only a GET is ever sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
-      if (method !== 'GET') this.requireConnection();
+      if (method !== 'GET') this.requireConnection(call);
       try {
         const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
         this.requireLogin(token);
@@ -205,9 +206,9 @@ export class BaseApi {
     if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
-  private requireConnection(): void {
+  private requireConnection({ isAwaited }: Call): void {
     if (createStores().appStore.isConnect) return;
-    if (this.isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
+    if (isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
     throw new ApiFailure({ apiError: ApiEvent.Disconnect });
   }
 }

@@ -36,7 +36,7 @@ class LifestyleApi extends BaseApi {
 
   getRecommendLifestyle = () => this.get<LifestylePlace[]>('/lifestyle/recommend');
 
-  track = (body: { merchant_id: Id }) => this.post('/lifestyle/look', body);
+  track = (body: { merchant_id: Id }) => this.post('/lifestyle/look', body, { isAwaited: false });
 }
 
 export const lifestyleApi = new LifestyleApi();

@@ -35,20 +35,23 @@ const early = ofMember(new Map<string, Sent>());
 const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorization}`;
 
 /**
- * Sends GETs before their turn. Nobody looks at an answer, or at a failure, until the same is asked in the same name:
+ * Sends a GET before its turn. Nobody looks at the answer, or at a failure, until the same is asked in the same name:
  * so all that follows from it still happens in its order.
  */
+export function sendEarly(request: HttpRequest): void {
+  const sent = now(request);
+  const key = keyOf(request);
+  early.set(key, sent);
+  sent.answer
+    .catch(() => {})
+    .then(() => sleep(fresh))
+    .then(() => early.delete(key));
+}
+
 export function sendAhead(env: RuntimeEnv, paths: string[], token: string): void {
-  for (const path of paths) {
-    const request = signed('GET', getEnvEndPoints(env)[0] + path, token);
-    const sent = now({ ...request, limit: config.api.overtime });
-    const key = keyOf(request);
-    early.set(key, sent);
-    sent.answer
-      .catch(() => {})
-      .then(() => sleep(fresh))
-      .then(() => early.delete(key));
-  }
+  const { overtime } = config.api;
+  for (const path of paths)
+    sendEarly({ ...signed('GET', getEnvEndPoints(env)[0] + path, token), limit: overtime });
 }
 
 /** Sends a request, unless that was done ahead. */

@@ -160,7 +160,7 @@ class UserApi extends BaseApi {
     this.put<{ user_info: SelfInfo }>('/users/location', body);
 
   changeRegistrationId = (body: { registration_id: string; registration_type?: number }) =>
-    this.put('/users/registrationId', body);
+    this.put('/users/registrationId', body, { isAwaited: false });
 
   /** -1 turns a switch on, 1 turns it off. */
   switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
@@ -246,7 +246,7 @@ class UserApi extends BaseApi {
   addRecommendedUser = (user_id: Id, result: 1 | -1) =>
     this.post('/register/recommended_users', { user_id, result });
 
-  actionTracking = (action: TrackedAction) => this.post('/users/tracking', { action });
+  actionTracking = (action: TrackedAction) => this.post('/users/tracking', { action }, { isAwaited: false });
 
   getVideoWords = () => this.get<{ words: string }>('/video_words');
 

@@ -411,13 +411,19 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Answers the messages that may have files. */
-  deleteByTarget(owner: string, target: string, type: ChatType): Promise<Chat[]> {
+  /** Answers the messages that may have files. `alongside` takes the conversation's row along. */
+  deleteByTarget(
+    owner: string,
+    target: string,
+    type: ChatType,
+    alongside?: (sql: Transaction) => Promise<void>,
+  ): Promise<Chat[]> {
     const withFiles = `contentType in (${[ChatContentType.Recall, ...media]})`;
     const given = named(owner, target, type);
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(`select * from Chat where ${conversation} and ${withFiles}`, given);
       await sql.run(`delete from Chat where ${conversation}`, given);
+      await alongside?.(sql);
       return rows.map(convert);
     });
   }

@@ -85,8 +85,8 @@ class ClubChatHistoryDao extends Dao<Row> {
     await this.transaction((sql) => this.write(sql, { unReadNum: 0, unReadTipNum: 0 }, { owner, clubId }));
   }
 
-  delete(owner: string, clubId: string): Promise<void> {
-    return this.transaction((sql) => this.remove(sql, { owner, clubId }));
+  delete(owner: string, clubId: string, transaction?: Transaction): Promise<void> {
+    return this.within(transaction, (sql) => this.remove(sql, { owner, clubId }));
   }
 
   /** `counts` tells for each club how many mentions were taken back. */

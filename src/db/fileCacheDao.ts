@@ -40,8 +40,9 @@ class FileCacheDao extends Dao<FileCache> {
     return file;
   }
 
-  async delete(urls: string[]): Promise<void> {
+  async delete(urls: string[]): Promise<true> {
     await this.transaction((sql) => sql.run(`delete from FileCache where ${listed}`, [JSON.stringify(urls)]));
+    return true;
   }
 
   /** Copies that were made more than a week ago. The other kinds stay until they are removed. */

@@ -165,8 +165,8 @@ class PrivateChatHistoryDao extends Dao<Row> {
     );
   }
 
-  delete(owner: string, target: string, type: ChatType): Promise<void> {
-    return this.transaction((sql) => this.remove(sql, { owner, target, type }));
+  delete(owner: string, target: string, type: ChatType, transaction?: Transaction): Promise<void> {
+    return this.within(transaction, (sql) => this.remove(sql, { owner, target, type }));
   }
 
   /** `counts` tells for each conversation how many mentions were taken back. */

@@ -8,9 +8,10 @@ import type { Stack } from '../core/navigation';
  */
 // biome-ignore lint/suspicious/noExplicitAny: each page is told something else
 export interface Page<Params = any> {
-  load(): Promise<{ default: ComponentType<{ route: { params: Params }; answer(value: never): void }> }>;
-  /** Shown before anybody is known, and there with the app itself. */
-  first?: true;
+  load?(): Promise<{ default: ComponentType<{ route: { params: Params }; answer(value: never): void }> }>;
+  /** In place of `load`: it is shown before anybody is known, and there with the app itself. */
+  // biome-ignore lint/suspicious/noExplicitAny: as above
+  first?: ComponentType<any>;
   /** The stacks that hold it: none but the signed-in one, unless they are named. */
   stacks?: readonly Stack[];
   /** Whom it is about. About somebody else it is another page, never one that is filled anew. */
@@ -38,8 +39,8 @@ export const pages: Record<string, Page> = Object.assign(
 );
 
 /** A page's code, and what all but the first pages stand on. */
-export async function loadPage({ load, first }: Page): ReturnType<Page['load']> {
-  const [page] = await Promise.all([load(), first || loadMembers()]);
+export async function loadPage({ load }: Page): ReturnType<NonNullable<Page['load']>> {
+  const [page] = await Promise.all([load!(), loadMembers()]);
   return page;
 }
 
@@ -47,7 +48,7 @@ export async function loadPage({ load, first }: Page): ReturnType<Page['load']> 
 const ready = new Map<string, ComponentType<any>>();
 
 /** The page itself, once its code is there. */
-export const readyPage = (name: string) => ready.get(name);
+export const readyPage = (name: string) => pages[name].first ?? ready.get(name);
 
 /** Brings a page's code before anybody asks for the page: it then opens at once. */
 export async function preload(...names: string[]): Promise<void> {

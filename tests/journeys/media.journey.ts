@@ -20,6 +20,15 @@ beforeEach(async () => {
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
 
+async function speak(meanwhile?: () => unknown): Promise<void> {
+  await mine.getByRole('button', { name: 'Hold to Talk' }).hover();
+  await mine.mouse.down();
+  await mine.getByText('Slide up to cancel').waitFor();
+  await mine.waitForTimeout(3500); // a busy computer's microphone opens late
+  await meanwhile?.();
+  await mine.mouse.up();
+}
+
 test('a picture and a voice message reach the other member', async () => {
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');
@@ -28,11 +37,7 @@ test('a picture and a voice message reach the other member', async () => {
   await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
 
   await press(mine, 'Voice');
-  await mine.getByRole('button', { name: 'Hold to Talk' }).hover();
-  await mine.mouse.down();
-  await mine.getByText('Slide up to cancel').waitFor();
-  await mine.waitForTimeout(3500); // a busy computer's microphone opens late
-  await mine.mouse.up();
+  await speak();
 
   await theirs.getByRole('tab', { name: /^Messages/ }).click();
   await theirs.getByText('[Voice Message]').first().click();
@@ -51,6 +56,23 @@ test('a picture and a voice message reach the other member', async () => {
   await press(theirs, /^Voice [1-3]/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard, { timeout: 10_000 }).toBeGreaterThan(1);
+});
+
+test('what was said until the microphone was pulled out is sent, and so is the next message', async () => {
+  await mine.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wanted) => {
+      const stream = await open(wanted);
+      Object.assign(window, { pullOut: () => stream.getTracks()[0].stop() });
+      return stream;
+    };
+  });
+  await press(mine, 'Voice');
+  await speak(() => mine.evaluate(() => (window as unknown as { pullOut(): void }).pullOut()));
+  await speak();
+  const sent = () => j.service.control.messages(me, friend).filter(({ from }) => String(from) === me);
+  await expect.poll(() => sent().length, { timeout: 10_000 }).toBe(2);
 });
 
 test('a film is sent without the place where it was made', async () => {

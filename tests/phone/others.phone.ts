@@ -17,6 +17,13 @@ const partyOf = async (device: Device) =>
 const clubOf = async (device: Device) =>
   named((await device.call('GET', '/users/clubs')).body.found_list, club);
 
+async function moveParty(): Promise<string> {
+  const device = await Device.signIn(service, host);
+  await device.call('PUT', `/party/${await partyOf(device)}`, { location: 'Night Garden' });
+  service.control.review({ approved: true });
+  return 'Night Garden';
+}
+
 /** What lies open on one member's phone, what another one does meanwhile, and what then can be read. */
 const pages: Record<
   string,
@@ -37,18 +44,22 @@ const pages: Record<
       return wish.remarks;
     },
   },
+  'the list with a party that has moved': {
+    of: guest,
+    async open(me) {
+      await me.open('PartyTabScreen');
+      await me.press(en.my_party);
+      await me.see(party);
+    },
+    change: moveParty,
+  },
   'a party that has moved': {
     of: guest,
     async open(me) {
       await me.open('PartyDetailScreen', { partyId: await partyOf(await Device.signIn(service, stranger)) });
       await me.see(party);
     },
-    async change() {
-      const device = await Device.signIn(service, host);
-      await device.call('PUT', `/party/${await partyOf(device)}`, { location: 'Night Garden' });
-      service.control.review({ approved: true });
-      return 'Night Garden';
-    },
+    change: moveParty,
   },
   'the settings of a club that somebody else leads as well': {
     of: '10003',

@@ -1,9 +1,9 @@
 import { type ComponentProps, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AudioRecordingOverlay } from '../../components/AudioRecordingOverlay';
 import { Screen } from '../../components/screen/Screen';
 import { createStores } from '../../core/registry';
 import { ChatActionWrap } from './ChatActionWrap';
+import { AudioRecordingOverlay } from './footer/AudioRecordingOverlay';
 
 interface Props extends ComponentProps<typeof Screen> {
   /** Lies over the whole page. */

@@ -74,7 +74,9 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
       {user.gender === Gender.man && user.id && (
         <Fragment key={user.id}>
           <UserClubsBlock userId={user.id} />
-          <PersonalTaskBlock userId={user.id} isSelf={isSelf} />
+          <View style={styles.tasks}>
+            <PersonalTaskBlock userId={user.id} isSelf={isSelf} />
+          </View>
         </Fragment>
       )}
     </View>
@@ -134,12 +136,11 @@ const styles = StyleSheet.create({
   header: {
     marginLeft: 30 * W,
     marginBottom: 20 * W,
-    paddingRight: 14 * W,
     borderBottomWidth: hairline,
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
   air: { height: 10 },
-  presence: { alignSelf: 'flex-end', marginBottom: 6 },
+  presence: { alignSelf: 'flex-end', marginRight: 14 * W, marginBottom: 6 },
   pill: {
     ...row,
     minHeight: 18 * W,
@@ -150,7 +151,8 @@ const styles = StyleSheet.create({
   dot: { ...circle(5 * W), marginRight: 4 * W },
   presenceText: { fontSize: type.tiny, fontWeight: '600' },
 
-  person: { ...row, columnGap: 12 * W },
+  person: { ...row, columnGap: 12 * W, paddingRight: 14 * W },
+  tasks: { paddingRight: 14 * W },
   actions: { flexDirection: 'row', columnGap: touch - 30 * W },
   add: {
     ...row,

@@ -52,7 +52,7 @@ const ClubRow = observer(({ club }: { club: ClubInfo }) => {
 
 const styles = StyleSheet.create({
   block: { marginTop: 10 * W, marginBottom: 30 * W, paddingRight: 16 * W },
-  title: { fontSize: 13, color: '#A5A5A5' },
+  title: { fontSize: type.small, color: colors.nightSoftWords },
   club: {
     ...row,
     height: 68 * W,

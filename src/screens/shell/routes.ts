@@ -30,7 +30,7 @@ registerView(
 );
 
 export default {
-  ForceUpdate: { first: true, load: async () => ({ default: ForceUpdate }), stacks: ['ForceUpdateStack'] },
+  ForceUpdate: { first: ForceUpdate, stacks: ['ForceUpdateStack'] },
   LiveUpdate: { load: () => import('./LiveUpdate'), stacks: ['LiveUpdateStack'] },
   ChangeLog: { load: () => import('./ChangeLog'), stacks: ['ChangeLogStack'] },
   UnifiedAuth: { load: () => import('./UnifiedAuth'), stacks: ['UnifiedAuth'] },

@@ -14,7 +14,7 @@ declare module '../../core/ui' {
 }
 
 export default {
-  SignIn: { first: true, load: async () => ({ default: SignIn }), stacks: ['Auth'] },
+  SignIn: { first: SignIn, stacks: ['Auth'] },
   CodeArea: { load: () => import('./CodeArea'), stacks: ['Auth'] },
   CodeAreaScreen: { load: () => import('./CodeArea') },
   Mobile: { load: () => import('./Mobile'), stacks: ['Auth'] },

@@ -48,6 +48,7 @@ async function start<Kind extends Content>(
   const self = store.userInfo!.id;
   const made = make();
   const content = made instanceof Promise ? await copying.take(made) : made; // texts keep the order in which they are sent
+  if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {
     await store.send(chat);

@@ -53,12 +53,10 @@ async function getDefaultEnv(): Promise<RuntimeEnv> {
 }
 
 async function checkVersion(): Promise<void> {
-  const { appStore, selfStore } = createStores();
-  const areaCode = askAreaCode(); // needed next, and the same in every environment
+  const { appStore } = createStores();
   let updateAt: string | undefined;
   try {
     const fallback = await getDefaultEnv();
-    selfStore.askAhead(fallback).catch(() => {}); // then it is asked in its turn
     const verdict = await askWhetherToRun();
     appStore.setRuntimeEnv(verdict.env ?? fallback);
     updateAt = verdict.updateAt;
@@ -66,7 +64,7 @@ async function checkVersion(): Promise<void> {
     return retry(failure, checkVersion);
   }
   await textsReady();
-  if (!updateAt) return enter(1, areaCode);
+  if (!updateAt) return enter(1);
   launchImage.hide();
   await forceUpdate(updateAt);
 }
@@ -102,10 +100,10 @@ async function forceUpdate(url: string): Promise<void> {
 /** What the login check fails with when nobody was signed in. */
 const nobody = 'token is null';
 
-async function enter(attempt: number, areaCode = askAreaCode()): Promise<void> {
+async function enter(attempt: number): Promise<void> {
   const { appStore, selfStore } = createStores();
   try {
-    const areaCodes = loadAreaCodes(areaCode);
+    const areaCodes = loadAreaCodes();
     await selfStore.checkLogin().catch(async (failure) => {
       if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
       throw failure;
@@ -120,16 +118,13 @@ async function enter(attempt: number, areaCode = askAreaCode()): Promise<void> {
   }
 }
 
-/** Without an answer it is asked for again. */
-const askAreaCode = () => userApi.getAreaCode().catch(() => undefined);
-
 /** The built-in code serves until the answer comes, and stays if somebody has chosen one meanwhile. */
-async function loadAreaCodes(asked: ReturnType<typeof askAreaCode>): Promise<void> {
+async function loadAreaCodes(): Promise<void> {
   const { authStore } = createStores();
   const { codeArea } = authStore;
   const isOpen = () => authStore.codeArea === codeArea;
   const load = async () => {
-    const { area_code } = (await asked) ?? (await userApi.getAreaCode());
+    const { area_code } = await userApi.getAreaCode();
     if (isOpen()) authStore.chooseCodeArea(String(area_code));
   };
   await within(config.startGate.sideLimit, untilDone(load, isOpen));

@@ -1,11 +1,11 @@
+import { send } from '../../api/sending';
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { isLocal } from '../../core/media';
 import { settings } from '../../core/settings';
 import { device } from '../../platform/device';
-import { http } from '../../platform/http';
 import { isWebPage } from '../../platform/http/isWebPage';
-import { tooLate, unreadable } from '../../platform/http/types';
+import { type HttpRequest, tooLate, unreadable } from '../../platform/http/types';
 import { within } from '../../utils/within';
 
 /** What the settings file says about one version of the app. */
@@ -63,14 +63,17 @@ function updateUrl({ params }: VersionEntry): string {
   return trusted.test(url) || (config.debug && isLocal(url)) ? url : defaultUpdateUrl();
 }
 
+export function settingsFile(): HttpRequest {
+  const { urlConfig, newBundleUrlConfig } = getConfigByEnv();
+  const url = isStoreEdition() ? newBundleUrlConfig : urlConfig;
+  return { method: 'GET', url, limit: config.startGate.settingsLimit };
+}
+
 /** Nothing when the file doesn't know this version. */
 async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
-  const { urlConfig, newBundleUrlConfig } = getConfigByEnv();
-  const url = isStoreEdition() ? newBundleUrlConfig : urlConfig;
-  const limit = config.startGate.settingsLimit;
-  // That of the request ends with its headers; a file that stops halfway must not stop the start.
-  const answer = await within(limit, http.request({ method: 'GET', url, limit }));
+  // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
+  const answer = await within(config.startGate.settingsLimit, send(settingsFile()).answer);
   if (!answer) throw new Error(tooLate);
   if (isWebPage(answer.text)) throw new Error(unreadable);
   const ofPlatform = JSON.parse(answer.text)[platform];

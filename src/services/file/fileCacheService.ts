@@ -70,8 +70,8 @@ class FileCacheService {
       const some = records.slice(from, from + atOnce);
       const removed = await Promise.allSettled(some.map(async ({ path }) => files.remove(wrapPath(path))));
       const gone = some.filter((_, at) => removed[at].status === 'fulfilled').map(({ url }) => url);
-      const forget = () => gone.forEach((url) => this.cacheMap.delete(url));
-      await fileCacheDao.delete(gone).then(forget, () => {});
+      const isForgotten = await fileCacheDao.delete(gone).catch(() => false);
+      if (isForgotten) for (const url of gone) this.cacheMap.delete(url);
       if (done) some.forEach(done);
     }
   }

@@ -71,7 +71,8 @@ export abstract class ChatStore {
   /** What received messages change elsewhere. They have arrived for good when this has settled. */
   protected async receiveHandle(_chats: Chat[]): Promise<void> {}
   protected abstract changeHandle(chats: Chat[]): void;
-  protected abstract removeHandle(target: string): void;
+  /** The conversation goes, and its row in the list with it. */
+  protected async removeHandle(_sql: Transaction, _owner: string, _target: string): Promise<void> {}
   protected clearHandle(_target: string | undefined): void {}
 
   // ── Opening and closing ───────────────────────────────────────────────────────────────────────────────────
@@ -237,9 +238,10 @@ export abstract class ChatStore {
   }
 
   /** Deletes the conversation with everything in it. */
-  async remove(target: string): Promise<void> {
-    this.removeHandle(target);
-    forgetFiles(await chatDao.deleteByTarget(this.userInfo!.id, target, this.chatType));
+  async remove(target: string, owner = this.userInfo!.id): Promise<void> {
+    const row = (sql: Transaction) => this.removeHandle(sql, owner, target);
+    forgetFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
+    this.listHandle();
   }
 
   // ── To the first unread message ───────────────────────────────────────────────────────────────────────────

@@ -1,4 +1,5 @@
 import { createStores } from '../../core/registry';
+import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
@@ -33,8 +34,8 @@ export abstract class ListedChatStore extends ChatStore {
     history().refreshHistory(chats).catch(ignore);
   }
 
-  protected removeHandle(target: string): void {
-    history().removeHistory(target, this.kind);
+  protected override removeHandle(sql: Transaction, owner: string, target: string): Promise<void> {
+    return privateChatHistoryDao.delete(owner, target, this.kind, sql);
   }
 
   protected override clearHandle(_target: string | undefined): void {

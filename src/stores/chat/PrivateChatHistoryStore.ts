@@ -87,11 +87,6 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  removeHistory(target: string, type: Kind): void {
-    this.setList(this.privateChatHistoryList.filter((row) => row.target !== target || row.type !== type));
-    privateChatHistoryDao.delete(this.userInfo!.id, target, type).catch(() => {}); // back at the next reload
-  }
-
   /** The conversation was opened: nothing in it is unread any more. */
   async reset(target: string, type: Kind): Promise<void> {
     await privateChatHistoryDao.reset(this.userInfo!.id, target, type);

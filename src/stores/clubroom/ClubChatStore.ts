@@ -1,14 +1,11 @@
 import { reaction } from 'mobx';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
-import { chatDao } from '../../db/chatDao';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
-import { ChatType } from '../../models/chat/enums';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
 import type { Transaction } from '../../platform/database/types';
-import { forgetFiles } from '../../services/file/messageFiles';
 import { coalesced } from '../../utils/coalesced';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
@@ -108,12 +105,7 @@ export class ClubChatStore extends ClubCards {
     const stored = await clubChatHistoryDao.queryByOwner(owner);
     const { left } = split(isOwn ? stored.myClubHistoryList : stored.joinClubHistoryList, clubs);
     // What can't be deleted now is not shown, and goes the next time.
-    await Promise.allSettled(
-      left.flatMap(({ clubId }) => [
-        clubChatHistoryDao.delete(owner, clubId),
-        chatDao.deleteByTarget(owner, clubId, ChatType.Club).then(forgetFiles),
-      ]),
-    );
+    await Promise.allSettled(left.map(({ clubId }) => this.remove(clubId, owner)));
     await this.reload();
   }
 
@@ -150,10 +142,8 @@ export class ClubChatStore extends ClubCards {
     this.reload().catch(() => {});
   }
 
-  protected removeHandle(clubId: string): void {
-    const others = (rows: ClubChatHistory[]) => rows.filter((row) => row.clubId !== clubId);
-    this.setLists(others(this.myClubChatHistoryList), others(this.joinClubChatHistoryList));
-    clubChatHistoryDao.delete(this.userInfo!.id, clubId).catch(() => {});
+  protected override removeHandle(sql: Transaction, owner: string, clubId: string): Promise<void> {
+    return clubChatHistoryDao.delete(owner, clubId, sql);
   }
 
   protected override clearHandle(): void {

@@ -88,12 +88,13 @@ export class PagedList<
 
   constructor(private readonly options: PagedListOptions<Row, Answer, Question>) {
     this.limit = options.limit ?? 10;
-    makeObservable<this, 'take' | 'reset'>(this, {
+    makeObservable<this, 'take' | 'setRows' | 'reset'>(this, {
       list: observableRef,
       refreshState: observable,
       total: observable,
       head: observableRef,
       take: action,
+      setRows: action,
       update: action,
       insert: action,
       preview: action,

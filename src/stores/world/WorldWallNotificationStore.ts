@@ -9,6 +9,7 @@ export class WorldWallNotificationStore {
     firstMayBeShort: true,
     atLeast: { [RefreshState.FirstLoad]: 1000 },
     load: ({ pos, limit }) => worldWallApi.getWorldWallMessageCenterList(pos, limit),
+    keyOf: (notice) => JSON.stringify(notice), // they have no ids, and new ones move them down
   });
 
   clearWorldWallNotifictionList(): void {

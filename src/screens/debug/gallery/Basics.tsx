@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
-import { AudioRecordingOverlay } from '../../../components/AudioRecordingOverlay';
 import { Button } from '../../../components/Button';
 import { LoadingBox } from '../../../components/LoadingBox';
 import { EarthLoading } from '../../../components/list/EarthLoading';
@@ -12,6 +11,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { AudioRecordingType } from '../../../stores/render/RenderStore';
+import { AudioRecordingOverlay } from '../../chat/footer/AudioRecordingOverlay';
 import { Row, Sample } from './parts';
 
 const say = (text: string) => () => ui.toast(text, 'success');
@@ -79,8 +79,7 @@ export function Basics() {
       <Sample name="A short success, loading">
         <Row>
           <SuccessTextTip text={translate('PaymentSuccess')} />
-          <LoadingBox />
-          <LoadingBox round text={translate('loading...')} />
+          <LoadingBox text={translate('loading...')} />
           <EarthLoading />
         </Row>
       </Sample>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { digitsOf } from '../../../components/form/AmountCard';
 import { Field } from '../../../components/form/Field';
@@ -13,22 +13,13 @@ import { guests } from './partyForm';
 /** How many may come: step by step, or typed. */
 export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
   const { partyNum } = info;
-  const [text, setText] = useState(String(partyNum));
-  // An emptied field stays empty, though the least number counts.
-  useEffect(
-    () => setText((old) => (old === '' && partyNum === guests.least ? old : String(partyNum))),
-    [partyNum],
-  );
-
-  const type = (typed: string) => {
-    const digits = digitsOf(typed);
-    setText(digits);
-    info.set({ partyNum: digits === '' ? guests.least : Number(digits) });
+  /** An emptied field stays empty, though the least number counts. */
+  const [isEmptied, setEmptied] = useState(false);
+  const set = (typed: string) => {
+    setEmptied(typed === '');
+    info.set({ partyNum: typed === '' ? guests.least : Number(typed) });
   };
-  const step = (by: number) => {
-    setText(String(partyNum + by));
-    info.set({ partyNum: partyNum + by });
-  };
+  const step = (by: number) => set(String(partyNum + by));
   const [less, more] = [partyNum > guests.least, partyNum < guests.most];
   return (
     <View style={styles.row}>
@@ -42,8 +33,8 @@ export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
         inputMode="numeric"
         maxLength={2}
         aria-label={translate('partyNumber')}
-        value={text}
-        onChangeText={type}
+        value={isEmptied && partyNum === guests.least ? '' : String(partyNum)}
+        onChangeText={(typed) => set(digitsOf(typed))}
         style={styles.field}
       />
       <Step icon={more ? 'party_add2' : 'party_add1'} label="+1" disabled={!more} onPress={() => step(1)} />

@@ -7,6 +7,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { useChange } from '../../../components/useChange';
+import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { PartyListTab } from './PartyListTab';
@@ -18,15 +19,16 @@ export default observer(function PartyTabScreen() {
   const { renderStore, partyChatStore, offlinePartyTablistStore: lists } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
-  // Only these cards are asked for again: both lists stay where they were scrolled to.
+  /** Only this card is asked for again: both lists stay where they were scrolled to. */
+  const refresh = (id: string) =>
+    partyApi.getPartyDetail(id).then(
+      (party) => lists.refresh(party),
+      () => {},
+    );
   useChange(partyChatStore, 'joined', (now, before = []) => {
-    const changed = [...now, ...before].filter((id) => now.includes(id) !== before.includes(id));
-    for (const id of changed)
-      partyApi.getPartyDetail(id).then(
-        (party) => lists.refresh(party),
-        () => {},
-      );
+    for (const id of [...now, ...before]) if (now.includes(id) !== before.includes(id)) refresh(id);
   });
+  useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh(event.id));
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>

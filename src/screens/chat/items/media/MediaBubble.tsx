@@ -16,6 +16,14 @@ interface Props extends Source {
   children?: ReactNode;
 }
 
+const Still = (source: Source) => (
+  <RemotePicture
+    uri={shownAt(source)}
+    cacheType={FileCacheType.Common}
+    style={[StyleSheet.absoluteFill, styles.waiting]}
+  />
+);
+
 /** A picture, or the first one of a film. Its place is known before it has come, so that nothing jumps. */
 export function MediaBubble({ position, width, height, children, ...source }: Props) {
   const scale = imageUtil.getImageSizeScale(width, height);
@@ -23,11 +31,7 @@ export function MediaBubble({ position, width, height, children, ...source }: Pr
   return (
     <ChatBubble position={position}>
       <View style={[styles.frame, size, { borderColor: bubbleColors[position] }]}>
-        <RemotePicture
-          uri={shownAt(source)}
-          cacheType={FileCacheType.Common}
-          style={[StyleSheet.absoluteFill, styles.waiting]}
-        />
+        <Still {...source} />
         {children}
       </View>
     </ChatBubble>
@@ -37,11 +41,7 @@ export function MediaBubble({ position, width, height, children, ...source }: Pr
 /** The small square on a card. */
 export const Thumb = ({ children, ...source }: Source & { children?: ReactNode }) => (
   <View style={styles.thumb}>
-    <RemotePicture
-      uri={shownAt(source)}
-      cacheType={FileCacheType.Common}
-      style={[StyleSheet.absoluteFill, styles.waiting]}
-    />
+    <Still {...source} />
     {children}
   </View>
 );

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { createStores } from '../core/registry';
-import { AudioRecordingType } from '../stores/render/RenderStore';
-import { Picture } from './Picture';
-import { TranslateText } from './Texts';
-import { centred, colors } from './theme';
+import { Picture } from '../../../components/Picture';
+import { TranslateText } from '../../../components/Texts';
+import { centred, colors } from '../../../components/theme';
+import { createStores } from '../../../core/registry';
+import { AudioRecordingType } from '../../../stores/render/RenderStore';
 
 const looks = {
   [AudioRecordingType.NoRecord]: null,
