@@ -165,7 +165,8 @@ const styles = StyleSheet.create({
     width: windowWidth,
     overflow: 'hidden',
     backgroundColor: colors.night,
-    ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object),
+    scrollSnapAlign: 'start',
+    scrollSnapStop: 'always',
   },
   picture: StyleSheet.absoluteFill,
   // The picture may end between two dots of the screen, where the night would show as a line.
