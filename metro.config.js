@@ -8,6 +8,13 @@ const config = getDefaultConfig(__dirname);
 // SQLite for browsers.
 config.resolver.assetExts.push('wasm');
 
+// Looks whether React Native still has something that new versions lack, and would bring all of it into a browser.
+const curious = /@react-navigation\/stack\/.+\/InteractionManager\.js$/;
+config.resolver.resolveRequest = (context, name, platform) =>
+  curious.test(context.originModulePath)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform);
+
 // In a browser, the modules of libraries run when something of them is first used: the sign-in page needs few of them.
 // Our own run in the order of their imports, as some do something then.
 const own = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) => [

@@ -26,6 +26,7 @@ export function newMember(backend: Backend, { mobile, area_code }: Phone): Membe
       total_ticket: 0,
       flag_check: 0,
       information_flag: 0,
+      is_new: 1,
       register_steps: [{ step: 1 }, { step: 2 }, { step: 3 }],
       language: 'en',
     },

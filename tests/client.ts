@@ -53,7 +53,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
-  const { askAhead, passStartGate } = await import('../src/services/entrance/startGate');
+  const { askAhead, askAheadForMember } = await import('../src/services/entrance/askAhead');
+  const { passStartGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
   const { chatService } = await import('../src/services/chat/chatService');
@@ -110,6 +111,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
     /** Passes the start-up gate, as every start of the app does. */
     start(): Promise<void> {
       askAhead();
+      askAheadForMember();
       return passStartGate();
     },
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { PayCallbackKey } from '../src/core/enums';
 import type { DialogResult } from '../src/core/ui';
-import { PayTypeEnum } from '../src/models/pay';
+import { PayTypeEnum } from '../src/models/purchase';
 import type { PaySheet } from '../src/services/overlay/views';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';

@@ -161,6 +161,19 @@ test('a profile whose answer got lost lets its member in at the second try', asy
   await reached('App');
 });
 
+test('a refused applicant who is approved after all, while she picks new photos, is asked for no video', async () => {
+  service.control.change('10041', { audit: 'rejected' });
+  phone = await openClient();
+  await phone.signIn('10041');
+  const { applyAgain, photoSender } = await modules();
+  await applyAgain();
+  await reached('UploadPictureScreen');
+  service.control.change('10041', { audit: 'approved' });
+  await photoSender()(photos(3));
+  expect(page()).toBe('WaitScreen');
+  expect(toasts()).toEqual([]);
+});
+
 test('whoever taps the news of her approval waits no longer', async () => {
   phone = await openClient();
   await phone.signIn('10041');

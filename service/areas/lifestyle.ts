@@ -1,6 +1,5 @@
 import type { lifestyleApi } from '../../src/api/lifestyleApi';
 import {
-  CouponTypeEnum,
   type LifestyleCoupon,
   LifestyleDetailType,
   type LifestyleImage,
@@ -9,6 +8,7 @@ import {
   type LifestyleReservation,
 } from '../../src/models/lifestyle';
 import type { Answers, Backend, Handler } from '../backend';
+import { type Place, places, tabs } from '../content/places';
 import { whole } from '../money';
 import { personOf } from '../people';
 import type { Reservation } from '../records';
@@ -19,94 +19,8 @@ import { page } from './page';
 
 /** Places to go to, and who has booked there. */
 
-const tabs = [
-  { id: 1, name: '餐厅' },
-  { id: 2, name: '酒吧' },
-  { id: 3, name: '出行' },
-  { id: 4, name: '艺术' },
-];
-
-interface Place {
-  id: string;
-  tab: number;
-  name: string;
-  address: string;
-  tag: string;
-  perks: string[];
-  about: string;
-  /** Yuan for each person; 0 for nothing. */
-  money: number;
-  /** Paid in full at once. */
-  buy?: true;
-  coupon?: CouponTypeEnum;
-}
-
-type Row = [
-  tab: number,
-  name: string,
-  address: string,
-  tag: string,
-  perk: string,
-  money: number,
-  about: string,
-];
-
-const rows: Row[] = [
-  [
-    1,
-    '云栖江景餐厅',
-    '上海市黄浦区中山东一路18号',
-    '江景',
-    '赠送前菜',
-    100,
-    '临江的长窗，时令的菜单，每晚只留二十个座位。',
-  ],
-  [1, '松风日料', '北京市朝阳区东三环中路9号', '板前', '免服务费', 0, '主厨在您面前完成每一贯寿司。'],
-  [1, '白石庄园', '杭州市西湖区龙井路33号', '', '赠送甜品', 50, '茶园里的午后，适合慢慢聊天。'],
-  [
-    2,
-    '黑羽威士忌吧',
-    '上海市徐汇区武康路107号',
-    '新店',
-    '首杯免费',
-    0,
-    '三百支单一麦芽，灯光很低，音乐也很低。',
-  ],
-  [2, '月下爵士', '深圳市南山区海德三道5号', '现场', '预留前排', 88, '每晚九点，现场四重奏。'],
-  [3, '机场贵宾通道', '全国主要机场', '快速', '专人陪同', 299, '从下车到登机口，有人为您打理一切。'],
-  [3, '湾区游艇', '深圳市大鹏新区浪骑码头', '', '赠送香槟', 500, '日落前出海，两小时后回到码头。'],
-  [4, '北岸美术馆', '上海市虹口区北外滩1号', '夜场', '免排队', 60, '会员专场，闭馆之后。'],
-  [4, '小剧场之夜', '北京市东城区鼓楼东大街77号', '', '最佳座位', 120, '离演员只有三步的距离。'],
-];
-
-const places: Place[] = rows.map(([tab, name, address, tag, perk, money, about], index) => ({
-  id: String(index + 1),
-  tab,
-  name,
-  address,
-  tag,
-  money,
-  about,
-  perks: [perk],
-  ...(tab === 4 && { buy: true as const }),
-  ...(tab === 3 && index === 5 && { coupon: CouponTypeEnum.AirportVVip }),
-}));
-
 export const newestPlace = places[places.length - 1];
 const airport = places.find(({ coupon }) => coupon)!;
-
-/** Their signs, in the order of the rows. */
-const logos = [
-  'fork-and-knife-with-plate',
-  'sushi',
-  'teacup-without-handle',
-  'tumbler-glass',
-  'saxophone',
-  'airplane-departure',
-  'sailboat',
-  'framed-picture',
-  'performing-arts',
-];
 
 const iconOf = (backend: Backend, name: string): LifestyleImage => ({
   file_url: backend.address(`/media/icon/${name}.png`),
@@ -149,14 +63,14 @@ const collectors = (backend: Backend, fans: string[]) =>
   });
 
 function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchantDetail {
-  const { id, name, address, money, about, coupon, buy } = place;
+  const { id, logo, name, address, money, about, coupon, buy } = place;
   const fans = fansOf(backend, id);
   return {
     id,
     name,
     address,
     money,
-    theme: iconOf(backend, logos[Number(id) - 1]),
+    theme: iconOf(backend, logo),
     privilege: iconOf(backend, 'wrapped-gift'),
     banner: [1, 2, 3].map((index) => picture(backend, `place-${id}-${index}`, 900, 720)),
     content: [

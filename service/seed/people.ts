@@ -102,6 +102,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   },
   40: {
     note: 'applicant: waits for the audit',
+    member: { register: { liked_user_num: 0, flag_quick: 0, flag_mask: 0, wechat: 'poppy_sinclair' } },
     info: { flag_check: 1, information_flag: 0, vip: 0, diamond: 0, register_steps: [] },
   },
   41: {

@@ -52,9 +52,13 @@ export const isGone = (failure: unknown): boolean => failure instanceof ApiFailu
 export const isUnanswered = (failure: unknown): boolean =>
   failure instanceof ApiFailure && failure.unanswered;
 
-/** Says once more what nobody has answered: only for what may arrive twice, and counts once. */
-export const insist = <Answer>(say: () => Promise<Answer>): Promise<Answer> =>
-  say().catch((failure) => {
-    if (isUnanswered(failure)) return say();
-    throw failure;
+/**
+ * Says once more what nobody has answered: only for what may arrive twice, and counts once. The member needn't hear
+ * of the line before the second time.
+ */
+export const insist = <Answer>(say: (how: { isAwaited: boolean }) => Promise<Answer>): Promise<Answer> =>
+  say({ isAwaited: false }).catch((failure) => {
+    const isAnswered = !(failure instanceof ApiFailure) || failure.status || failure instanceof LateAnswer;
+    if (isAnswered) throw failure;
+    return say({ isAwaited: true });
   });

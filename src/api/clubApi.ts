@@ -10,7 +10,7 @@ import type {
   PackTime,
 } from '../models/club';
 import type { UserBase } from '../models/user';
-import { BaseApi } from './BaseApi';
+import { BaseApi, type RequestOptions } from './BaseApi';
 import { path } from './path';
 import type { Balance, Id, Page } from './types';
 
@@ -220,7 +220,8 @@ class ClubApi extends BaseApi {
   preReceivePacket = (packetId: Id) =>
     this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`);
 
-  receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`);
+  receivePacket = (packetId: Id, how?: RequestOptions) =>
+    this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, undefined, how);
 
   /** Later pages name the last receiver of the page before. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>

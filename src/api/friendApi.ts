@@ -2,7 +2,7 @@ import { type Flag, TouristAuthType } from '../core/enums';
 import type { FriendList } from '../models/friend';
 import type { Gift, GiftBoxLevel } from '../models/gift';
 import type { UserInfo } from '../models/user';
-import { BaseApi } from './BaseApi';
+import { BaseApi, type RequestOptions } from './BaseApi';
 import { path } from './path';
 import type { Id } from './types';
 
@@ -60,9 +60,11 @@ class FriendApi extends BaseApi {
       touristAuthType: TouristAuthType.Friend,
     });
 
-  openGift = (recordId: Id) =>
+  openGift = (recordId: Id, how?: RequestOptions) =>
     this.put<{ gift: Pick<Gift, 'id' | 'image' | 'number'>; total_ticket: number }>(
       path`/gifts/record/${recordId}`,
+      undefined,
+      how,
     );
 
   sendVideoGift = (body: VideoGiftBody) =>

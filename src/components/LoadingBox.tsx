@@ -5,9 +5,9 @@ import { centred, colors, H, Style, W } from './theme';
 
 const { isIos, isIphoneX } = Style.Constants;
 
-export function LoadingBox({ text, round = false }: { text?: string; round?: boolean }) {
+export function LoadingBox({ text }: { text?: string }) {
   return (
-    <View role="status" aria-live="polite" style={[styles.box, round && styles.round]}>
+    <View role="status" aria-live="polite" style={styles.box}>
       <Spinner size={40 * W} />
       <Text style={styles.text}>{text ?? translate('_loading')}</Text>
     </View>
@@ -40,6 +40,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: 'rgba(0,0,0,0.95)', // it may lie over words
   },
-  round: { borderRadius: 120 },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },
 });

@@ -32,7 +32,7 @@ export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyl
           key={at}
           style={[styles.page, pageStyle]}
           aria-hidden={at !== index}
-          {...{ inert: at !== index }}
+          inert={at !== index}
         >
           {page}
         </View>

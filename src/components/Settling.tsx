@@ -7,7 +7,7 @@ const pause = 300;
 const near = 40;
 
 /** A browser gives a press only to the layer on which it began: see `platform/focus`. */
-const layer = { dataSet: { layer: '' } } as object;
+const layer = { layer: '' };
 
 let lastTouch = { x: -near, y: -near };
 function remember({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
@@ -37,7 +37,7 @@ export function Settling({ state, ms = pause, still, children, ...view }: Props)
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when it came
   const spot = useMemo(() => ({ left: lastTouch.x - near, top: lastTouch.y - near }), [state]);
   return (
-    <View {...layer} onStartShouldSetResponderCapture={remember} {...view}>
+    <View dataSet={layer} onStartShouldSetResponderCapture={remember} {...view}>
       {children}
       {settled !== state && (
         <View collapsable={false} aria-hidden style={still ? [styles.spot, spot] : StyleSheet.absoluteFill} />

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
-import type { ScrollView, ScrollViewProps, ViewStyle } from 'react-native';
+import type { ScrollView, ScrollViewProps } from 'react-native';
 import { Style } from './theme';
 import { useLatest } from './useLatest';
 import { useTimer } from './useTimer';
@@ -21,9 +21,9 @@ interface Pages {
 }
 
 // Phones stop at whole cards by `snapToInterval`, browsers by these.
-const snap = { width: windowWidth, flexGrow: 0, scrollSnapType: 'x mandatory' } as ViewStyle;
+const snap = { width: windowWidth, flexGrow: 0, scrollSnapType: 'x mandatory' } as const;
 /** For each card that is narrower than the window. */
-export const snapCard = { scrollSnapAlign: 'center' } as ViewStyle;
+export const snapCard = { scrollSnapAlign: 'center' } as const;
 
 const stopsAt = (width: number): ScrollViewProps =>
   width === windowWidth

@@ -10,7 +10,7 @@ const opens =
   /^(ui\.(open|show|reset|ask|choose)|openAbove|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|tellGrade)$/;
 const member =
   /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|isSure|sheet|dialog)$/;
-const asks = /\b(isHere|isFront|sortedIn)\(\)/;
+const asks = /\b(isHere|isFront|sortedIn|startedChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
 /** They lead the member from page to page themselves, or are about no page. */

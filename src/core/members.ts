@@ -1,4 +1,4 @@
-import { once } from '../utils/once';
+import { onceForAll } from '../utils/onceForAll';
 
 /**
  * The app comes in two parts. The first one shows the sign-in page and decides who may enter; the other one holds all
@@ -14,7 +14,7 @@ export function installMembers(how: typeof load): void {
   load = how;
 }
 
-export const loadMembers = once(async () => {
+export const loadMembers = onceForAll(async () => {
   members = await load();
   return members;
 });

@@ -1,5 +1,5 @@
 import type { Database, Transaction } from '../platform/database/types';
-import { once } from '../utils/once';
+import { onceForAll } from '../utils/onceForAll';
 import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
@@ -30,7 +30,7 @@ export abstract class Dao<Row extends object> {
     protected readonly schema: Schema<Row>,
     upkeep: Upkeep = {},
   ) {
-    this.database = once(() => this.prepare(upkeep));
+    this.database = onceForAll(() => this.prepare(upkeep));
     this.database().catch(() => {}); // whoever uses the table hears of it
   }
 

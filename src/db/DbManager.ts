@@ -4,7 +4,7 @@ import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
-import { once } from '../utils/once';
+import { onceForAll } from '../utils/onceForAll';
 
 /** In kilobytes. SQLite's own 2 MB hold only part of the indexes, and in a browser each page read again is slow. */
 const cacheSize = 16_000;
@@ -85,7 +85,7 @@ const conversations: Record<string, string | undefined> = {
 /** Milliseconds after which a file that could not be opened is tried again. */
 const pause = 1000;
 
-const opened = once(() =>
+const opened = onceForAll(() =>
   open().catch(async () => {
     await sleep(pause);
     return open();

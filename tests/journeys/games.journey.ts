@@ -107,7 +107,7 @@ test('a film takes part in the competition once it is approved, and is liked', a
     await press(page, 'Participate in Competition');
   };
   await open();
-  await page.getByText('好的', { exact: true }).click(); // the newest rule
+  await page.getByText(/^好的/).click(); // the newest rule
   await page.getByText('Grace Whitfield').last().waitFor();
   expect(await page.getByRole('button', { name: /林悦然$/ }).count()).toBe(0);
   j.service.control.review({ approved: true, kind: 'entry' });

@@ -71,15 +71,16 @@ test.each(both)('%s: a start that fails twice says so, and a tap goes on each ti
   const text = words[language];
   const page = await j.signIn(leo, language);
   j.service.control.faults({ path: settingsFile, status: 200, body: 'Welcome to this hotel' });
+  j.service.control.faults({ path: '/users/info', status: 500, times: 99 });
   await page.reload();
   await page.getByText(text.enterAppErrorContent).waitFor();
-  j.service.control.faults({ path: '/users/info', status: 500, times: 2 });
   await press(page, text.tryAgain);
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   // The settings file has come, the member's record doesn't.
   await page.getByText(text.enterAppErrorContent).waitFor();
   await press(page, text.tryAgain);
   await page.getByText(text.enterAppErrorContent2).waitFor();
+  j.service.control.noFaults();
   await press(page, text.enterAppErrorBtn);
   await tab(page, text.myMessage).waitFor();
 });

@@ -66,7 +66,7 @@ async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<v
   const other = await page.context().newPage();
   await other.goto(`${new URL(page.url()).origin}/launch.png`);
   await page.goto('about:blank');
-  await vi.waitFor(() => other.evaluate(happen), 5000);
+  await vi.waitFor(() => other.evaluate(happen), 20_000);
   await page.goBack();
 }
 
@@ -84,14 +84,17 @@ test('a first start that was broken off while it made the files for the database
 test('while the page before still holds the files of the database, one may try again', async () => {
   const page = await j.signIn('10001');
   await betweenStarts(page, async () => {
-    const holding = `
+    const hold = `(async () => {
       const folder = await navigator.storage.getDirectory();
       const pool = await folder.getDirectoryHandle('expo-sqlite');
       for await (const file of pool.values()) await file.createSyncAccessHandle();
-      postMessage('held');
-      setTimeout(close, 3000);`;
-    const worker = new Worker(URL.createObjectURL(new Blob([`(async () => {${holding}})()`])));
-    await new Promise((held) => Object.assign(worker, { onmessage: held }));
+    })().then(() => postMessage(true), () => postMessage(false))`;
+    const worker = new Worker(URL.createObjectURL(new Blob([hold])));
+    const isHeld = await new Promise((answer) => {
+      worker.onmessage = ({ data }) => answer(data);
+    });
+    setTimeout(() => worker.terminate(), isHeld ? 3000 : 0);
+    if (!isHeld) throw new Error('The app has not let go of them yet');
   });
   const again = page.getByRole('button', { name: words.en.tryAgain });
   await again.waitFor();

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { meanwhile } from '../meanwhile';
@@ -9,7 +9,7 @@ const j = journey();
 
 async function openWall(page: Page): Promise<void> {
   await page.getByRole('tab', { name: /^Discover/ }).click();
-  await page.getByText('World Wall', { exact: true }).first().click();
+  await page.getByRole('button', { name: 'World Wall', exact: true }).click();
 }
 const post = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
 
@@ -36,7 +36,14 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   // Others see a post once its photo has arrived.
   const theirs = await j.signIn('10003');
   await openWall(theirs);
-  await theirs.getByText('Our street').waitFor();
+  const comment = () => theirs.getByRole('button', { name: 'Comment' }).first().click();
+  await comment();
+  const field = theirs.getByRole('textbox');
+  await field.fill('Is it the one with the blue door?');
+  await theirs.goBack(); // something else comes first
+  await openWall(theirs);
+  await comment();
+  await expect.poll(() => field.inputValue()).toBe('Is it the one with the blue door?');
 });
 
 /** A second of film as browsers write it: without its length. */

@@ -63,3 +63,16 @@ test('from one person to another, and back to the first', async () => {
   await me.back();
   await sees('10002');
 });
+
+test('whoever goes back from the card that a code has brought is led to it again', async () => {
+  const me = await signIn('10043', { system: 'android' });
+  const card = '￥298';
+  await me.open('AppRouteVipCodeScreen', { inAppRoute: true });
+  await me.type(en.enterVipCode, service.control.card({ grade: 1 }).code);
+  await me.press(en.newNext);
+  await me.see(card);
+  await me.back();
+  await me.until('The card to leave', () => !me.read().includes(card));
+  await me.press(en.newNext);
+  await me.see(card);
+});

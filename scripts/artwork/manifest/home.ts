@@ -5,7 +5,7 @@ import { badge, icon, tick } from '../recipes/icon';
 import { raven } from '../recipes/mark';
 import { darkCard, frameVeil, silk, veil } from '../recipes/panel';
 import { word } from '../recipes/word';
-import { disc, dust, rect, ring, shape, sparkles } from '../shapes';
+import { disc, dust, rect, ring, sparkles } from '../shapes';
 import { type Entry, folder } from './types';
 
 const thumb = (name: string, colour: string, fill = false): Entry => [
@@ -63,18 +63,6 @@ const raceSign: Drawing = stack(
   ),
   at(0.58, 0.32, 0.28, 0.36, icon('clapperboard', ink.brown, { weight: 1.7 })), // no word: both languages see it
 );
-
-const quoteBox = (side: 'left' | 'right'): Drawing =>
-  stack(
-    shape('rgba(255,255,255,.15)', (w, h) =>
-      side === 'left'
-        ? `M${w} 0V${h}H8Q0 ${h} 0 ${h - 8}V8Q0 0 8 0Z`
-        : `M0 0V${h}H${w - 8}Q${w} ${h} ${w} ${h - 8}V8Q${w} 0 ${w - 8} 0Z`,
-    ),
-    side === 'left'
-      ? put(8, 7, 10, 8, word('“', ink.gold, { face: 'serif' }))
-      : (box) => put(5, box.height - 15, 10, 8, word('”', ink.gold, { face: 'serif' }))(box),
-  );
 
 export const home = [
   folder('home', {
@@ -177,8 +165,8 @@ export const home = [
     homePageBg_male_x: [375, 812, male, undefined, { scale: 1 }],
     homePageBg_female: [375, 667, female, undefined, { scale: 1 }],
     homePageBg_female_x: [375, 812, female, undefined, { scale: 1 }],
-    signatureLeft: [23, 37, quoteBox('left')],
-    signatureRight: [23, 37, quoteBox('right')],
+    signatureLeft: [23, 37, put(8, 7, 10, 8, word('“', ink.gold, { face: 'serif' }))],
+    signatureRight: [23, 37, put(5, 22, 10, 8, word('”', ink.gold, { face: 'serif' }))],
     activityArrow: [4, 6, icon('chevron-right', '#f8c81c', { weight: 1 })],
     home_chat: [30, 30, badge('message-circle-more', ink.white, metal.softGold)],
     worldWallDetailMask: [375, 667, frameVeil(0.6, 0.7, 0.2, 0.7), 'worldWallMask.png', { scale: 1 }],

@@ -7,7 +7,8 @@ import { textsReady } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { otherTab } from '../../platform/otherTab';
 import { preload } from '../../screens/routes';
-import { askAhead, passStartGate } from '../../services/entrance/startGate';
+import { askAheadForMember } from '../../services/entrance/askAhead';
+import { passStartGate } from '../../services/entrance/startGate';
 import { loadCode } from '../../utils/loadCode';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
@@ -20,7 +21,7 @@ const patience = 3000;
 
 export async function startUp(): Promise<void> {
   installLanguageReaction();
-  askAhead();
+  askAheadForMember();
   if (await otherTab.isOpen()) return waitForTheOther();
   installMembers(async () => {
     const arrived = await loadCode(() => import('../memberViews'));

@@ -13,7 +13,7 @@ const Navigator = createBottomTabNavigator();
 /** The tabs behind the one in front stay drawn. Keys must not reach them: the feed of Home would never end. */
 function TabPage({ children }: { children: ReactElement }) {
   return (
-    <View style={styles.tab} {...{ inert: !useIsFocused() }}>
+    <View style={styles.tab} inert={!useIsFocused()}>
       {children}
     </View>
   );

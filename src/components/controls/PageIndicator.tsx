@@ -65,7 +65,7 @@ function Slider({ total, page, onPageChange, color, activeColor }: Required<Omit
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
   dot: { ...circle(6), marginHorizontal: 5, marginVertical: 8 },
-  slider: { height: 22, justifyContent: 'center', ...({ touchAction: 'none' } as object) },
+  slider: { height: 22, justifyContent: 'center', touchAction: 'none' },
   line: { height: 1, marginHorizontal: inset },
   thumb: { ...circle(thumb), position: 'absolute' },
 });

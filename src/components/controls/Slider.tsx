@@ -36,11 +36,9 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
       aria-valuenow={Math.round(value * 100)}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? STEP : -STEP)}
-      {...{
-        onKeyDown: ({ key }: { key: string }) => {
-          const by = { ArrowRight: STEP, ArrowLeft: -STEP }[key];
-          if (by) step(by);
-        },
+      onKeyDown={({ key }) => {
+        const by = { ArrowRight: STEP, ArrowLeft: -STEP }[key];
+        if (by) step(by);
       }}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || 1)}
       onStartShouldSetResponder={() => true}
@@ -64,7 +62,7 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
 const KNOB = 16;
 
 const styles = StyleSheet.create({
-  area: { height: touch, justifyContent: 'center', ...({ touchAction: 'none' } as object) },
+  area: { height: touch, justifyContent: 'center', touchAction: 'none' },
   line: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: 'rgba(155,155,155,0.5)' },
   done: { height: 3, backgroundColor: colors.gold },
   knob: { ...circle(KNOB), position: 'absolute', backgroundColor: colors.gold },

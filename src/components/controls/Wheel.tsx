@@ -6,7 +6,6 @@ import {
   type StyleProp,
   StyleSheet,
   Text,
-  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -20,7 +19,6 @@ interface Props {
   /** What is chosen here, for those who can't see it. */
   label: string;
   style?: StyleProp<ViewStyle>;
-  itemStyle?: StyleProp<TextStyle>;
 }
 
 const ROW = 40;
@@ -29,14 +27,14 @@ const ROWS = 5;
 const SETTLED = 140;
 
 // Phones stop at whole rows by `snapToInterval`, browsers by these.
-const snap = { scrollSnapType: 'y mandatory' } as ViewStyle;
-const snapRow = { scrollSnapAlign: 'center' } as ViewStyle;
+const snap = { scrollSnapType: 'y mandatory' } as const;
+const snapRow = { scrollSnapAlign: 'center' } as const;
 
 /** Hears of each wheel inside when it begins to turn (1) and when it has settled (-1). */
 export const HearsTurning = createContext((_change: 1 | -1) => {});
 
 /** A column that turns until the wanted row stands in the middle. */
-export function Wheel({ items, index, onChange, label, style, itemStyle }: Props) {
+export function Wheel({ items, index, onChange, label, style }: Props) {
   const scroller = useRef<ScrollView>(null);
   const at = useRef(index);
   /** Where it turns to: a second press of a key counts from there. */
@@ -92,13 +90,11 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
       aria-valuetext={items[index]}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
-      {...{
-        onKeyDown: (event: { key: string; preventDefault: () => void }) => {
-          const by = { ArrowDown: 1, ArrowUp: -1, PageDown: 5, PageUp: -5 }[event.key];
-          if (!by) return;
-          event.preventDefault();
-          step(by);
-        },
+      onKeyDown={(event) => {
+        const by = { ArrowDown: 1, ArrowUp: -1, PageDown: 5, PageUp: -5 }[event.key];
+        if (!by) return;
+        event.preventDefault();
+        step(by);
       }}
       style={[styles.wheel, style]}
     >
@@ -113,12 +109,12 @@ export function Wheel({ items, index, onChange, label, style, itemStyle }: Props
         decelerationRate="fast"
         scrollEventThrottle={32}
         onScroll={onScroll}
-        {...{ tabIndex: -1 }}
+        tabIndex={-1}
       >
         {items.map((item, row) => (
           // A finger turns the wheel; a mouse may point at the row as well.
-          <View key={item} style={[styles.row, snapRow]} {...{ onClick: () => scrollTo(row) }}>
-            <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen, itemStyle]}>
+          <View key={item} style={[styles.row, snapRow]} onClick={() => scrollTo(row)}>
+            <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen]}>
               {item}
             </Text>
           </View>

@@ -114,7 +114,7 @@ export function RefreshLayout({
 
 const styles = StyleSheet.create({
   // The style given is that of the scroll view, which scrolls inside.
-  frame: { overflowX: 'hidden', overflowY: 'hidden' } as ViewStyle,
+  frame: { overflowX: 'hidden', overflowY: 'hidden' },
   globe: {
     position: 'absolute',
     left: 0,

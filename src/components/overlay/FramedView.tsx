@@ -126,7 +126,7 @@ export function FramedView({
           aria-modal
           aria-label={frame.label}
           tabIndex={-1}
-          {...{ inert: !front }}
+          inert={!front}
           pointerEvents="box-none"
           onLayout={measure}
           style={[

@@ -40,7 +40,7 @@ const Entries = observer(() => {
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
   return (
-    <Settling still state={covered} style={styles.screens} aria-hidden={covered} {...{ inert: covered }}>
+    <Settling still state={covered} style={styles.screens} aria-hidden={covered} inert={covered}>
       {children}
     </Settling>
   );

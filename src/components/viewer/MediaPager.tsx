@@ -119,7 +119,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   return (
     <View
       {...handlers}
-      {...{ onKeyDown: ({ key }: { key: string }) => keys[key]?.() }}
+      onKeyDown={({ key }) => keys[key]?.()}
       role="group"
       tabIndex={0}
       aria-label={format(translate('mediaPlace'), {
@@ -172,7 +172,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.night,
     // The browser itself must neither scroll nor zoom here.
-    ...({ touchAction: 'none', outlineStyle: 'none' } as object),
+    touchAction: 'none',
+    outlineStyle: 'none' as 'solid',
   },
   page: { position: 'absolute', top: 0 },
 });

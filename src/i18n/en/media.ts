@@ -1,6 +1,6 @@
 export const media = {
   camera: 'Camera',
-  cannotUseCamera: "The camera can't be used.",
+  cannotUseCamera: "The camera can't be used. Close other apps that use it, then try again.",
   chatMedia: 'All photos and videos',
   chooseFromAlbum: 'Album',
   compressing: 'Loading..',

@@ -2,7 +2,7 @@ import type { media as english } from '../en/media';
 
 export const media: Record<keyof typeof english, string> = {
   camera: '拍照',
-  cannotUseCamera: '无法使用相机。',
+  cannotUseCamera: '无法使用相机，请关闭其他使用相机的应用后重试',
   chatMedia: '全部图片和视频',
   chooseFromAlbum: '从相册中选择',
   compressing: '正在处理...',

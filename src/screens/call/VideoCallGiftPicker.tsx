@@ -11,6 +11,8 @@ import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
+import { payButton } from '../../services/spending/checking';
+import { callGift } from '../../services/spending/gifts';
 import { recharge, sendCallGift } from './sendCallGift';
 
 /** Gifts for the other member of the call. It stays open: one may send several. */
@@ -76,8 +78,7 @@ export const VideoCallGiftPicker = observer(() => {
           <Button
             dark
             small
-            text={translate('presentGift')}
-            disabled={!selected || isSending}
+            {...payButton(callGift, translate('presentGift'), !selected || isSending)}
             onPress={send}
             style={styles.send}
           />

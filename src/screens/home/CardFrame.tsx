@@ -18,8 +18,8 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { checkFriend } from '../../services/user/friendList';
 import type { FeedTab } from '../../stores/home/HomeTabStore';
-import { checkFriend } from '../../utils/friendList';
 import { getCity } from '../../utils/place/getCity';
 import { zodiacPipe } from '../../utils/text/zodiacPipe';
 import { OnlineStateTag } from './OnlineStateTag';
@@ -165,7 +165,8 @@ const styles = StyleSheet.create({
     width: windowWidth,
     overflow: 'hidden',
     backgroundColor: colors.night,
-    ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object),
+    scrollSnapAlign: 'start',
+    scrollSnapStop: 'always',
   },
   picture: StyleSheet.absoluteFill,
   // The picture may end between two dots of the screen, where the night would show as a line.

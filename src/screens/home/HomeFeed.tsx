@@ -26,12 +26,7 @@ export const HomeFeed = observer(() => {
         style={[styles.row, { transform: [{ translateX: Animated.multiply(turned, -windowWidth) }] }]}
       >
         {feedTabs.map((tab) => (
-          <View
-            key={tab}
-            style={styles.page}
-            aria-hidden={tab !== currentTab}
-            {...{ inert: tab !== currentTab }}
-          >
+          <View key={tab} style={styles.page} aria-hidden={tab !== currentTab} inert={tab !== currentTab}>
             {seen.includes(tab) && <HomeFeedTab tab={tab} />}
           </View>
         ))}

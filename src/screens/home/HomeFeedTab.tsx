@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useRef } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, type ViewStyle } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StrangerInfo } from '../../api/girlApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
@@ -24,7 +24,7 @@ const { isAndroid, isIphoneX } = Style.Constants;
 const snapping = { style: { scrollSnapType: 'y mandatory' } };
 /** Only a foot that says something: a list that rests on its foot follows it down when cards come. */
 const speaking = new Set([RefreshState.Failure, RefreshState.NoMoreData]);
-const snapsAtEnd = { scrollSnapAlign: 'end' } as ViewStyle;
+const snapsAtEnd = { scrollSnapAlign: 'end' } as const;
 
 /** One member over the whole window: a film, or a picture. */
 const HomeFeedCard = (props: CardProps) =>

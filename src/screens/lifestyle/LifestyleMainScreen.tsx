@@ -24,7 +24,7 @@ export default observer(function LifestyleMainScreen() {
   useEffect(() => screen.allowSwipe(!isOpenLayer), [screen, isOpenLayer]);
   return (
     <PageOverlays type="lifestyle">
-      <View style={styles.page} aria-hidden={isOpenLayer} {...{ inert: isOpenLayer }}>
+      <View style={styles.page} aria-hidden={isOpenLayer} inert={isOpenLayer}>
         <Screen
           title={translate('lifestyle')}
           left={{

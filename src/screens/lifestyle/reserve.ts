@@ -7,7 +7,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { BookedMerchant, LifestyleCoupon, LifestyleReservation } from '../../models/lifestyle';
-import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';

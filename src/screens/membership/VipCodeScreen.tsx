@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import type { MembershipCard } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
 import { colors, W } from '../../components/theme';
@@ -15,18 +16,17 @@ export default observer(function VipCodeScreen({
   route,
 }: PageProps<'VipCodeScreen' | 'AppRouteVipCodeScreen'>) {
   const [code, setCode] = useState('');
-  const redeemed = useRef(false);
+  /** No second code is taken: whoever comes back is led on with his card. */
+  const card = useRef<MembershipCard>(undefined);
   const loading = useLoading();
 
   const checkCode = () => {
     if (!code) return ui.toast(translate('pleaseEnterYourPromoCode'));
-    if (redeemed.current) return;
     loading(async () => {
       const isHere = pageInFront();
-      const cardData = await redeemCode(code);
-      if (!cardData) return;
-      redeemed.current = true;
-      if (!isHere()) return;
+      card.current ??= await redeemCode(code);
+      const cardData = card.current;
+      if (!cardData || !isHere()) return;
       if (route.params?.inAppRoute) ui.open('AppRouteActivateCodeScreen', { cardData, inAppRoute: true });
       else ui.open('ActivateCodeScreen', { cardData });
     });
@@ -39,7 +39,7 @@ export default observer(function VipCodeScreen({
         autoFocus
         aria-label={translate('enterVipCode')}
         value={code}
-        onChangeText={setCode}
+        onChangeText={(text) => setCode(text.trim())}
         onSubmitEditing={checkCode}
         autoCapitalize="none"
         autoCorrect={false}

@@ -5,7 +5,7 @@ import { sleep } from '../../core/sleep';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import type { PayResult } from '../../models/pay';
+import type { PayResult } from '../../models/purchase';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';

@@ -1,5 +1,5 @@
 import { createStores } from '../../core/registry';
-import { PayTypeEnum } from '../../models/pay';
+import { PayTypeEnum } from '../../models/purchase';
 
 export type CardType = 'black' | 'gold' | 'silver';
 

@@ -55,4 +55,5 @@ test('a share whose answer got lost is shown all the same, and the credit counts
   await takePacket({ ...content, senderId, hasReceivedOver: false, hasOutTime: false }, () => {});
   await expect.poll(() => a.seen.at(-1)).toMatchObject(['open', 'PacketDetail', {}]);
   await expect.poll(() => a.stores.selfStore.userInfo!.ticket).toBeGreaterThan(before);
+  expect(a.seen.filter(([what]) => what === 'toast')).toEqual([]);
 });

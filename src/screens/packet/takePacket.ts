@@ -1,4 +1,4 @@
-import { ApiFailure, insist } from '../../api/ApiFailure';
+import { ApiFailure } from '../../api/ApiFailure';
 import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -7,8 +7,8 @@ import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { PacketUtil } from '../../services/wallet/PacketUtil';
 import { getChatStore } from '../../stores/chat/getChatStore';
-import { PacketUtil } from '../../utils/PacketUtil';
 import { worthSharing } from './limits';
 import { closing, packetRefusals } from './refusals';
 import { showResult } from './showResult';
@@ -39,8 +39,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
   };
   let ended: Ended | undefined;
   try {
-    // The second time, the service says who has which share.
-    const answer = await insist(() => chatService.receivePacket(packId!, ...placeOf(packet)));
+    const answer = await chatService.receivePacket(packId!, ...placeOf(packet));
     if (type === PackType.Everyday) selfStore.fetchJoinClubList();
     leave(Number(answer.packet?.total_money ?? 0) >= worthSharing);
     const store = chat && getChatStore(chat.type);

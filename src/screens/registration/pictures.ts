@@ -78,7 +78,7 @@ export function photoSender(): (photos: string[]) => Promise<void> {
         const sent = await Promise.allSettled(photos.filter((path) => !arrived.has(path)).map(send));
         const failed = sent.find((one) => one.status === 'rejected');
         if (failed) throw failed.reason;
-      } else ui.toast(translate('photosUploaded'), 'success');
+      } else if (PageChooseUtils.checkRegisterStep(3)) ui.toast(translate('photosUploaded'), 'success');
       PageChooseUtils.chooseStepAfter(2);
     } catch (failure) {
       waitIfUnderCheck(failure);

@@ -14,18 +14,16 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
-import { losesEntries } from '../../services/overlay/leaving';
 import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost, sendComment } from '../../services/world/wallPosts';
 import { sameId } from '../../utils/sameId';
-import { Draft } from '../chat/footer/Draft';
 import { CommentInputFooter } from './CommentInputFooter';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { WallLikeAnimation } from './likes/WallLikeAnimation';
 import { openFile } from './openFile';
 import { type PostHost, PostHostContext } from './PostHost';
-import { offerDeletion, placeholderFor } from './useCommenting';
+import { commentOn, offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
 /** One post with all its comments, and a field that is always open. */
@@ -35,7 +33,7 @@ export default observer(function WorldWallDetailScreen({
   const { itemId, messageItem } = params;
   const { post, failure, again } = usePost(itemId);
   const [answered, setAnswered] = useState<CommentDetail['user']>();
-  const [draft] = useState(() => new Draft());
+  const draft = commentOn(itemId);
   const field = useRef<TextInput>(null);
   const scroller = useRef<ScrollView>(null);
 
@@ -67,7 +65,7 @@ export default observer(function WorldWallDetailScreen({
   }, [write]);
 
   return (
-    <WallScreen title={translate('details')} question={!draft.isEmpty && losesEntries}>
+    <WallScreen title={translate('details')}>
       <ScrollView
         ref={scroller}
         style={styles.page}

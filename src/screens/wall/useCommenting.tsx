@@ -7,7 +7,8 @@ import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { deleteComment, sendComment } from '../../services/world/wallPosts';
-import { Draft } from '../chat/footer/Draft';
+import type { Draft } from '../chat/footer/Draft';
+import { draftOf } from '../chat/footer/drafts';
 import { CommentInputFooter } from './CommentInputFooter';
 
 type Person = CommentDetail['user'];
@@ -23,6 +24,10 @@ interface Target {
 
 export const placeholderFor = (answered: Person | undefined): string =>
   answered ? `${translate('symbolReply')}：${answered.nickname}` : translate('onlyVisableToYouTwo');
+
+/** A touch beside the field, or another page, ends the writing, not what has been written. */
+export const commentOn = (post: string | number, answered?: Person): Draft =>
+  draftOf(`comment@${post}@${answered?.id ?? ''}`);
 
 /** The member's own comments can be taken back. */
 export const offerDeletion = (post: WorldWallPost, comment: CommentDetail) =>
@@ -70,7 +75,7 @@ export function useCommenting(
     />
   );
   const write = useCallback(
-    (post: WorldWallPost, user?: Person) => setTarget({ post, user, draft: new Draft() }),
+    (post: WorldWallPost, user?: Person) => setTarget({ post, user, draft: commentOn(post.id, user) }),
     [],
   );
   const close = useCallback(() => setTarget(undefined), []);

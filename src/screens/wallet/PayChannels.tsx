@@ -9,7 +9,7 @@ import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation } from '../../services/spending/orders';
 import { payFor } from '../../services/spending/payFor';

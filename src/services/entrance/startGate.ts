@@ -1,5 +1,4 @@
 import { LateAnswer } from '../../api/ApiFailure';
-import { sendAhead, sendEarly } from '../../api/sending';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
@@ -19,16 +18,7 @@ import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
 import { dialogOf } from '../overlay/dialogOf';
 import { offerCurrentEdition } from './oldEdition';
-import { askWhetherToRun, settingsFile } from './versions';
-
-/** What every start asks for, sent before the app draws anything: the answers come meanwhile. */
-export function askAhead(): void {
-  sendEarly(settingsFile());
-  sendAhead(config.runTimeEnv, ['/users/get_area_code'], '');
-  createStores()
-    .selfStore.askAhead(config.runTimeEnv)
-    .catch(() => {}); // then it is asked in its turn
-}
+import { askWhetherToRun } from './versions';
 
 /** The gate of every start: nobody gets in with a version that may not run, or with a half-loaded state. */
 export async function passStartGate(): Promise<void> {

@@ -4,7 +4,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type PayResult, PayTypeEnum } from '../../models/pay';
+import { type PayResult, PayTypeEnum } from '../../models/purchase';
 import { windowSize } from '../../platform/window';
 import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import { ConfirmUtil } from './ConfirmUtil';

@@ -1,5 +1,5 @@
 import { pageInFront, ui } from '../../core/ui';
-import type { PayResult } from '../../models/pay';
+import type { PayResult } from '../../models/purchase';
 import type { Purchase } from './views';
 
 /**

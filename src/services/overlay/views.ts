@@ -9,7 +9,7 @@ import type { PacketContent } from '../../models/chat/content';
 import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift/Gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
-import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/pay';
+import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 
 /** What is paid with yuan. */
 export interface Purchase {

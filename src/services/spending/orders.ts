@@ -1,9 +1,9 @@
 import { rechargeApi } from '../../api/rechargeApi';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { PayTypeEnum } from '../../models/pay';
 import type { Payload } from '../../models/payload';
 import type { Payment } from '../../models/payment';
+import { PayTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../overlay/views';
 import { payable } from './payable';
 

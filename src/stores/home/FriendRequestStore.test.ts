@@ -1,5 +1,7 @@
+import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
+import { meanwhile } from '../../../tests/meanwhile';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { ChatContentType, ChatType } from '../../models/chat';
 import { RefreshState } from '../paging/PagedList';
@@ -61,6 +63,26 @@ test('two requests of one person: the badge, the open list, one answer for both,
   await vi.waitFor(async () => expect(await greeted()).toEqual([Text, Gift, Gift].toSorted()));
   await vi.waitFor(() => expect(friendsOf(other)).toContain(leo));
   expect(friendsOf(client)).toContain(freya);
+});
+
+test('many are answered one after the other, and no late friend list undoes a newer one', async () => {
+  const { client, ask, requests } = await meet();
+  await ask(1, '');
+  await requests.getFriendRequestList(RefreshState.FirstLoad);
+  const [first, second] = requests.result.list;
+  const { outcome } = await meanwhile(
+    service,
+    'GET /friends',
+    () => client.stores.selfStore.fetchFriendList(),
+    async () => {
+      const answers = [requests.handleRequest(first, true)];
+      await when(() => requests.result.list[0].status === 1); // the phone still makes room for the first
+      answers.push(requests.handleRequest(second, true));
+      await Promise.all(answers);
+    },
+  );
+  await outcome;
+  expect(friendsOf(client)).toEqual(expect.arrayContaining([freya, second.user.user_id]));
 });
 
 test('a refused request gives the money back; one that was answered elsewhere tells how it stands', async () => {

@@ -69,17 +69,19 @@ export class FriendRequestStore {
     if (this.isHandleRequest) return;
     this.isHandleRequest = true;
     this.change(user.user_id, { isLoading: true });
+    let gifts: Gift[];
     try {
-      const { gifts } = await friendApi.handleFriendRequest({ id, result: accept ? 1 : -1 });
-      const status = accept ? FriendRequestStatus.Approved : FriendRequestStatus.Rejected;
-      this.change(user.user_id, { isLoading: false, status });
-      if (accept) await this.welcome(user.user_id, id, gifts);
+      ({ gifts } = await friendApi.handleFriendRequest({ id, result: accept ? 1 : -1 }));
     } catch (failure) {
       this.change(user.user_id, { isLoading: false });
       this.tellWhy(failure, id);
+      return;
     } finally {
-      this.isHandleRequest = false;
+      this.isHandleRequest = false; // whoever answers fifty doesn't wait until the phone has made room for the first
     }
+    const status = accept ? FriendRequestStatus.Approved : FriendRequestStatus.Rejected;
+    this.change(user.user_id, { isLoading: false, status });
+    if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
   /** Perhaps it was too late: the list tells how the request stands, and only one that still waits needs a word. */

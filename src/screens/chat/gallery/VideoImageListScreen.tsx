@@ -151,5 +151,5 @@ const styles = StyleSheet.create({
   cell: { width: cell, height: cell, overflow: 'hidden' },
   waiting: { backgroundColor: colors.card },
   foot: { ...row, position: 'absolute', left: 6, right: 6, bottom: 3, justifyContent: 'space-between' },
-  length: { fontSize: type.tiny, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' } as object,
+  length: { fontSize: type.tiny, color: colors.nightWords, textShadow: '0 0 3px rgba(0,0,0,0.8)' },
 });

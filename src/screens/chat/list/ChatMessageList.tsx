@@ -122,8 +122,8 @@ const Messages = observer((props: ListProps) => {
       onTouchEnd={closeFooter}
       onTouchCancel={closeFooter}
       // A wheel moves the messages without a touch, and would leave the bubble of actions beside another one.
-      {...{ onMouseUp: closeFooter }}
-      {...{ onWheel: () => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false) }}
+      onMouseUp={closeFooter}
+      onWheel={() => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false)}
     >
       <MessageScroller
         ref={scroller}

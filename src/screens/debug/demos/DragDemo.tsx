@@ -36,5 +36,5 @@ export default function DragDemo() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  box: { ...box, backgroundColor: 'red', ...({ touchAction: 'none', userSelect: 'none' } as object) },
+  box: { ...box, backgroundColor: 'red', touchAction: 'none', userSelect: 'none' },
 });

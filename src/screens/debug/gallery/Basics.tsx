@@ -79,8 +79,7 @@ export function Basics() {
       <Sample name="A short success, loading">
         <Row>
           <SuccessTextTip text={translate('PaymentSuccess')} />
-          <LoadingBox />
-          <LoadingBox round text={translate('loading...')} />
+          <LoadingBox text={translate('loading...')} />
           <EarthLoading />
         </Row>
       </Sample>

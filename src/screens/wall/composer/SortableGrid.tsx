@@ -119,5 +119,5 @@ function Cell(props: CellProps) {
 }
 
 const styles = StyleSheet.create({
-  cell: { position: 'absolute', ...({ touchAction: 'none', cursor: 'grab' } as object) },
+  cell: { position: 'absolute', touchAction: 'none', cursor: 'grab' as 'pointer' },
 });

@@ -98,7 +98,7 @@ export const packetActions = {
   async openGift(chat: Gift) {
     const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
     const answer = await orRefused(
-      insist(() => friendApi.openGift(chat.content.recordId!)),
+      insist((how) => friendApi.openGift(chat.content.recordId!, how)),
       {
         '403 Gift Expired Limit': () => giftStates.expired(chat),
         '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
@@ -114,7 +114,8 @@ export const packetActions = {
 
   /** With a conversation, a notice there says whose packet the member opened. */
   async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
-    const answer = await clubApi.receivePacket(packetId);
+    // The second time, the service says that the member has his share.
+    const answer = await insist((how) => clubApi.receivePacket(packetId, how));
     if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
     return answer;
   },

@@ -1,0 +1,31 @@
+/** What a dare (1) asks for, and what a question after the truth (2). */
+export const cards: Record<number, string[]> = {
+  1: [
+    'Sing the chorus of the last song that you heard.',
+    '用三种语言说晚安',
+    'Balance a spoon on your nose for ten seconds.',
+    '学一声你最喜欢的动物',
+    'Dance to the sound of the nearest machine.',
+    '模仿一位在座的朋友，让大家猜是谁',
+    'Show us the view from your door, and tell it like the news.',
+    '十秒内说出五样冰箱里的东西',
+    'Read the last line of the book next to you as if it were a secret.',
+    '给窗外的第一个人起个名字和职业',
+    'Sell us the pen on your desk.',
+    '闭着眼睛画一只猫',
+  ],
+  2: [
+    'What was your last white lie?',
+    '你最近一次心动是什么时候？',
+    'Which message do you regret?',
+    '说一个没人知道的小习惯',
+    'What would you ask your future self?',
+    '你第一次约会去了哪里？',
+    'What do you pretend to like?',
+    '手机里保存最久的一张照片是什么？',
+    'Which rule do you break every week?',
+    '如果明天不用上班，你会去哪里？',
+    'What is the kindest thing that a stranger did for you?',
+    '你最想收回的一句话是什么？',
+  ],
+};

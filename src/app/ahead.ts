@@ -1,0 +1,3 @@
+import { askAhead } from '../services/entrance/askAhead';
+
+askAhead();

@@ -1,0 +1,32 @@
+/** What views understand in a browser as well. Phones pass over it. */
+import 'react-native';
+
+// biome-ignore lint/suspicious/noReactNativeDeepImports: a type grows only where it is written
+declare module 'react-native/Libraries/StyleSheet/StyleSheetTypes' {
+  interface ViewStyle {
+    touchAction?: 'none';
+    scrollSnapType?: 'x mandatory' | 'y mandatory';
+    scrollSnapAlign?: 'start' | 'center' | 'end';
+    scrollSnapStop?: 'always';
+    userSelect?: 'auto' | 'none' | 'text' | 'contain' | 'all';
+    WebkitTouchCallout?: 'none';
+    overflowX?: 'hidden';
+    overflowY?: 'hidden';
+  }
+  interface TextStyle {
+    textShadow?: string;
+  }
+}
+
+// biome-ignore lint/suspicious/noReactNativeDeepImports: as above
+declare module 'react-native/Libraries/Components/View/ViewPropTypes' {
+  interface ViewProps {
+    /** Neither reached by keys nor touched nor read aloud. */
+    inert?: boolean;
+    dataSet?: Record<string, string>;
+    onKeyDown?(event: { key: string; preventDefault(): void }): void;
+    onClick?(): void;
+    onMouseUp?(): void;
+    onWheel?(): void;
+  }
+}
