@@ -8,7 +8,7 @@ import { observed } from '../../core/observed';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
-import { deleteFriend, getExistFriend, insertNewFriend } from '../../utils/friendList';
+import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
