@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { FileType } from '../src/core/enums';
+import { FileCacheType, FileType } from '../src/core/enums';
 import {
   type Chat,
   type ChatContentType,
@@ -90,6 +90,20 @@ test('what a member deletes takes its own files along, and no others', async () 
   expect(files().some((path) => deleted.content.originPath!.endsWith(path))).toBe(false);
   await a.chats.removeChat(ChatType.Private, yueran);
   await vi.waitFor(() => expect(files()).toEqual([other]));
+});
+
+test('a thousand films go with their conversation in a few steps, between which other chats open', async () => {
+  const { fileCacheDao } = await import('../src/db/fileCacheDao');
+  const { forgetFiles } = await import('../src/services/file/messageFiles');
+  const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4`);
+  const copy = { type: FileCacheType.User, createTime: 0 };
+  await Promise.all(
+    films.map((url, i) => fileCacheDao.merge({ ...copy, url, path: `/${leo}/video/${i}.mp4` })),
+  );
+  const steps = vi.spyOn(await fileCacheDao.database(), 'transaction');
+  await forgetFiles(films.map((videoUrl) => ({ content: { videoUrl }, sender: yueran, owner: leo }) as Chat));
+  expect(steps.mock.calls.length).toBeLessThan(30);
+  expect(await fileCacheDao.queryByType(FileCacheType.User)).toEqual([]);
 });
 
 test('deleted words are no longer in the phone’s database', async () => {

@@ -3,6 +3,7 @@ import type { FileCache } from '../models/file';
 import { Dao } from './Dao';
 
 const week = 7 * 24 * 3600;
+const listed = 'url in (select value from json_each(?))';
 
 /** Which remote file has a copy on the phone, and where. */
 class FileCacheDao extends Dao<FileCache> {
@@ -19,8 +20,14 @@ class FileCacheDao extends Dao<FileCache> {
   }
 
   async queryByUrl(url: string): Promise<FileCache | undefined> {
-    const [file] = await this.transaction((sql) => this.rows(sql, { url }));
+    const [file] = await this.queryByUrls([url]);
     return file;
+  }
+
+  queryByUrls(urls: string[]): Promise<FileCache[]> {
+    return this.transaction((sql) =>
+      sql.all(`select * from FileCache where ${listed}`, [JSON.stringify(urls)]),
+    );
   }
 
   queryByType(type: FileCacheType): Promise<FileCache[]> {
@@ -33,8 +40,9 @@ class FileCacheDao extends Dao<FileCache> {
     return file;
   }
 
-  delete(url: string): Promise<void> {
-    return this.transaction((sql) => this.remove(sql, { url }));
+  async delete(urls: string[]): Promise<true> {
+    await this.transaction((sql) => sql.run(`delete from FileCache where ${listed}`, [JSON.stringify(urls)]));
+    return true;
   }
 
   /** Copies that were made more than a week ago. The other kinds stay until they are removed. */

@@ -3,6 +3,8 @@ import type { SocketEvent } from '../models/SocketEvent';
 import type { Transaction } from '../platform/database/types';
 import { Dao } from './Dao';
 
+const remembered = 10_000;
+
 /** Events that have been dealt with: the service repeats them until it hears so. */
 class SocketEventDao extends Dao<SocketEvent> {
   constructor() {
@@ -30,6 +32,13 @@ class SocketEventDao extends Dao<SocketEvent> {
   /** Answers the events that were not stored before. */
   insert(events: SocketEvent[]): Promise<SocketEvent[]> {
     return this.transaction((sql) => this.insertNew(sql, events, 'id', 'type'));
+  }
+
+  /** Only the newest can come again: those that the service has not yet heard of. */
+  async forgetOld(): Promise<void> {
+    await this.transaction((sql) =>
+      sql.run(`delete from SocketEvent where rowid <= (select max(rowid) from SocketEvent) - ${remembered}`),
+    );
   }
 
   /**

@@ -231,6 +231,11 @@ test('an event is known once for each kind', async () => {
   expect(await socketEventDao.insert([event('1@7', plain), event('3@7', plain)])).toEqual([
     event('3@7', plain),
   ]);
+
+  const later = Array.from({ length: 10_000 }, (_, i) => event(`later${i}`, plain));
+  await socketEventDao.insert(later);
+  await socketEventDao.forgetOld();
+  expect(await socketEventDao.known(['3@7', 'later0', 'later9999'], plain)).toEqual(['later0', 'later9999']);
 });
 
 test('uploads go on where the app stopped', async () => {

@@ -44,6 +44,20 @@ const pages: Record<
       return wish.remarks;
     },
   },
+  "what others say of the member's posts": {
+    of: host,
+    async open(me) {
+      await me.open('WorldWallNotificationScreen');
+      await me.see(en.noMessageFromWorldWall);
+    },
+    async change() {
+      const device = await Device.signIn(service, stranger);
+      const { list } = (await device.call('GET', '/world_moment?pos=0&limit=99')).body;
+      const { id } = (list as { id: string; user: { id: string } }[]).find(({ user }) => user.id === host)!;
+      await device.call('POST', `/world_moment/${id}/comment`, { context: 'What a staircase' });
+      return 'What a staircase';
+    },
+  },
   'the list with a party that has moved': {
     of: guest,
     async open(me) {

@@ -5,6 +5,7 @@ import { installRoom } from '../../core/fullStore';
 import { forgetAnswers } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { socketEventDao } from '../../db/socketEventDao';
 import { translate } from '../../i18n/translate';
 import { appState } from '../../platform/appState';
 import { audioSession } from '../../platform/audioSession';
@@ -55,6 +56,7 @@ export function installApp(): void {
     () => {
       errorLogSerivce.deleteOld().catch(() => {});
       fileCacheService.tidyUp().catch(() => {});
+      socketEventDao.forgetOld().catch(() => {});
     },
   );
 }

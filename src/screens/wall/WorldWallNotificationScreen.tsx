@@ -5,8 +5,10 @@ import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
+import { useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, type, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
@@ -33,10 +35,18 @@ function open(notice: Notice): void {
 /** Who liked and commented the member's own posts. Whoever looks at them has read them. */
 export default observer(function WorldWallNotificationScreen() {
   const { bubbleStore, worldWallNotificationStore } = createStores();
+  const screen = useScreen();
   useEffect(() => {
     bubbleStore.clearMyWorldWallMsgNum();
     worldWallNotificationStore.getMessageList(RefreshState.FirstLoad);
   }, [bubbleStore, worldWallNotificationStore]);
+  const readNews = () => {
+    if (!screen.isFront() || !bubbleStore.mainBubble?.discover.myWorldWallMsgNum) return;
+    bubbleStore.clearMyWorldWallMsgNum();
+    worldWallNotificationStore.result.catchUp();
+  };
+  useWhileFront(readNews);
+  useChange(bubbleStore, 'mainBubble', readNews);
   return (
     <WallScreen title={translate('myMessage')}>
       <PagedListView

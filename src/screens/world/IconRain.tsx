@@ -5,7 +5,7 @@ import { Picture } from '../../components/Picture';
 import { Style } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { motion } from '../../platform/motion';
-import type { RainIcon } from '../../utils/keywordUtil';
+import type { RainIcon } from '../../services/world/keywordUtil';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const drops = Array.from({ length: 26 }, (_, index) => index);

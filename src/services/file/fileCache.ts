@@ -111,8 +111,6 @@ export const fileCache = {
     return loading;
   },
 
-  unbind: (record: FileCache): Promise<void> => fileCacheService.unbind(record),
-
   // ── Room on the phone ─────────────────────────────────────────────────────────────────────────────────────
 
   /** Begins to take away what can be loaded again. `clearCacheEvent` tells under the same id how far that is. */
@@ -120,10 +118,8 @@ export const fileCache = {
     const records = (await Promise.all(cleared.map((kind) => fileCacheService.queryByType(kind)))).flat();
     const total = records.length;
     let done = 0;
-    for (const record of records)
-      this.unbind(record)
-        .catch(() => {})
-        .then(() => eventConfig.emitClearCacheEvent(id, ++done, total));
+    const count = () => eventConfig.emitClearCacheEvent(id, ++done, total);
+    fileCacheService.unbind(records, count);
     clearUnrecorded().catch(() => {});
     pictureCache.clear().catch(() => {});
     forgetAnswers().catch(() => {});

@@ -5,6 +5,9 @@ import type { FileCache } from '../../models/file';
 import { files } from '../../platform/files';
 import { wrapPath } from './places';
 
+/** Copies that go in one step. */
+const atOnce = 100;
+
 /** Which remote address has a copy on the phone. Views ask while they draw, so what was met once stays in memory. */
 class FileCacheService {
   readonly cacheMap = new Map<string, FileCache>();
@@ -20,7 +23,7 @@ class FileCacheService {
   /** Once a run. What can't be done now is done by the next one. */
   async tidyUp(): Promise<void> {
     for (const frame of await this.queryByType(FileCacheType.GifFrame)) this.set(frame, true);
-    for (const record of await fileCacheDao.queryOvertime()) await this.unbind(record).catch(() => {});
+    await this.unbind(await fileCacheDao.queryOvertime());
   }
 
   /** What is known without waiting. A copy found in the table is there for the next one who asks. */
@@ -58,15 +61,19 @@ class FileCacheService {
     return fileCacheDao.queryByType(type);
   }
 
-  async remove({ url }: FileCache): Promise<void> {
-    await fileCacheDao.delete(url);
-    this.cacheMap.delete(url);
-  }
-
-  /** Takes the copy away, and then what is known of it. */
-  async unbind(record: FileCache): Promise<void> {
-    await files.remove(wrapPath(record.path));
-    await this.remove(record);
+  /**
+   * Takes the copies away, and then what is known of them: without room on the phone it stays noted, which does no harm.
+   * There may be thousands: whatever else wants to draw or to read the database has its turn in between.
+   */
+  async unbind(records: FileCache[], done?: (record: FileCache) => void): Promise<void> {
+    for (let from = 0; from < records.length; from += atOnce) {
+      const some = records.slice(from, from + atOnce);
+      const removed = await Promise.allSettled(some.map(async ({ path }) => files.remove(wrapPath(path))));
+      const gone = some.filter((_, at) => removed[at].status === 'fulfilled').map(({ url }) => url);
+      const isForgotten = await fileCacheDao.delete(gone).catch(() => false);
+      if (isForgotten) for (const url of gone) this.cacheMap.delete(url);
+      if (done) some.forEach(done);
+    }
   }
 }
 

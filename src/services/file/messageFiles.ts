@@ -1,19 +1,18 @@
 import { FileCacheType } from '../../core/enums';
+import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
 import { fileAddresses, localPaths } from '../../models/chat/files';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
 
-async function forget({ content, sender, owner }: Chat): Promise<void> {
-  const named = (names: string[]) =>
-    names.map((name) => (content as Record<string, unknown>)[name]).filter((one) => typeof one === 'string');
-  if (sender === owner)
-    for (const path of named(Object.keys(localPaths))) fileCache.rm(fileCache.wrapPath(path));
-  for (const address of named(fileAddresses)) {
-    const copy = await fileCacheService.asyncGet(address);
-    if (copy?.type === FileCacheType.User) await fileCacheService.unbind(copy);
-  }
-}
+const named = (names: string[], { content }: Chat): string[] =>
+  names.map((name) => (content as Record<string, unknown>)[name]).filter((one) => typeof one === 'string');
 
 /** What was sent, and every voice, has a copy that nothing else uses: it goes with its message. */
-export const forgetFiles = (messages: Chat[]): Promise<unknown> => Promise.allSettled(messages.map(forget));
+export async function forgetFiles(messages: Chat[]): Promise<void> {
+  for (const message of messages.filter(({ sender, owner }) => sender === owner))
+    for (const path of named(Object.keys(localPaths), message)) fileCache.rm(fileCache.wrapPath(path));
+  const addresses = messages.flatMap((message) => named(fileAddresses, message));
+  const copies = await fileCacheDao.queryByUrls(addresses).catch(() => []);
+  await fileCacheService.unbind(copies.filter(({ type }) => type === FileCacheType.User));
+}

@@ -2,7 +2,7 @@ import { clubApi } from '../../api/clubApi';
 import type { Page } from '../../api/types';
 import { kept } from '../../core/kept';
 import type { ClubInfo } from '../../models/club';
-import { cacheUtil } from '../../utils/cacheUtil';
+import { cacheUtil } from '../paging/cacheUtil';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 export enum ClubSearchType {

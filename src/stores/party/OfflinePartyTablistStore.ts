@@ -4,8 +4,8 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
 import { fileCache } from '../../services/file/fileCache';
-import { cacheUtil } from '../../utils/cacheUtil';
 import { sameId } from '../../utils/sameId';
+import { cacheUtil } from '../paging/cacheUtil';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
 /** The parties open for sign-up, and those that the member gives or goes to. */

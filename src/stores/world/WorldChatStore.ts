@@ -4,7 +4,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import type { PacketContent } from '../../models/chat/content';
 import { ChatContentType, ChatType } from '../../models/chat/enums';
-import { keywordUtil, type RainIcon } from '../../utils/keywordUtil';
+import { keywordUtil, type RainIcon } from '../../services/world/keywordUtil';
 import { ChatStore } from '../chat/ChatStore';
 import { isDeleteWorldChat } from '../chat/timeMarks';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { keyValue } from '../platform/keyValue';
+import { keyValue } from '../../platform/keyValue';
 import { cacheUtil } from './cacheUtil';
 
 test('a list compares all its pages with the value of its last refresh', async () => {

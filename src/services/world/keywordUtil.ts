@@ -1,6 +1,6 @@
-import type { AssetKey } from '../core/asset';
-import { config } from '../core/config';
-import { TimeUtils } from './time/TimeUtils';
+import type { AssetKey } from '../../core/asset';
+import { config } from '../../core/config';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** Characters to draw, or one of the app's pictures. */
 export type RainIcon = { text: string } | { picture: AssetKey };

@@ -1,5 +1,5 @@
-import { ofMember } from '../core/memory';
-import { keyValue } from '../platform/keyValue';
+import { ofMember } from '../../core/memory';
+import { keyValue } from '../../platform/keyValue';
 
 const { memory } = ofMember({ memory: new Map<string, string>() });
 
