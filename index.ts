@@ -1,4 +1,5 @@
 import './src/app/ahead'; // first of all: the answers come while the rest begins
+import './src/platform/styles';
 import { registerRootComponent } from 'expo';
 import { AppRoot } from './src/app/root/AppRoot';
 import { startUp } from './src/app/root/startUp';

@@ -120,7 +120,7 @@ test('a friend with a new name moves to its letter; the list is the same after a
 
 test('a group of friends that comes without them costs the others nothing, not even after a restart', async () => {
   const { selfStore } = client.stores;
-  const { checkFriend } = await import('../src/utils/friendList');
+  const { checkFriend } = await import('../src/services/user/friendList');
   const list = [{ group: 'A' }, ...selfStore.friendList!.list];
   service.control.faults({ path: '/friends', status: 200, body: { list }, times: 1 });
   for (const isRestart of [false, true]) {

@@ -87,3 +87,22 @@ test('who was sent away from a club while another page lay above it is told on t
   await press(page, 'OK');
   await page.getByRole('heading', { name: 'Clubs' }).waitFor();
 });
+
+test('a place touched in the moment in which another page opens leaves its list alive', async () => {
+  const page = await j.signIn(leo);
+  await page.getByRole('tab', { name: /^Discover/ }).click();
+  await reads(page, 'Lifestyle');
+  await page.getByText('Lifestyle', { exact: true }).click();
+  const place = page.getByRole('button', { name: '云栖江景餐厅' }).last();
+  const orders = page.getByRole('button', { name: '我的订单' }).last();
+  await place.waitFor();
+  const other = (await orders.elementHandle())!;
+  await place.evaluate((touched: HTMLElement, next) => {
+    touched.click();
+    (next as HTMLElement).click();
+  }, other);
+  await orders.waitFor({ state: 'hidden' });
+  await page.goBack();
+  await place.click();
+  await reads(page, '支付订金');
+});

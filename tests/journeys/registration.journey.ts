@@ -23,8 +23,8 @@ async function signUp(): Promise<Page> {
 }
 
 async function introduce(page: Page, name: string): Promise<void> {
-  await page.getByLabel('Username').fill(name);
-  await page.getByLabel('WeChat ID').fill('corvida_new');
+  await page.getByLabel('Username').fill(`${name} `); // as a keyboard's suggestion leaves it
+  await page.getByLabel('WeChat ID').fill('corvida_new ');
   await press(page, 'Enter Corvida');
 }
 

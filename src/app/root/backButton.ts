@@ -20,8 +20,8 @@ const leavable: PageName[] = [
   'VipCodeScreen',
 ];
 
-/** Steps on which a hasty press would cost the pictures that were chosen. */
-const keeping: PageName[] = ['ChoosePicScreen', 'CommitPhotoScreen'];
+/** Steps on which a hasty press would cost what was chosen, filmed or filled in. */
+const keeping: PageName[] = ['ChoosePicScreen', 'CommitPhotoScreen', 'PerfectInformationScreen'];
 
 const together = 2000;
 let lastPress = Number.NEGATIVE_INFINITY;

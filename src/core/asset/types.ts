@@ -12,7 +12,4 @@ export const sizeOf = ([, width, height]: Row): Size => ({ width, height });
 
 /** The pictures by their keys, each loaded when it is read. */
 export const picturesOf = <K extends string>(rows: Record<K, Row>): Record<K, Picture> =>
-  Object.defineProperties(
-    {},
-    Object.fromEntries(Object.entries<Row>(rows).map(([key, [get]]) => [key, { get, enumerable: true }])),
-  ) as Record<K, Picture>;
+  new Proxy<object>(rows, { get: (_, key) => rows[key as K]?.[0]() }) as Record<K, Picture>;

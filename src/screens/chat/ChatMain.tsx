@@ -10,7 +10,7 @@ import { type PageProps, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { checkFriend } from '../../utils/friendList';
+import { checkFriend } from '../../services/user/friendList';
 import { askInChat } from './askInChat';
 import { ChatPage } from './ChatPage';
 import { ChatFooter, type ChatFooterProps } from './footer/ChatFooter';

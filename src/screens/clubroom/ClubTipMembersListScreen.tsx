@@ -10,7 +10,7 @@ import { eventConfig } from '../../core/eventConfig';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ClubUser } from '../../models/club';
-import { ClubUtil } from '../../utils/ClubUtil';
+import { ClubUtil } from '../../services/club/ClubUtil';
 
 const keyOf = ({ id }: ClubUser) => String(id);
 

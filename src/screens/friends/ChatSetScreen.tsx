@@ -11,7 +11,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
-import { getFriend } from '../../utils/friendList';
+import { getFriend } from '../../services/user/friendList';
 import { endFriendship } from './endFriendship';
 import { tellFriendRefusal } from './refusals';
 

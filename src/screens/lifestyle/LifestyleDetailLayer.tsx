@@ -29,10 +29,11 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const progress = useProgress();
   const layer = useRef<View>(null);
   useLayoutEffect(() => focus.enter(layer.current), []);
-  useEffect(() => {
-    move(progress, 1, growing);
+  useLayoutEffect(() => {
+    store.openLayer(id);
     return () => store.closeLayer();
-  }, [progress, store]);
+  }, [store, id]);
+  useEffect(() => move(progress, 1, growing), [progress]);
   const [closing, setClosing] = useState(false);
   const shrink = () => {
     setClosing(true);

@@ -33,7 +33,6 @@ export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMercha
   const open = () =>
     card.current?.measureInWindow((x, y, width, height) => {
       if (store.isOpenLayer) return;
-      store.openLayer(item.id);
       const close = () => overlay.hide(key, 'lifestyle');
       const layer = <LifestyleDetailLayer id={item.id} from={{ x, y, width, height }} close={close} />;
       const key = overlay.show(layer, 'lifestyle');

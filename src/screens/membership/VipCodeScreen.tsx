@@ -39,7 +39,7 @@ export default observer(function VipCodeScreen({
         autoFocus
         aria-label={translate('enterVipCode')}
         value={code}
-        onChangeText={setCode}
+        onChangeText={(text) => setCode(text.trim())}
         onSubmitEditing={checkCode}
         autoCapitalize="none"
         autoCorrect={false}

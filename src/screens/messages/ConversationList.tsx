@@ -13,7 +13,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
-import { getParty } from '../../utils/getParty';
+import { getParty } from '../../services/chat/getParty';
 import { ConversationRow, rowHeight } from './ConversationRow';
 
 const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;

@@ -12,7 +12,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
-import { PacketUtil, packetTime } from '../../utils/PacketUtil';
+import { PacketUtil, packetTime } from '../../services/wallet/PacketUtil';
 import { showResult } from './showResult';
 import { type Ended, takePacket } from './takePacket';
 

@@ -17,7 +17,7 @@ import type { PacketDetailInfo } from '../../models/chat';
 import { wechat } from '../../platform/wechat';
 import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
-import { PacketUtil } from '../../utils/PacketUtil';
+import { PacketUtil } from '../../services/wallet/PacketUtil';
 
 /** Large amounts in smaller type: they all stay on one line. */
 const typeFor = (amount: number) =>

@@ -13,7 +13,7 @@ import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import type { Anchor } from '../../services/overlay/views';
-import { checkFriend } from '../../utils/friendList';
+import { checkFriend } from '../../services/user/friendList';
 import { onlineText } from '../../utils/time/onlineText';
 import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { asMember } from './access';

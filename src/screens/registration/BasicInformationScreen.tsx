@@ -19,11 +19,11 @@ export default observer(function BasicInformationScreen() {
   const loading = useLoading();
 
   const enter = () => {
-    const fault = basicInformationFault(nickname, wechat);
+    const entries = [nickname.trim(), wechat.trim()] as const; // keyboards add a blank to what they suggest
+    const fault = basicInformationFault(...entries);
     if (fault) return ui.toast(translate(fault));
     loading(
-      () =>
-        saveBasicInformation(nickname, wechat).catch((failure) => tellRefusal(failure, {}, 'outTimeContent')),
+      () => saveBasicInformation(...entries).catch((failure) => tellRefusal(failure, {}, 'outTimeContent')),
       translate('submitting'),
     );
   };

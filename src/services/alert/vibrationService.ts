@@ -6,8 +6,8 @@ import { type Chat, ChatContentType } from '../../models/chat';
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import { vibration } from '../../platform/vibration';
-import { getFriend } from '../../utils/friendList';
-import { getParty } from '../../utils/getParty';
+import { getParty } from '../chat/getParty';
+import { getFriend } from '../user/friendList';
 
 /** The conversation is known and not muted. */
 type Audible = (target: string) => boolean;

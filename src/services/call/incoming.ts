@@ -5,8 +5,8 @@ import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { VideoCallCloseType as End } from '../../models/call';
 import { calls } from '../../platform/calls';
-import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { checkFriend } from '../user/friendList';
 import { type Exchange, tell } from './signals';
 import { VideoSession } from './VideoSession';
 

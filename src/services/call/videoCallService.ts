@@ -11,8 +11,8 @@ import { calls } from '../../platform/calls';
 import { permissions } from '../../platform/permissions';
 import type { PermissionName } from '../../platform/permissions/types';
 import type { PacketedGift } from '../../stores/call/CallGifts';
-import { checkFriend } from '../../utils/friendList';
 import { chatBaseService } from '../chat/chatBaseService';
+import { checkFriend } from '../user/friendList';
 import { onRtcOfflineSocketEvent, onRtcSocketEvent } from './incoming';
 import { VideoSession } from './VideoSession';
 

@@ -11,9 +11,9 @@ import type { GiftContent, PacketContent, TextContent } from '../../models/chat/
 import { ChatContentType, ChatStatus, ChatType } from '../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { checkFriend } from '../../utils/friendList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg } from '../socket/socketEmit';
+import { checkFriend } from '../user/friendList';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';

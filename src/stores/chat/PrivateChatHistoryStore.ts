@@ -9,9 +9,9 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
+import { getParty } from '../../services/chat/getParty';
+import { getFriend } from '../../services/user/friendList';
 import { coalesced } from '../../utils/coalesced';
-import { getFriend } from '../../utils/friendList';
-import { getParty } from '../../utils/getParty';
 import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];

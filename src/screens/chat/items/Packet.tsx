@@ -12,7 +12,7 @@ import {
   PackType,
   SocketStatus,
 } from '../../../models/chat/enums';
-import { PacketUtil } from '../../../utils/PacketUtil';
+import { PacketUtil } from '../../../services/wallet/PacketUtil';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import { type ItemProps, messageItem } from '../message/item';

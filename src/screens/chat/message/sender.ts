@@ -4,7 +4,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Chat } from '../../../models/chat/Chat';
 import { ChatType } from '../../../models/chat/enums';
-import { ClubUtil } from '../../../utils/ClubUtil';
+import { ClubUtil } from '../../../services/club/ClubUtil';
 
 const { changeAvatarTypeByMemberType: tagOf } = ClubUtil;
 

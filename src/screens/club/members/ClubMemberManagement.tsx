@@ -13,12 +13,12 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
+import { ClubUtil } from '../../../services/club/ClubUtil';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { PagedList } from '../../../stores/paging/PagedList';
-import { ClubUtil } from '../../../utils/ClubUtil';
 import { Roses } from '../Roses';
 import { tellClubRefusal } from '../refusals';
 

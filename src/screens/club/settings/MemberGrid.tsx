@@ -7,8 +7,8 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
+import { ClubUtil } from '../../../services/club/ClubUtil';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { ClubUtil } from '../../../utils/ClubUtil';
 
 export type Tile = ClubUser | 'invite' | 'remove';
 

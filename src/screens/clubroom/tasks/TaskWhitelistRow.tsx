@@ -9,8 +9,8 @@ import { flagOf, isYes } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
+import { ClubUtil } from '../../../services/club/ClubUtil';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { ClubUtil } from '../../../utils/ClubUtil';
 
 interface Props {
   clubId: string;

@@ -7,11 +7,11 @@ import { ChatStatus, ChatSystemMsgType, ChatType } from '../../../models/chat';
 import { chatBuilder } from '../../../models/chat/chatBuilder';
 import type { PartyInviteFailure } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { getParty } from '../../../services/chat/getParty';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { getParty } from '../../../utils/getParty';
 import { sameId } from '../../../utils/sameId';
 
 export interface Invitation {

@@ -56,17 +56,19 @@ export function usePlaceSearch() {
     if (!content) return;
     const search = ++newest.current;
     const { city, type } = area;
-    const found = await partyApi.getAddressList({ city, content, type, pos: 0, limit: 20 }).then(
-      ({ list }) => ({
-        places: list.map(({ name, uid, address }) => ({
-          partyArea: name,
-          partyUid: uid,
-          partyCity: city ?? '',
-          address,
-        })),
-      }),
-      (reason) => ({ failure: reason }),
-    );
+    const found = await partyApi
+      .getAddressList({ city, content: content.trim(), type, pos: 0, limit: 20 })
+      .then(
+        ({ list }) => ({
+          places: list.map(({ name, uid, address }) => ({
+            partyArea: name,
+            partyUid: uid,
+            partyCity: city ?? '',
+            address,
+          })),
+        }),
+        (reason) => ({ failure: reason }),
+      );
     if (search === newest.current) setFound(found);
   };
   const type = (typed: string) => {

@@ -6,7 +6,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { PacketUtil } from '../../../utils/PacketUtil';
+import { PacketUtil } from '../../../services/wallet/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';

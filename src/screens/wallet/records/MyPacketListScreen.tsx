@@ -9,7 +9,7 @@ import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat';
 import { yuan } from '../../../services/wallet/amounts';
 import { PacketDetail } from '../../../services/wallet/PacketDetail';
-import { PacketUtil } from '../../../utils/PacketUtil';
+import { PacketUtil } from '../../../services/wallet/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { useTotals } from './useTotals';

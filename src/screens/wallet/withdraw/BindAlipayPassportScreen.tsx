@@ -41,8 +41,8 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
       } catch {
         return ui.toast(translate('yourNetworkIsNotStable'));
       }
-      const proof = { bind_alipay_account_name: holder, bind_alipay_account_file_id: fileId };
-      const body = { alipay_account: account, true_name: name, ...proof };
+      const proof = { bind_alipay_account_name: holder.trim(), bind_alipay_account_file_id: fileId };
+      const body = { alipay_account: account, true_name: name.trim(), ...proof };
       await bind(body, screen, route.params.type === 'bind' ? 2 : 3);
     });
 
@@ -52,7 +52,12 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
       form={{ contentContainerStyle: styles.page }}
       question={Boolean(account || name || holder || photo) && losesEntries}
     >
-      <NamedField autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+      <NamedField
+        autoFocus
+        label={translate('aliPay')}
+        value={account}
+        onChangeText={(text) => setAccount(text.trim())}
+      />
       <NamedField label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
       <NamedField
         below

@@ -23,10 +23,15 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');
   const screen = useScreen();
-  const body = { alipay_account: account, true_name: name };
+  const body = { alipay_account: account, true_name: name.trim() };
   return (
     <Screen title={translate('bindAlipayAccount')} form={{}}>
-      <NamedField autoFocus label={translate('aliPay')} value={account} onChangeText={setAccount} />
+      <NamedField
+        autoFocus
+        label={translate('aliPay')}
+        value={account}
+        onChangeText={(text) => setAccount(text.trim())}
+      />
       <NamedField label={translate('realName')} value={name} onChangeText={setName} />
       <Tap style={styles.passport} onPress={() => ui.open('BindAlipayPassportScreen', { type: reason })}>
         <Text style={styles.link}>{translate('passportWithdrawText')}</Text>

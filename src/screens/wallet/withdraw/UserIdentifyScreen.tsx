@@ -51,7 +51,7 @@ export default observer(function UserIdentifyScreen() {
         label={translate('enterYourIDCardNumber')}
         autoCapitalize="characters"
         value={number}
-        onChangeText={setNumber}
+        onChangeText={(text) => setNumber(text.trim())}
       />
       <PhotoTile label={translate('uploadFrontPage')} photo={front} onPick={setFront} />
       <PhotoTile label={translate('uploadBackPage')} photo={back} onPick={setBack} />

@@ -3,8 +3,8 @@ import type { Id } from '../../../api/types';
 import { type Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ChatType } from '../../../models/chat/enums';
-import { getFriend } from '../../../utils/friendList';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { getFriend } from '../../user/friendList';
 import { chatBaseService } from '../chatBaseService';
 import { afterwards } from './refused';
 

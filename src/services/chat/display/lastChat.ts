@@ -6,8 +6,8 @@ import type { Chat } from '../../../models/chat/Chat';
 import type { ChatContents } from '../../../models/chat/content';
 import { ChatContentType } from '../../../models/chat/enums';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
-import { PacketUtil } from '../../../utils/PacketUtil';
 import { oneLine } from '../../../utils/text/text';
+import { PacketUtil } from '../../wallet/PacketUtil';
 import { noticeText, worldNoticeText } from './notices';
 import type { Reading } from './notices/noticeTexts';
 

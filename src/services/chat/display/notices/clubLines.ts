@@ -4,9 +4,9 @@ import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
-import { PacketUtil } from '../../../../utils/PacketUtil';
 import { sameId } from '../../../../utils/sameId';
 import { oneLine } from '../../../../utils/text/text';
+import { PacketUtil } from '../../../wallet/PacketUtil';
 import { type Line, type Lines, leadTo, member, type Reading, strong } from './line';
 
 interface Ladder {

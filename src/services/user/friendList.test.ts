@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { createStores } from '../core/registry';
-import type { Friend, FriendList } from '../models/friend';
+import { createStores } from '../../core/registry';
+import type { Friend, FriendList } from '../../models/friend';
+import { initialOf } from '../../utils/text/initial';
 import { checkFriend, deleteFriend, insertNewFriend } from './friendList';
-import { initialOf } from './text/initial';
 
 let lastId = 0;
 const friend = (nickname: string) => ({ user_id: String(++lastId), nickname }) as Friend;

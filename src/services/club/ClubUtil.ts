@@ -1,4 +1,4 @@
-import { ClubMemberType } from '../models/club/enums';
+import { ClubMemberType } from '../../models/club/enums';
 
 const roles: Record<number, 'owner' | 'secretary' | undefined> = {
   [ClubMemberType.Owner]: 'owner',

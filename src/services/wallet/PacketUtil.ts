@@ -1,12 +1,12 @@
-import { format } from '../i18n/format';
-import type { TextKey } from '../i18n/keys';
-import { translate } from '../i18n/translate';
-import type { ChatOf } from '../models/chat/Chat';
-import type { PacketContent } from '../models/chat/content';
-import { type ChatContentType, PackType } from '../models/chat/enums';
-import type { PacketDetailInfo } from '../models/chat/packet';
-import { oneLine } from './text/text';
-import { TimeUtils } from './time/TimeUtils';
+import { format } from '../../i18n/format';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
+import type { ChatOf } from '../../models/chat/Chat';
+import type { PacketContent } from '../../models/chat/content';
+import { type ChatContentType, PackType } from '../../models/chat/enums';
+import type { PacketDetailInfo } from '../../models/chat/packet';
+import { oneLine } from '../../utils/text/text';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 
 type Texts = { [Kind in PackType]?: TextKey };
 

@@ -1,8 +1,8 @@
 /** The member's friends, grouped by the initials of their nicknames as the service sends them. */
-import { createStores } from '../core/registry';
-import type { Friend, FriendList } from '../models/friend';
-import { sameId } from './sameId';
-import { initialOf } from './text/initial';
+import { createStores } from '../../core/registry';
+import type { Friend, FriendList } from '../../models/friend';
+import { sameId } from '../../utils/sameId';
+import { initialOf } from '../../utils/text/initial';
 
 export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {
   for (const { items } of friends?.list ?? []) {

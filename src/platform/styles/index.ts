@@ -1,0 +1,1 @@
+export {}; // phones read styles as they are
