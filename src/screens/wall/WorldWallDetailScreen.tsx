@@ -52,7 +52,7 @@ export default observer(function WorldWallDetailScreen({
       field.current?.focus();
       setTimeout(() => scroller.current?.scrollToEnd(), 100);
     },
-    [itemId, latest],
+    [itemId],
   );
   const isThere = post !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the post has come
