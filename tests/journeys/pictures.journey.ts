@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from './browser';
 
@@ -46,6 +47,29 @@ test('faces that were seen once are there without a network, also after a restar
   await page.route('**/media/**', (request) => request.abort());
   await friends();
   await expect.poll(faces, { timeout: 30_000 }).toBeGreaterThan(5);
+});
+
+test('faces that a bad line has lost come by themselves', async () => {
+  const page = await j.signIn('10003');
+  const lost = new Set<string>();
+  const lose = (request: Route) => {
+    lost.add(request.request().url());
+    return request.abort();
+  };
+  await page.route('**/media/**', lose);
+  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await page.getByText('Friends', { exact: true }).click();
+  await expect.poll(() => lost.size, { timeout: 10_000 }).toBeGreaterThan(5);
+  await page.unroute('**/media/**', lose);
+  const missing = async () => {
+    const drawn = await page
+      .locator('img')
+      .evaluateAll((all) =>
+        (all as HTMLImageElement[]).filter((one) => one.naturalWidth > 0).map((one) => one.src),
+      );
+    return [...lost].filter((address) => !drawn.includes(address));
+  };
+  await expect.poll(missing, { timeout: 15_000 }).toEqual([]);
 });
 
 test('a film that couldn’t be loaded comes with the next connection', async () => {
