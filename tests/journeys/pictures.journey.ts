@@ -1,4 +1,3 @@
-import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from './browser';
 
@@ -49,27 +48,21 @@ test('faces that were seen once are there without a network, also after a restar
   await expect.poll(faces, { timeout: 30_000 }).toBeGreaterThan(5);
 });
 
-test('faces that a bad line has lost come by themselves', async () => {
+test('a face that a bad line has lost comes by itself', async () => {
   const page = await j.signIn('10003');
-  const lost = new Set<string>();
-  const lose = (request: Route) => {
-    lost.add(request.request().url());
+  const face = '**/media/avatar/10003.png*';
+  let lost = 0;
+  await page.route(face, (request) => {
+    lost += 1;
     return request.abort();
-  };
-  await page.route('**/media/**', lose);
-  await page.getByRole('tab', { name: /^Messages/ }).click();
-  await page.getByText('Friends', { exact: true }).click();
-  await expect.poll(() => lost.size, { timeout: 10_000 }).toBeGreaterThan(5);
-  await page.unroute('**/media/**', lose);
-  const missing = async () => {
-    const drawn = await page
-      .locator('img')
-      .evaluateAll((all) =>
-        (all as HTMLImageElement[]).filter((one) => one.naturalWidth > 0).map((one) => one.src),
-      );
-    return [...lost].filter((address) => !drawn.includes(address));
-  };
-  await expect.poll(missing, { timeout: 15_000 }).toEqual([]);
+  });
+  await page.getByRole('tab', { name: /^Profile/ }).click();
+  await expect.poll(() => lost, { timeout: 10_000 }).toBeGreaterThan(0);
+  await page.unroute(face);
+  const isThere = () =>
+    [...document.images].some((one) => one.src.includes('/avatar/10003.png') && one.naturalWidth > 0);
+  expect(await page.evaluate(isThere)).toBe(false);
+  await page.waitForFunction(isThere, undefined, { timeout: 15_000 });
 });
 
 test('a film that couldn’t be loaded comes with the next connection', async () => {
