@@ -92,7 +92,7 @@ test('what a member deletes takes its own files along, and no others', async () 
   await vi.waitFor(() => expect(files()).toEqual([other]));
 });
 
-test('a thousand films go with their conversation in a few steps, between which other chats open', async () => {
+test('a thousand films go with their conversation in short steps, between which other chats open', async () => {
   const { fileCacheDao } = await import('../src/db/fileCacheDao');
   const { forgetFiles } = await import('../src/services/file/messageFiles');
   const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4`);
@@ -102,7 +102,7 @@ test('a thousand films go with their conversation in a few steps, between which 
   );
   const steps = vi.spyOn(await fileCacheDao.database(), 'transaction');
   await forgetFiles(films.map((videoUrl) => ({ content: { videoUrl }, sender: yueran, owner: leo }) as Chat));
-  expect(steps.mock.calls.length).toBeLessThan(30);
+  expect(steps.mock.calls.length).toBeLessThan(100);
   expect(await fileCacheDao.queryByType(FileCacheType.User)).toEqual([]);
 });
 

@@ -93,6 +93,21 @@ test.each(['at once', 'after an absence'])('news reach whom they concern %s', as
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
 });
 
+test('dozens of news after an absence ask for the same thing a few times only', async () => {
+  const { http } = await import('../src/platform/http');
+  const { appStore, selfStore } = client.stores;
+  await vi.waitFor(() => expect(club()).toBeDefined());
+  const all = [...news(), ['become_friend', { friend_id: 10003 }], ['introduce_apply_result', {}]] as const;
+  appStore.disconnectSocket();
+  for (let times = 0; times < 24; times++) for (const [event, data] of all) tell(event, data);
+  const asking = vi.spyOn(http, 'request');
+  await appStore.connectSocket(selfStore.token!);
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  const asked = asking.mock.calls.map(([{ method, url }]) => `${method} ${url}`);
+  expect(asked).toContain(`GET ${service.url}/api/users/info`);
+  expect(asked.filter((one) => asked.filter((other) => other === one).length > 4)).toEqual([]);
+});
+
 test('a club whose members came and went meanwhile is asked for them once', async () => {
   const { clubApi } = await import('../src/api/clubApi');
   const { appStore, selfStore, clubMemberListStore } = client.stores;

@@ -153,6 +153,26 @@ export class Sailor {
     return { lastChat: { id: last?.id }, unWrapGiftNum: (await this.closedGifts()).length };
   }
 
+  /** What the list says of a conversation, and what its open chat shows, against what is stored. */
+  async compare(kind: ChatType.Private | ChatType.Club | ChatType.Party): Promise<void> {
+    const { privateChatHistoryStore, clubChatStore } = this.client.stores;
+    const target = this.targets[kind];
+    const row =
+      kind === ChatType.Club
+        ? clubChatStore.getHistoryByClubId(target)
+        : privateChatHistoryStore.getHistoryByTarget(target, kind);
+    const all = await this.messages(kind);
+    const where = `kind ${kind} at ${this.id}`;
+    expect(row?.lastChat?.id, `last line, ${where}`).toBe(all.at(-1)?.id);
+    const { message } = this.store(kind);
+    const unread = message ? 0 : all.filter(({ sender }) => sender !== this.id).length;
+    expect(row?.unReadNum ?? 0, `unread, ${where}`).toBeLessThanOrEqual(unread);
+    if (row && 'unWrapGiftNum' in row && kind === ChatType.Private)
+      expect(row.unWrapGiftNum, `gifts at ${this.id}`).toBe((await this.closedGifts()).length);
+    const shown = message?.list.map(({ id }) => id) ?? [];
+    expect(shown, `shown, ${where}`).toEqual(all.slice(all.length - shown.length).map(({ id }) => id));
+  }
+
   /** What stands in a conversation beside texts, by what both phones know of it. */
   async others(kind: Kind): Promise<string[]> {
     return (await this.messages(kind)).flatMap((chat) => {

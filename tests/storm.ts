@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
-import { startService } from '../service/service';
+import { type Service, startService } from '../service/service';
 import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
 import { dice } from './dice';
@@ -10,6 +10,22 @@ const members = ['10001', '10002'] as const;
 const trouble: SocketAction[] = ['cut', 'repeat', 'swap', 'lose-request', 'lose-answer'];
 /** What they pay for or open, and don't always hear of. */
 const errands = ['/gifts/send2', '/gifts/record/*', '/clubs/packet'];
+
+/** Both at sea, in the conversations that they share. */
+async function embark(service: Service): Promise<Sailor[]> {
+  const crew = members.map((id, i) => new Sailor(service, id, members[1 - i]));
+  for (const { id } of crew) service.control.change(id, { diamond: 1_000_000 });
+  for (const sailor of crew) await sailor.board();
+  const both = <T>(of: (client: Client) => T[]) =>
+    of(crew[0].client).find((id) => of(crew[1].client).includes(id))!;
+  const club = both(({ stores }) => stores.selfStore.allClubList.map(({ id }) => String(id)));
+  const party = both(({ stores }) => stores.partyChatStore.partyChatInfoList.map(({ id }) => id));
+  for (const sailor of crew) {
+    sailor.targets = { 1: sailor.other, 2: club, 5: party, 3: 'world' };
+    await sailor.openAll();
+  }
+  return crew;
+}
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -21,22 +37,12 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = dice(seed);
   const service = await startService({ port: 0, quiet: true });
-  const crew = members.map((id, i) => new Sailor(service, id, members[1 - i]));
-  for (const { id } of crew) service.control.change(id, { diamond: 1_000_000 });
-  for (const sailor of crew) await sailor.board();
-
+  const crew = await embark(service);
   // New phones know nothing of these.
   const former = new Set(service.control.gifts(...members).map(({ id }) => id));
-  const both = <T>(of: (client: Client) => T[]) =>
-    of(crew[0].client).find((id) => of(crew[1].client).includes(id))!;
-  const club = both(({ stores }) => stores.selfStore.allClubList.map(({ id }) => String(id)));
-  const party = both(({ stores }) => stores.partyChatStore.partyChatInfoList.map(({ id }) => id));
-  for (const sailor of crew) {
-    sailor.targets = { 1: sailor.other, 2: club, 5: party, 3: 'world' };
-    await sailor.openAll();
-    // A new phone begins with the newest items of the world: whatever is said before that may pass it by.
+  // They begin with the newest items of the world: whatever is said before that may pass them by.
+  for (const sailor of crew)
     await vi.waitFor(async () => expect(await sailor.messages(ChatType.World)).not.toEqual([]));
-  }
 
   const said: Record<Kind, { from: string; text: string }[]> = { 1: [], 2: [], 3: [], 5: [] };
   const recalled = new Set<string>();
@@ -59,7 +65,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     said[kind].filter(({ from, text }) => from === reader.id || !deleted.has(text));
   const tellClub = (text: string) => {
     notices.push(`notice ${text}`);
-    const data = { club_id: club, message: { type: 1, content: { text } } };
+    const data = { club_id: crew[0].targets[ChatType.Club], message: { type: 1, content: { text } } };
     for (const to of members) service.control.event({ to, event: 'club_system_message', data });
   };
 
@@ -182,4 +188,52 @@ async function countUnread([a, b]: Sailor[], disturb: (id: string, action: Socke
     const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
     expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(6);
   });
+}
+
+const listed = [ChatType.Private, ChatType.Club, ChatType.Party] as const;
+
+/**
+ * They also delete what was said, whole conversations and unopened gifts, and close their chats. In the end each list
+ * tells what its conversation holds, and each open chat shows it.
+ */
+export async function clearance(seed: number, count = 400): Promise<void> {
+  const { chance, pick } = dice(seed);
+  const service = await startService({ port: 0, quiet: true });
+  const crew = await embark(service);
+  for (let i = 0; i < count; i++) {
+    const sailor = pick(crew);
+    const kind = pick(listed);
+    const store = sailor.store(kind);
+    if (!store.isInit) await sailor.client.chats.startChat(store, sailor.targets[kind]);
+    sailor.say(kind, `${seed}-${i}`);
+    if (chance(0.06)) sailor.giveGift();
+    if (chance(0.02)) sailor.openGift();
+    if (chance(0.12) && store.message?.list.length)
+      sailor.client.chats.delete(store, pick(store.message.list));
+    if (chance(0.03)) sailor.recallOne(kind);
+    if (chance(0.05)) store.clear();
+    if (chance(0.005) && kind !== ChatType.Club) {
+      store.clear();
+      await pause(50); // nobody is back in the list sooner
+      await sailor.client.chats.removeChat(kind, sailor.targets[kind]);
+    }
+    if (chance(0.02)) service.control.sockets(sailor.id, pick(trouble));
+    if (chance(0.005)) {
+      sailor.client.kill();
+      await sailor.board();
+    }
+    if (chance(0.2)) await pause(3);
+  }
+  for (const sailor of crew) await sailor.rest();
+  await vi.waitFor(
+    async () => {
+      for (const sailor of crew) {
+        expect(service.control.waiting(sailor.id)).toEqual([]);
+        for (const kind of listed) await sailor.compare(kind);
+      }
+    },
+    { timeout: 30_000, interval: 500 },
+  );
+  for (const { client } of crew) client.kill();
+  await service.stop();
 }

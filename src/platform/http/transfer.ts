@@ -14,7 +14,11 @@ export function watchTransfer(end: () => void) {
     silence = setTimeout(end, patience);
   };
   moved();
-  const stop = network.watch((connected) => connected || end());
+  let wasConnected = false; // some browsers never believe that they are
+  const stop = network.watch((isConnected) => {
+    if (wasConnected && !isConnected) end();
+    wasConnected = isConnected;
+  });
   return {
     moved,
     over() {

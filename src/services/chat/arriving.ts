@@ -84,10 +84,7 @@ export const arriving = {
     if (cmd) meetAll(told ? told.content : data);
     else meet(ownWords(msg.send_user, String(from)));
     // A game has paid out: the member's diamonds may have changed.
-    if (told?.type === gameResult)
-      self()
-        .updateUserInfoWithApi()
-        .catch(() => {});
+    if (told?.type === gameResult) self().takeBalance();
     return socketWorldMsgPolyfill.toChat(item, time);
   },
 };

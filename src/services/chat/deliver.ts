@@ -63,9 +63,7 @@ const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise
     );
     if (answer.status === 1) {
       // It was paid, but the answer doesn't tell the balance.
-      createStores()
-        .selfStore.updateUserInfoWithApi()
-        .catch(() => {});
+      createStores().selfStore.takeBalance();
       return { accepted: true, socketPos: answer.pos };
     }
     const { error_message: reason, ...prices } = asRecord<WorldRefusal>(answer.message);

@@ -18,7 +18,7 @@ import { parsed } from './parsed';
 type Notice = (data: any) => unknown;
 
 const stores = createStores;
-const refreshSelf = () => stores().selfStore.updateUserInfoWithApi();
+const refreshSelf = () => stores().selfStore.refresh();
 const refreshClubs = () => stores().selfStore.fetchJoinClubList();
 const counted =
   (count: Notice): Notice =>
@@ -168,9 +168,6 @@ const notMissed = new Set(['verified_user_list_no', 'apply_for_club_notice_assi'
 const missedNotice = (event: string): Notice | undefined =>
   notMissed.has(event) ? undefined : (missedOnly[event] ?? notices[event]);
 
-/** The own record is read once, however many of the missed events touch it. */
-const touchesSelf = new Set<Notice | undefined>([refreshSelf]);
-
 /**
  * Settles when what a notice asks for is done, as the event counts as handled then. Its failure concerns the store that
  * it was meant for, not the event.
@@ -206,9 +203,7 @@ export const notificationEvents: SocketEvents = {
           return [];
         }
       });
-      const others = missed.filter(({ notice }) => !touchesSelf.has(notice));
-      if (others.length < missed.length) others.push({ notice: refreshSelf, data: undefined });
-      await Promise.all(others.map(({ notice, data }) => follow(notice, data)));
+      await Promise.all(missed.map(({ notice, data }) => follow(notice, data)));
     },
   },
 

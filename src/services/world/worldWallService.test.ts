@@ -85,3 +85,22 @@ test('the photos of a post whose page is left while it goes out arrive, and noth
   );
   await vi.waitFor(() => expect(photos.filter((photo) => existsSync(photo))).toEqual([]));
 });
+
+test('a notice whose comment was deleted meanwhile shows once when others join it', async () => {
+  const other = await openClient();
+  await other.signIn(grace);
+  const { worldWallApi: hers } = await import('../../api/worldWallApi');
+  const client = await openClient();
+  await client.signIn(leo);
+  const { worldWallApi } = await import('../../api/worldWallApi');
+  const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, leo)).list;
+
+  const { result } = client.stores.worldWallNotificationStore;
+  const first = await hers.commentMessage(post.id, 'Bravo');
+  await result.load(RefreshState.PreLoad);
+  await hers.deleteComment(first.id);
+  await hers.commentMessage(post.id, 'Bravissimo');
+  await result.catchUp();
+  const words = result.list.map(({ context }) => context).filter((text) => text?.startsWith('Brav'));
+  expect(words).toEqual(['Bravissimo', 'Bravo']);
+});

@@ -9,6 +9,7 @@ import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
+import { coalesced } from '../../utils/coalesced';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
@@ -48,8 +49,6 @@ export class OwnLists {
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
   private readonly oldClubsGone = kept.clubs.remove();
-  private friendsAsked: number | undefined;
-  private friendsTaken: number | undefined;
   private clubRefresh: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -63,20 +62,12 @@ export class OwnLists {
     return this.friendList;
   }
 
-  private async keepFriends(list: FriendList): Promise<FriendList> {
+  /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
+  private readonly loadFriends = coalesced(async () => {
+    const list = await friendApi.getFriendList();
     await kept.friends.note(list);
-    return this.setFriends(list);
-  }
-
-  /** Whoever makes many friends at once asks again and again: an answer never undoes one that was asked for later. */
-  private async askFriends(): Promise<FriendList> {
-    const order = (this.friendsAsked ?? 0) + 1;
-    this.friendsAsked = order;
-    const answer = await friendApi.getFriendList();
-    if (this.friendList && order < (this.friendsTaken ?? 0)) return this.friendList;
-    this.friendsTaken = order;
-    return this.keepFriends(answer);
-  }
+    this.setFriends(list);
+  });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
@@ -85,10 +76,13 @@ export class OwnLists {
     } else {
       await kept.friends.remove();
     }
-    return this.askFriends();
+    return this.touristFetchFriendList();
   }
 
-  touristFetchFriendList = (): Promise<FriendList> => this.askFriends();
+  async touristFetchFriendList(): Promise<FriendList> {
+    await this.loadFriends();
+    return this.friendList!;
+  }
 
   /** Shows a change at once; the service's own list replaces it when it arrives. */
   private async changeFriends(change: (list: FriendList) => void): Promise<void> {

@@ -12,6 +12,7 @@ import { settings } from '../../core/settings';
 import type { RegisterInfo, SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
+import { coalesced } from '../../utils/coalesced';
 import { OwnLists } from './OwnLists';
 
 /** Confirmations that the member may have switched off: 1 means "don't ask again". */
@@ -110,6 +111,9 @@ export class SelfStore extends OwnLists {
     createStores().userStore.setUserBaseChange(userInfo);
   }
 
+  /** The same for news, which may come by the hundred: one question follows the last of them. */
+  readonly refresh = coalesced(() => this.updateUserInfoWithApi());
+
   async updateRegisterInfoWithApi(): Promise<void> {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
@@ -139,7 +143,7 @@ export class SelfStore extends OwnLists {
       if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
     }
     if (Object.keys(news).length) this.updateUserInfo(news);
-    else this.updateUserInfoWithApi().catch(() => {}); // the next refresh brings it
+    else this.refresh().catch(() => {}); // the next one brings it
   }
 
   /** Whether a balance was told before the one that is known: answers overtake each other. */

@@ -1,5 +1,6 @@
 import { type IntroduceRecord, inviteApi, type SecondIntroduceList } from '../../api/inviteApi';
 import type { Id } from '../../api/types';
+import { coalesced } from '../../utils/coalesced';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
@@ -31,7 +32,7 @@ export class InviteRecordRequestStore {
     this.secondResult.ask(introduceId, state);
 
   /** Somebody answered an introduction. The event tells too little, so the first page is loaded again. */
-  updateInviteRecord(_event?: unknown): Promise<void> {
-    return this.getInviteRecordRequestList(RefreshState.FirstLoad);
-  }
+  readonly updateInviteRecord: (event?: unknown) => Promise<void> = coalesced(() =>
+    this.getInviteRecordRequestList(RefreshState.FirstLoad),
+  );
 }

@@ -9,7 +9,9 @@ export class WorldWallNotificationStore {
     firstMayBeShort: true,
     atLeast: { [RefreshState.FirstLoad]: 1000 },
     load: ({ pos, limit }) => worldWallApi.getWorldWallMessageCenterList(pos, limit),
-    keyOf: (notice) => JSON.stringify(notice), // they have no ids, and new ones move them down
+    // They have no ids. The post and the comment may be deleted meanwhile, and the member may get another name.
+    keyOf: ({ type, moment_id, user, created_at, context, like_num }) =>
+      [type, moment_id, user.id, created_at, context, like_num].join(),
   });
 
   clearWorldWallNotifictionList(): void {

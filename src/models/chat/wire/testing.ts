@@ -13,7 +13,7 @@ export const selfStore = {
   localMergeFriendList: vi.fn(async () => {}),
   fetchFriendList: vi.fn(async () => {}),
   operateClubSecretary: vi.fn(async () => {}),
-  updateUserInfoWithApi: vi.fn(async () => {}),
+  takeBalance: vi.fn(async () => {}),
 };
 export const userStore = { setUserBySocket: vi.fn() };
 const clubMemberListStore = { updateClubMemberStatus: vi.fn() };

@@ -8,18 +8,18 @@ import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
 import { longestText } from '../../../models/chat/written';
 import { isMe } from '../../../services/user/isMe';
-import type { Draft, Take } from '../../chat/footer/Draft';
+import type { Draft } from '../../chat/footer/Draft';
 
 interface Props {
   draft: Draft;
   userId: string;
   dismissCallback: () => void;
-  /** The button rests until this has settled. */
-  take: Take;
+  /** Button and field rest until this has settled. */
+  callback: (text: string) => Promise<void>;
 }
 
 /** A line for one member. */
-export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, take }: Props) => {
+export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, callback }: Props) => {
   const { text } = draft;
   const [isSending, setSending] = useState(false);
   const user = useUser({ id: userId });
@@ -36,7 +36,7 @@ export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, ta
           disabled: isSending || !text.trim(),
           onPress() {
             setSending(true);
-            draft.send(take).finally(() => setSending(false));
+            callback(text).finally(() => setSending(false));
           },
         },
       ]}
@@ -44,6 +44,7 @@ export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, ta
       <Field
         autoFocus
         placeholder={translate('pleaseInput')}
+        editable={!isSending}
         maxLength={longestText}
         value={text}
         onChangeText={(next) => draft.type(next)}

@@ -38,13 +38,13 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           draft={draft}
           userId={receiver}
           dismissCallback={close}
-          take={async (text) => {
+          callback={async (text) => {
             try {
               await spaceChatService.send(String(item.id), receiver, text);
+              if (draft.text === text) draft.clear(); // or another one has been begun
               close();
             } catch {
-              ui.toast(translate('yourNetworkIsNotStable'));
-              return false;
+              ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
             }
           }}
         />
