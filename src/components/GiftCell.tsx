@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   gift: {
     width: giftCell,
     height: giftCell,
-    paddingVertical: 5,
+    paddingVertical: 5 * W,
     alignItems: 'center',
     justifyContent: 'space-between',
   },
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     outlineOffset: -3,
     borderRadius: 10 * W,
   },
-  picture: { width: 65, height: 65, backgroundColor: 'transparent' },
+  picture: { width: 65 * W, height: 65 * W, backgroundColor: 'transparent' },
   fresh: {
     position: 'absolute',
     top: -3,

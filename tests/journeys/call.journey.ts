@@ -12,9 +12,12 @@ const {
   purchase,
   realTimeVideo,
   sendGift,
+  turnOffCamera,
+  turnOnCamera,
   userHungUpTip,
 } = words.en;
 
+const soon = { timeout: 10_000 };
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Leo calls a friend who has just written to him, and her phone rings. */
@@ -35,6 +38,35 @@ test('the caller closes the tab while it rings', async () => {
   await caller.close({ runBeforeUnload: true });
   await friend.getByText(invitesYouToVideoCall).waitFor({ state: 'detached', timeout: 10_000 });
   expect(await button(friend, callCancel).count()).toBe(0);
+});
+
+test('a camera that is off is closed, and opens again', async () => {
+  const { caller, friend } = await ring();
+  await friend.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    const tracks: MediaStreamTrack[] = [];
+    mediaDevices.getUserMedia = async (wanted) => {
+      const media = await open(wanted);
+      tracks.push(...media.getVideoTracks());
+      return media;
+    };
+    Object.assign(window, { lights: () => tracks.filter((track) => track.readyState === 'live').length });
+  });
+  const lights = () => friend.evaluate('lights()');
+  const pictures = (count: number) => expect.poll(() => caller.locator('video').count(), soon).toBe(count);
+
+  await button(friend, answer).click();
+  await pictures(1);
+  expect(await lights()).toBe(1);
+  await button(friend, turnOffCamera).click();
+  await pictures(0);
+  expect(await lights()).toBe(0);
+  await button(friend, turnOnCamera).click();
+  await pictures(1);
+  expect(await lights()).toBe(1);
+  await button(friend, hangUp).click();
+  await expect.poll(lights, soon).toBe(0);
 });
 
 test('the caller closes the tab while they talk, and the other is about to pay', async () => {

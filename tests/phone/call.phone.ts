@@ -15,8 +15,14 @@ test('an Android phone calls an iPhone: both see each other until one hangs up',
   await other.press(en.answer);
   const faces = ({ seen }: Hands) => seen().filter(({ name }) => name === 'RTCVideoView').length;
   await one.press(en.turnOnCamera);
-  await one.until('The own face', () => faces(one) === 1);
-  await other.until('The other face', () => faces(other) === 1);
+  for (const phone of [one, other]) await phone.until('Both faces', () => faces(phone) === 2);
+
+  // A phone closes the camera of an app that others cover, and nobody looks at a face that stands still.
+  const cover = (app_state: string) => one.phone.tell('appStateDidChange', { app_state });
+  cover('background');
+  await other.until('The own face alone', () => faces(other) === 1);
+  cover('active');
+  for (const phone of [one, other]) await phone.until('Both faces', () => faces(phone) === 2);
 
   await other.press(en.hangUp);
   await one.until('The call to end', () => !one.read().includes(en.hangUp));

@@ -31,7 +31,6 @@ export abstract class DeviceStream<Kind extends Media> implements CallStream {
     return this.media.getVideoTracks().length > 0;
   }
 
-  /** On a phone, off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void {
     for (const track of this.media.getVideoTracks()) track.enabled = on;
   }

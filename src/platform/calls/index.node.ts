@@ -10,6 +10,8 @@ export const callDevice = {
   /** What the phone has: a test may take the camera away, or let it open slowly, in milliseconds. */
   hasCamera: true,
   opensIn: 0,
+  /** The phone closes the camera by itself, or opens it again. */
+  onCamera: (_films: boolean) => {},
 };
 
 const change = (fields: Partial<typeof callDevice>) => void Object.assign(callDevice, fields);
@@ -60,9 +62,9 @@ class TestLine implements CallLine {
 
 export const calls: Calls = {
   available: true,
-  async getLocalStream(front) {
+  async getLocalStream(front, onCamera) {
     if (callDevice.opensIn) await new Promise((opened) => setTimeout(opened, callDevice.opensIn));
-    change({ camera: callDevice.hasCamera, microphone: true, front });
+    change({ camera: callDevice.hasCamera, microphone: true, front, onCamera });
     return stream();
   },
   connect(_servers, listeners) {

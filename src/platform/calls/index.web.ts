@@ -16,39 +16,64 @@ const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMe
 export class WebStream extends DeviceStream<MediaStream> {
   /** What carries the pictures to the other side. */
   sender: RTCRtpSender | undefined;
-  private released = false;
+  /** Counts what the member wants of the camera: only the last wish holds, however slowly a camera opens. */
+  private wishes = 0;
 
   constructor(
     media: MediaStream,
     private front = true,
+    private readonly onCamera = (_films: boolean) => {},
   ) {
     super(media);
+    this.watch(this.camera);
+  }
+
+  private get camera(): MediaStreamTrack | undefined {
+    return this.media.getVideoTracks()[0];
+  }
+
+  /** A browser leaves the light on while the pictures are only held back. */
+  override setCamera(on: boolean): void {
+    if (!on) this.closeCamera();
+    else if (this.camera?.readyState === 'ended') this.film(this.front).catch(() => this.onCamera(false));
   }
 
   async turn(front: boolean): Promise<void> {
-    const [old] = this.media.getVideoTracks();
-    old.stop(); // many phones open one camera at a time
     try {
-      await this.film(front, old);
-      this.front = front;
+      await this.film(front);
     } catch (failure) {
-      await this.film(this.front, old);
+      await this.film(this.front).catch(() => this.onCamera(false));
       throw failure;
     }
   }
 
-  private async film(front: boolean, old: MediaStreamTrack): Promise<void> {
-    const opened = await open({ video: look(front) });
-    const [track] = opened.getVideoTracks();
-    if (this.released) return track.stop();
-    track.enabled = old.enabled;
-    this.media.removeTrack(old);
+  private async film(front: boolean): Promise<void> {
+    const wish = this.closeCamera(); // many phones open one camera at a time
+    const isWanted = () => wish === this.wishes;
+    const opened = await open({ video: look(front) }).catch((failure) => {
+      if (isWanted()) throw failure;
+    });
+    const [track] = opened?.getVideoTracks() ?? [];
+    if (!track || !isWanted()) return track?.stop();
+    this.front = front;
+    for (const old of this.media.getVideoTracks()) this.media.removeTrack(old);
     this.media.addTrack(track);
+    this.watch(track);
     await this.sender?.replaceTrack(track);
   }
 
+  private closeCamera(): number {
+    this.camera?.stop();
+    return ++this.wishes;
+  }
+
+  /** It was unplugged, or the browser may no longer use it. */
+  private watch(track: MediaStreamTrack | undefined): void {
+    track?.addEventListener('ended', () => track === this.camera && this.onCamera(false));
+  }
+
   override release(): void {
-    this.released = true;
+    this.closeCamera();
     super.release();
   }
 }
@@ -94,9 +119,9 @@ export const calls: Calls = {
   // A page that came over an unsafe connection gets neither camera nor microphone.
   available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
 
-  async getLocalStream(front) {
+  async getLocalStream(front, onCamera) {
     const opened = await openMedia(open, look(front));
-    return new WebStream(new MediaStream(opened.flatMap((media) => media.getTracks())), front);
+    return new WebStream(new MediaStream(opened.flatMap((media) => media.getTracks())), front, onCamera);
   },
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,

@@ -2,6 +2,7 @@
 export interface CallStream {
   /** A phone may have no camera, or none that works: sound is enough for a call. */
   readonly hasCamera: boolean;
+  /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;
   setMicrophone(on: boolean): void;
   /** Takes its pictures from the other camera from now on. Rejects when there is none. */
@@ -60,8 +61,11 @@ export type CallTone = 'ringtone' | 'ringback';
 export interface Calls {
   /** False where the app can't carry calls; then nothing else here may be used. */
   readonly available: boolean;
-  /** What the device has: without a camera the sound alone, without a microphone the pictures. */
-  getLocalStream(front: boolean): Promise<CallStream>;
+  /**
+   * What the device has: without a camera the sound alone, without a microphone the pictures. `onCamera` hears when the
+   * device closes the camera by itself, and when it opens it again.
+   */
+  getLocalStream(front: boolean, onCamera: (films: boolean) => void): Promise<CallStream>;
   connect(iceServers: IceServer[], listeners: CallLineListeners): CallLine;
   /** Sounds until the answered function is called. */
   ring(tone: CallTone): () => void;

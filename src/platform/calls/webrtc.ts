@@ -1,6 +1,7 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import InCallManager from 'react-native-incall-manager';
 import { MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
+import { appState } from '../appState';
 import { DeviceLine, DeviceStream } from './alike';
 import { askForHeadset } from './headset';
 import { openMedia } from './openMedia';
@@ -24,6 +25,39 @@ export class PhoneStream extends DeviceStream<MediaStream> {
   override release(): void {
     super.release();
     this.media.release();
+  }
+}
+
+/** Phones let no app film that others cover: the picture would stand still, and on Android for good. */
+class OwnStream extends PhoneStream {
+  private isWanted = false;
+  private isAway = false;
+  private readonly stopWatching: () => void;
+
+  constructor(
+    media: MediaStream,
+    private readonly onCamera: (films: boolean) => void,
+  ) {
+    super(media);
+    this.stopWatching = appState.watch((state) => state !== 'inactive' && this.pause(state === 'background'));
+  }
+
+  override setCamera(on: boolean): void {
+    this.isWanted = on;
+    super.setCamera(on && !this.isAway);
+  }
+
+  private pause(isAway: boolean): void {
+    if (isAway === this.isAway) return;
+    this.isAway = isAway;
+    if (!this.isWanted) return;
+    super.setCamera(!isAway);
+    this.onCamera(!isAway);
+  }
+
+  override release(): void {
+    this.stopWatching();
+    super.release();
   }
 }
 
@@ -83,12 +117,13 @@ const awake = 'call';
 export const calls: Calls = {
   available: true,
 
-  async getLocalStream(front) {
+  async getLocalStream(front, onCamera) {
     await askForHeadset();
     const opened = await openMedia((wanted) => mediaDevices.getUserMedia(wanted), look(front));
     // A stream of the device's own, where there is one: a composed one is known to this side alone.
-    return new PhoneStream(
+    return new OwnStream(
       opened.length === 1 ? opened[0] : new MediaStream(opened.flatMap((media) => media.getTracks())),
+      onCamera,
     );
   },
   connect: (iceServers, listeners) => new PhoneLine(iceServers, listeners),

@@ -14,7 +14,7 @@ export const CallPill = observer(({ session }: { session: VideoSession }) => {
   const { top } = useSafeAreaInsets();
   const label = translate(session.status === VideoSessionStatus.Call ? 'hangUp' : 'callCancel');
   return (
-    <Tap label={label} onPress={session.hangUp} style={[styles.pill, { top: top + 64 * W }]}>
+    <Tap label={label} onPress={session.hangUp} style={[styles.pill, { top: top + 2 * W }]}>
       <Picture name="cancel_call_icon" size={28 * W} />
       <Text style={styles.text}>{chatVideoCallTimeShowPipe(session.durationTimestamp) || label}</Text>
     </Tap>
@@ -24,7 +24,7 @@ export const CallPill = observer(({ session }: { session: VideoSession }) => {
 const styles = StyleSheet.create({
   pill: {
     ...row,
-    position: 'absolute', // below the line of the toasts
+    position: 'absolute', // above the line of the toasts
     alignSelf: 'center',
     gap: 8 * W,
     paddingVertical: 8 * W,

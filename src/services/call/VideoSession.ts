@@ -316,7 +316,7 @@ export class VideoSession {
 
   /** A call goes on with what the phone has, if need be with nothing. */
   private async loadLocalStream(line: CallLine): Promise<void> {
-    const localStream = await calls.getLocalStream(this.isFront).catch(() => undefined);
+    const localStream = await calls.getLocalStream(this.isFront, this.onCamera).catch(() => undefined);
     if (this.isClose) return localStream?.release();
     if (!localStream?.hasCamera) {
       this.set({ hasCamera: false, isOpenCamera: false });
@@ -327,6 +327,12 @@ export class VideoSession {
     this.set({ localStream });
     line.send(localStream);
   }
+
+  /** The phone's own doing. The other side hears at once: a phone may stand still as soon as the app is covered. */
+  private readonly onCamera = (isOpenCamera: boolean): void => {
+    this.set({ isOpenCamera });
+    this.exchange({ cameraOpenFlag: isOpenCamera });
+  };
 
   setCameraOpen(isOpenCamera: boolean): void {
     if (this.isClose || !this.hasCamera) return;
