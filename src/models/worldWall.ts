@@ -100,9 +100,13 @@ export const liked =
 export const onItsWay = 'on its way ';
 export const isOnItsWay = ({ id }: CommentDetail): boolean => String(id).startsWith(onItsWay);
 
+/** The post may have been read anew before the comment's answer came: it then has it already. */
 export const commented =
   (comment: CommentDetail): PostChange =>
-  (post) => ({ ...post, comments: [...post.comments, comment], comments_num: post.comments_num + 1 });
+  (post) =>
+    post.comments.some(({ id }) => id === comment.id)
+      ? post
+      : { ...post, comments: [...post.comments, comment], comments_num: post.comments_num + 1 };
 
 export const uncommented =
   (commentId: string): PostChange =>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import { PackType } from '../../src/models/chat/enums';
 import { isField } from './native/views';
+import { samplePages } from './pages';
 import { freshWorlds, signIn, systems } from './world';
 
 freshWorlds();
@@ -28,4 +29,20 @@ test.each(systems)('%s: the keyboard covers no field', async (system) => {
     }
     keyboard.blur();
   }
+});
+
+test('an answer that was begun waits for whom it is meant, and for nobody else', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const { WorldWallDetailScreen: post } = await samplePages(me);
+  const begun = 'Come and see them';
+  await me.open('WorldWallDetailScreen', post);
+  await me.press(/So beautiful!$/);
+  me.phone.keyboard.write(begun);
+  await me.see(begun);
+
+  await me.open('WorldWallDetailScreen', post, true);
+  await me.see(/So beautiful!/);
+  expect(me.read()).not.toContain(begun);
+  await me.press(/So beautiful!$/);
+  await me.see(begun);
 });

@@ -14,9 +14,9 @@ export type Draft = ReturnType<typeof useDraft>;
  */
 export function useDraft() {
   const { selfStore } = createStores();
+  const [saved, setSaved] = useState<Partial<SelfInfo>>({});
   const [changes, setChanges] = useState<Partial<SelfInfo>>({});
-  const [isChanged, setIsChanged] = useState(false);
-  const record = { ...selfStore.userInfo!, ...changes };
+  const record = { ...selfStore.userInfo!, ...saved, ...changes };
 
   const save = () =>
     underLoading(async () => {
@@ -27,18 +27,16 @@ export function useDraft() {
       } catch (failure) {
         return tellRefusal(failure, { 403: 'profileChecking' });
       }
-      setIsChanged(false);
+      setSaved({ ...saved, ...changes });
+      setChanges({});
       ui.hideKeyboard();
       ui.toast(translate('profileSubmitted'), 'success');
     });
 
   return {
     record,
-    isChanged,
-    change(fields: Partial<SelfInfo>) {
-      setChanges((old) => ({ ...old, ...fields }));
-      setIsChanged(true);
-    },
+    isChanged: Object.keys(changes).length > 0,
+    change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
     save,
   };
 }

@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { type QuestionDraft, worldQuestionApi } from '../../api/worldQuestionApi';
 import { Waiting } from '../../components/list/Waiting';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { useScreen } from '../../components/screen/useScreen';
 import { useWayOut } from '../../components/screen/useWayOut';
 import { Tap } from '../../components/Tap';
@@ -57,7 +58,11 @@ export const OwnQuestions = observer(() => {
     await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // then the next one begins with that
     screen.close(2); // with the page that told what it is about
   };
-  const askToLeave = useWayOut(() => isSure('closeQuestion', 'closeQuestionTips', 'quit'), leave);
+  const isFront = useIsFront(); // the page above asks the same
+  const askToLeave = useWayOut(
+    isFront && (() => isSure('closeQuestion', 'closeQuestionTips', 'quit')),
+    leave,
+  );
 
   return (
     <QuestionCard

@@ -8,6 +8,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { useScreen } from '../../components/screen/useScreen';
 import { W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
+import { useLatest } from '../../components/useLatest';
 import { useLoad } from '../../components/useLoad';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -33,15 +34,26 @@ export default observer(function WorldWallDetailScreen({
   const { itemId, messageItem } = params;
   const { post, failure, again } = usePost(itemId);
   const [answered, setAnswered] = useState<CommentDetail['user']>();
-  const draft = commentOn(itemId);
+  const draft = commentOn(itemId, answered);
   const field = useRef<TextInput>(null);
   const scroller = useRef<ScrollView>(null);
 
-  const write = useCallback((user?: CommentDetail['user']) => {
-    setAnswered(user);
-    field.current?.focus();
-    setTimeout(() => scroller.current?.scrollToEnd(), 100);
-  }, []);
+  const latest = useLatest(draft);
+  /** What stands in the field goes to whoever is touched last. */
+  const write = useCallback(
+    (user?: CommentDetail['user']) => {
+      const { current } = latest;
+      const next = commentOn(itemId, user);
+      if (next !== current && next.isEmpty) {
+        next.bringBack(current.written);
+        current.clear();
+      }
+      setAnswered(user);
+      field.current?.focus();
+      setTimeout(() => scroller.current?.scrollToEnd(), 100);
+    },
+    [itemId],
+  );
   const isThere = post !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the post has come
   useEffect(() => {

@@ -5,8 +5,8 @@ import type { FileCache } from '../../models/file';
 import { files } from '../../platform/files';
 import { wrapPath } from './places';
 
-/** Copies that go in one step. */
-const atOnce = 100;
+/** Copies that go in one step: a slow phone still draws in time. */
+const atOnce = 20;
 
 /** Which remote address has a copy on the phone. Views ask while they draw, so what was met once stays in memory. */
 class FileCacheService {

@@ -1,4 +1,5 @@
 import { createStores } from '../../core/registry';
+import { pageInFront } from '../../core/ui';
 
 /** Nothing else can be touched until the work is done, or has failed. */
 export async function underLoading<Result>(work: () => Promise<Result>, text?: string): Promise<Result> {
@@ -11,14 +12,16 @@ export async function underLoading<Result>(work: () => Promise<Result>, text?: s
   }
 }
 
-/** What takes longer than this is worth a box that covers the page. */
+/** What takes longer than this is worth a box that covers the page, unless the member has left it. */
 const patience = 2000;
 
 /** For what is done in a moment, as a rule. */
 export async function underLateLoading<Result>(work: () => Promise<Result>): Promise<Result> {
   const { renderStore } = createStores();
+  const isHere = pageInFront();
   let isShown = false;
   const late = setTimeout(() => {
+    if (!isHere()) return;
     isShown = !renderStore.loading.isShow;
     renderStore.showLoading();
   }, patience);

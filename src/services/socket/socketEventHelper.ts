@@ -5,9 +5,6 @@ import { createStores } from '../../core/registry';
 import { socketEventDao } from '../../db/socketEventDao';
 import { parsed } from './parsed';
 
-/** Tells the service that it need not send the event again. */
-export type Acknowledge = () => void;
-
 /** Where an event carries its id, and which of them are looked up. */
 export interface EventIdentity {
   type: SocketEventType;

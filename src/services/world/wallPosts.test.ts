@@ -50,6 +50,17 @@ test('a comment and an answer stand below the post wherever it is shown, and go 
   for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
 });
 
+test('a comment stands there once, also when the post is read anew before its answer comes', async () => {
+  const { post, shown } = await postOf(leo);
+  const readAnew = () =>
+    client.stores.homePageStore.getWorldWallListWithUserId(RefreshState.HeaderRefreshing, leo);
+  service.control.faults({ path: '/world_moment/*', method: 'POST', hold: readAnew });
+  await posts.sendComment(post, 'Bravo');
+  const [own] = shown();
+  expect(own?.comments.filter(({ context }) => context === 'Bravo')).toHaveLength(1);
+  expect(own?.comments_num).toBe(post.comments_num + 1);
+});
+
 test('a comment stands there while it is sent, and goes when nobody takes it', async () => {
   const { post, shown } = await postOf(leo);
   let answer = () => {};

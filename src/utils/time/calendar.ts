@@ -1,8 +1,9 @@
 /** Dates as the current language writes them. */
+import { computed } from 'mobx';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { hourMinute } from './clock';
-import { serviceNow } from './serviceTime';
+import { passingNow } from './serviceTime';
 
 const day = 24 * 60 * 60 * 1000;
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
@@ -23,8 +24,12 @@ const withYear = (date: Date) =>
     ? `${date.getFullYear()}${translate('year')}${monthDay(date)}`
     : `${monthDay(date)}, ${date.getFullYear()}`;
 
+/** An app stays open for days: labels that name a day change at midnight. */
+const today = computed(() => midnight(passingNow()));
+const daysSince = (date: Date) => Math.round((today.get() - midnight(date)) / day); // a day may have 23 or 25 hours
+
 function dayLabel(date: Date): string {
-  const daysAgo = Math.round((midnight(serviceNow()) - midnight(date)) / day); // a day may have 23 or 25 hours
+  const daysAgo = daysSince(date);
   if (daysAgo === 0) return '';
   if (daysAgo === 1) return translate('yesterday');
   if (daysAgo === 2) return translate('theDayBeforeYesterday');
@@ -55,14 +60,14 @@ export function timeShowPipe(seconds: number): string {
 /** When somebody commented or liked: "9:07", "Yesterday 21:30", "Mar 5 9:07". */
 export function worldWallMsgCenterTimeshowPipe(seconds: number): string {
   const date = new Date(seconds * 1000);
-  const daysAgo = Math.round((midnight(serviceNow()) - midnight(date)) / day);
-  const label = ['', translate('yesterday'), translate('theDayBeforeYesterday')][daysAgo] ?? monthDay(date);
+  const label =
+    ['', translate('yesterday'), translate('theDayBeforeYesterday')][daysSince(date)] ?? monthDay(date);
   return `${label} ${hourMinute(date)}`.trimStart();
 }
 
 /** The age of a post: "5 mins ago", "Yesterday", "2 years ago". */
 export function worldWallItemTimeshowPipe(seconds: number): string {
-  const minutes = Math.floor((serviceNow() - seconds * 1000) / 60_000);
+  const minutes = Math.floor((passingNow() - seconds * 1000) / 60_000);
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   const years = Math.floor(days / 365);

@@ -1,4 +1,4 @@
-import { untracked } from 'mobx';
+import { createAtom, untracked } from 'mobx';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { steadyNow } from '../../core/steadyNow';
@@ -9,6 +9,21 @@ export function serviceNow(): number {
   const timeCorrect = untracked(() => createStores().appStore.timeCorrect);
   if (!timeCorrect) return Date.now();
   return Math.round(timeCorrect.serveTime + steadyNow() - timeCorrect.localTime);
+}
+
+let beat: ReturnType<typeof setInterval>;
+const minutes = createAtom(
+  'minutes',
+  () => {
+    beat = setInterval(() => minutes.reportChanged(), 60_000);
+  },
+  () => clearInterval(beat),
+);
+
+/** The same for words such as "5 minutes ago": whoever shows them is drawn again as the minutes pass. */
+export function passingNow(): number {
+  minutes.reportObserved();
+  return serviceNow();
 }
 
 /** The service tells moments without a zone: they are in its own. */

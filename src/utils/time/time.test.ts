@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
@@ -47,6 +48,17 @@ test("a phone's clock that is wrong by a day calls nothing of today yesterday", 
   const [today, post] = [at('2020-03-11T09:05'), at('2020-03-11T14:30') / 1000];
   expect([chatTimeShowPipe(today), worldWallItemTimeshowPipe(post)]).toEqual(['9:05', '30 mins ago']);
   appStore.timeCorrect = undefined;
+});
+
+test('what is on the screen grows older with it', () => {
+  vi.useFakeTimers({ now: at('2020-03-10T23:58') });
+  const said = at('2020-03-10T23:50') / 1000;
+  const shown: string[] = [];
+  const leave = autorun(() => void shown.push(`${timeShowPipe(said)}, ${worldWallItemTimeshowPipe(said)}`));
+  vi.advanceTimersByTime(2 * 60_000);
+  expect(shown).toEqual(['23:50, 8 mins ago', '23:50, 9 mins ago', 'Yesterday, 10 mins ago']);
+  leave();
+  expect(vi.getTimerCount()).toBe(0);
 });
 
 test('a row has room for the time or the day, not for both', () => {
