@@ -161,7 +161,7 @@ test('a crash in a browser reaches the developers', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await page.evaluate(() => void setTimeout(() => JSON.parse('out of gold')));
-  await expect.poll(() => j.service.control.reports().length, { timeout: 10_000 }).toBe(1);
+  await expect.poll(() => j.service.control.reports().length).toBe(1);
 });
 
 test('what a start in a background tab has to tell waits until somebody looks', async () => {

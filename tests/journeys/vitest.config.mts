@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config';
-import { node } from '../node.mts';
+import { node, patience } from '../node.mts';
 
 export default defineConfig({
   ...node,
@@ -7,6 +7,7 @@ export default defineConfig({
     include: ['tests/journeys/*.journey.ts'],
     // Each file at work has a browser, a service and ports of its own.
     maxWorkers: 3,
+    expect: { poll: { timeout: patience } },
     testTimeout: 90_000,
     hookTimeout: 60_000,
   },
