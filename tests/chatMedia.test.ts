@@ -92,18 +92,34 @@ test('what a member deletes takes its own files along, and no others', async () 
   await vi.waitFor(() => expect(files()).toEqual([other]));
 });
 
+test('a film stays in the phone’s album when a message of an earlier version, which names it there, goes', async () => {
+  const { files } = await import('../src/platform/files');
+  const { forgetFiles } = await import('../src/services/file/messageFiles');
+  const remove = vi.spyOn(files, 'remove');
+  const content = {
+    videoPath: `/${leo}/video/small.mp4`,
+    oriVideoPath: '/storage/emulated/0/DCIM/wedding.mp4',
+  };
+  await forgetFiles([{ content, sender: leo, owner: leo } as Chat]);
+  expect(remove.mock.calls).toEqual([[`${files.documents}${content.videoPath}`]]);
+});
+
 test('a thousand films go with their conversation in short steps, between which other chats open', async () => {
   const { fileCacheDao } = await import('../src/db/fileCacheDao');
   const { forgetFiles } = await import('../src/services/file/messageFiles');
-  const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4`);
-  const copy = { type: FileCacheType.User, createTime: 0 };
+  const { config } = await import('../src/core/config');
+  const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4?v=1`);
+  const copy = { type: FileCacheType.Common, createTime: 0 };
   await Promise.all(
     films.map((url, i) => fileCacheDao.merge({ ...copy, url, path: `/${leo}/video/${i}.mp4` })),
   );
+  for (const url of [films[0] + config.imgSize.thumbnail, `${service.url}/storage/of-another-chat.mp4?v=1`])
+    await fileCacheDao.merge({ ...copy, url, path: '/common/1.jpg' });
   const steps = vi.spyOn(await fileCacheDao.database(), 'transaction');
   await forgetFiles(films.map((videoUrl) => ({ content: { videoUrl }, sender: yueran, owner: leo }) as Chat));
   expect(steps.mock.calls.length).toBeLessThan(100);
-  expect(await fileCacheDao.queryByType(FileCacheType.User)).toEqual([]);
+  const left = await fileCacheDao.queryByType(FileCacheType.Common);
+  expect(left.map(({ url }) => url)).toEqual([`${service.url}/storage/of-another-chat.mp4?v=1`]);
 });
 
 test('deleted words are no longer in the phone’s database', async () => {

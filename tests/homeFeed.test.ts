@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import type { Client } from './client';
+import { meanwhile } from './meanwhile';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
@@ -36,14 +37,13 @@ test('the cards of the last time are there before the service has answered, and 
 
   const again = await member(first.folder);
   const { homeTabStore } = again.stores;
-  service.control.faults({ path: '/strangers', delay: 300, times: 3 });
-  const opened = homeTabStore.open();
-  await vi.waitFor(() => expect(ids(again)).toEqual(before));
-
-  // Meanwhile the member turns to the third card, and the first one leaves the service's list.
-  homeTabStore.result.tab1.focus(before[2]);
-  service.control.change(before[0], { flag_check: 0 });
-  await opened;
+  service.control.change(before[0], { flag_check: 0 }); // the service lists her no longer
+  const open = () => homeTabStore.open();
+  const { outcome } = await meanwhile(service, 'GET /strangers', open, () => {
+    expect(ids(again)).toEqual(before);
+    homeTabStore.result.tab1.focus(before[2]);
+  });
+  await outcome;
   expect(ids(again).slice(0, 3)).toEqual(before.slice(0, 3));
   expect([homeTabStore.userID, homeTabStore.result.tab1.index]).toEqual([before[2], 2]);
 

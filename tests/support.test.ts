@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { SupportChat } from '../src/platform/support/types';
 import type { Client } from './client';
+import { meanwhile } from './meanwhile';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
@@ -61,11 +62,11 @@ async function askForLog(): Promise<unknown> {
 
 test('the support reads the log in groups, and what was written meanwhile at the next time', async () => {
   for (let i = 0; i < 45; i++) await write(`failure ${i}`);
-  service.control.faults({ path: '/logs/error_log', delay: 200, times: 3 });
-  const asked = askForLog();
-  await vi.waitFor(() => expect(groups()).toEqual([20]));
-  await write('one more');
-  expect(await asked).toBe('Log successfully uploaded');
+  const { outcome } = await meanwhile(service, 'POST /logs/error_log', askForLog, async () => {
+    expect(groups()).toEqual([20]);
+    await write('one more');
+  });
+  expect(await outcome).toBe('Log successfully uploaded');
   expect(await askForLog()).toBe('Log successfully uploaded');
   expect(groups()).toEqual([20, 20, 5, 1]);
 });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ChatContentType, ChatType } from '../src/models/chat';
+import { meanwhile } from './meanwhile';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
@@ -33,10 +34,11 @@ test('whoever waits for a payment sees that it is under way', async () => {
   await a.signIn(leo);
   await a.stores.giftStore.getGiftList(true);
   const [giftItem] = a.stores.giftStore.localGiftList;
-  service.control.faults({ path: '/gifts/send2', delay: 2600 });
-  const sending = a.sendGift({ giftItem, num: 1, receiver_id: yueran, isPrivate: false });
-  await vi.waitFor(() => expect(a.stores.renderStore.loading.isShow).toBe(true), 5000);
-  expect(await sending).toBe(true);
+  const send = () => a.sendGift({ giftItem, num: 1, receiver_id: yueran, isPrivate: false });
+  const { outcome } = await meanwhile(service, 'POST /gifts/send2', send, () =>
+    vi.waitFor(() => expect(a.stores.renderStore.loading.isShow).toBe(true)),
+  );
+  expect(await outcome).toBe(true);
   expect(a.stores.renderStore.loading.isShow).toBe(false);
 });
 

@@ -1,18 +1,22 @@
-import { FileCacheType } from '../../core/enums';
 import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
 import { fileAddresses, localPaths } from '../../models/chat/files';
+import { files } from '../../platform/files';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
 
 const named = (names: string[], { content }: Chat): string[] =>
   names.map((name) => (content as Record<string, unknown>)[name]).filter((one) => typeof one === 'string');
 
-/** What was sent, and every voice, has a copy that nothing else uses: it goes with its message. */
+/** Earlier versions sent films from where they lay in the phone's album: those are the member's. */
+const isOurs = (path: string) =>
+  [files.documents, files.cache].some((folder) => path.startsWith(`${folder}/`));
+
+/** Whatever was sent, seen or heard has copies on the phone: they stay until their message goes. */
 export async function forgetFiles(messages: Chat[]): Promise<void> {
   for (const message of messages.filter(({ sender, owner }) => sender === owner))
-    for (const path of named(Object.keys(localPaths), message)) fileCache.rm(fileCache.wrapPath(path));
+    for (const path of named(Object.keys(localPaths), message).map(fileCache.wrapPath))
+      if (isOurs(path)) fileCache.rm(path);
   const addresses = messages.flatMap((message) => named(fileAddresses, message));
-  const copies = await fileCacheDao.queryByUrls(addresses).catch(() => []);
-  await fileCacheService.unbind(copies.filter(({ type }) => type === FileCacheType.User));
+  await fileCacheService.unbind(await fileCacheDao.queryAllSizes(addresses).catch(() => []));
 }
