@@ -12,7 +12,7 @@ import {
 } from '../core/asset';
 import { inChinese } from '../i18n/translate';
 import { W } from './theme';
-import { useComeback } from './useComeback';
+import { useRetries } from './useComeback';
 
 export type PictureName = AssetKey;
 
@@ -50,7 +50,7 @@ function fitted(own: Size, { size, width, height }: Look): Size {
 function Drawn({ source, own, look }: { source: Source; own: Size; look: Look }) {
   const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
   const again = useCallback(() => setState(({ tries }) => ({ tries: tries + 1, failed: false })), []);
-  useComeback(failed, again);
+  useRetries(failed, again);
   return (
     <Image
       key={tries}

@@ -7,7 +7,7 @@ import { keepPicture } from '../services/file/keepPicture';
 import { isRemote, requestable } from '../services/file/remote';
 import { pictureFade } from './pictureFade';
 import { colors } from './theme';
-import { useComeback } from './useComeback';
+import { useRetries } from './useComeback';
 
 interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   uri: string | null | undefined;
@@ -44,7 +44,7 @@ export function RemotePicture({
   // Chosen once: a copy that is made meanwhile must not draw the picture anew.
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
-  useComeback(address !== '' && source === undefined, again);
+  useRetries(address !== '' && source === undefined, again);
   return (
     <Image
       cachePolicy="memory-disk"

@@ -1,5 +1,5 @@
 import { reaction } from 'mobx';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { createStores } from '../core/registry';
 
 /** What could not be loaded is tried again by itself, as soon as the network or the service is back. */
@@ -13,5 +13,25 @@ export function useComeback(waits: boolean, again: () => void): void {
         if (now > before) again();
       },
     );
+  }, [waits, again]);
+}
+
+/** Seconds. What isn't there after all of them has gone for good. */
+const pauses = [2, 6, 20, 60];
+
+/** The same for what nobody can ask for again by a touch: a bad line loses it without ever being away. */
+export function useRetries(waits: boolean, again: () => void): void {
+  const tries = useRef({ again, count: 0 });
+  useComeback(waits, again);
+  useEffect(() => {
+    if (tries.current.again !== again) tries.current = { again, count: 0 }; // something else is wanted
+    const pause = pauses[tries.current.count];
+    if (!waits || !pause) return;
+    const retry = () => {
+      tries.current.count += 1;
+      again();
+    };
+    const timer = setTimeout(retry, pause * 1000);
+    return () => clearTimeout(timer);
   }, [waits, again]);
 }

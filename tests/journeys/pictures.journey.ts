@@ -48,6 +48,23 @@ test('faces that were seen once are there without a network, also after a restar
   await expect.poll(faces, { timeout: 30_000 }).toBeGreaterThan(5);
 });
 
+test('a face that a bad line has lost comes by itself', async () => {
+  const page = await j.signIn('10003');
+  const face = '**/media/avatar/10003.png*';
+  let lost = 0;
+  await page.route(face, (request) => {
+    lost += 1;
+    return request.abort();
+  });
+  await page.getByRole('tab', { name: /^Profile/ }).click();
+  await expect.poll(() => lost, { timeout: 10_000 }).toBeGreaterThan(0);
+  await page.unroute(face);
+  const isThere = () =>
+    [...document.images].some((one) => one.src.includes('/avatar/10003.png') && one.naturalWidth > 0);
+  expect(await page.evaluate(isThere)).toBe(false);
+  await page.waitForFunction(isThere, undefined, { timeout: 15_000 });
+});
+
 test('a film that couldn’t be loaded comes with the next connection', async () => {
   const member = '10004';
   const page = await j.signIn(member);

@@ -9,7 +9,7 @@ import type { VideoProps } from '../../platform/video/types';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
 import { centred, colors, type, W } from '../theme';
-import { useComeback } from '../useComeback';
+import { useRetries } from '../useComeback';
 import { BreathingPlayButton } from './BreathingPlayButton';
 import { useFilmSource } from './useFilmSource';
 
@@ -43,7 +43,7 @@ const Film = observer((props: Props) => {
     setState('loading');
     setAttempt((last) => last + 1);
   }, []);
-  useComeback(state === 'failed', again);
+  useRetries(state === 'failed', again);
 
   const fail = (reason: string) => {
     if (shown.current) return; // it plays on, or ends early

@@ -1,23 +1,36 @@
-import { StyleSheet } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
-import { fileCache } from '../../services/file/fileCache';
-import { isRemote, requestable } from '../../services/file/remote';
+import { isRemote } from '../../services/file/remote';
 import { RemotePicture } from '../RemotePicture';
+import { Spinner } from '../Spinner';
+import { centred, W } from '../theme';
+import { useTimer } from '../useTimer';
 import type { PageProps } from './types';
 
 /** The thumbnail that the list has shown already, until the large picture takes its place. */
 export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cacheType }: PageProps) {
-  const small = url + thumb;
+  const [isLate, setLate] = useState(false);
+  const timer = useTimer();
+  useEffect(() => timer.start(() => setLate(true), 500), [timer]);
   return (
-    <RemotePicture
-      uri={url}
-      thumb={fileType === FileType.Gif ? '' : config.imgSize.originalImgSuffix}
-      placeholder={isRemote(url) && thumb ? { uri: fileCache.get(small) ?? requestable(small) } : undefined}
-      placeholderContentFit="contain"
-      contentFit="contain"
-      cacheType={cacheType}
-      style={StyleSheet.absoluteFill}
-    />
+    <View style={[StyleSheet.absoluteFill, centred]}>
+      {isRemote(url) && thumb && (
+        <RemotePicture uri={url} thumb={thumb} contentFit="contain" style={StyleSheet.absoluteFill} />
+      )}
+      <RemotePicture
+        uri={url}
+        thumb={fileType === FileType.Gif ? '' : config.imgSize.originalImgSuffix}
+        contentFit="contain"
+        cacheType={cacheType}
+        style={StyleSheet.absoluteFill}
+        onLoad={() => {
+          timer.stop();
+          setLate(false);
+        }}
+      />
+      {isLate && <Spinner size={36 * W} />}
+    </View>
   );
 }

@@ -89,7 +89,7 @@ export const competition = {
   unableParticipateCompetitionTitle: 'Cannot Join Competition',
   uploadNow: 'Upload',
   uploadVideoSuccessfullyContent:
-    '你可以分享到微信让好友给你点赞，每个好友有免费 1 赞的资格（价值${money}元）',
+    '你可以分享到微信让好友给你点赞，每个好友有免费 1 赞的资格（价值${money}元）\nShare it on WeChat: each friend can give you one free like, worth ￥${money}.',
   uploadVideoSuccessfullyTitle: 'Video Uploaded',
   videoCompetitionIsOn: 'The video competition is on',
   videoStatusPending: 'Under review',

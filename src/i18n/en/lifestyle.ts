@@ -1,7 +1,7 @@
 export const lifestyle = {
   coHotel: '合作酒店',
   collect: '想去',
-  couponItemText: '单人抵用券 X ${num} coupon',
+  couponItemText: '单人抵用券 Coupon X ${num}',
   couponText: '抵用券 Coupon',
   couponTip: '每张抵用券可抵扣1人费用\nEach coupon pays for one person.',
   couponUse: '${num}张可用 (${num} available)',

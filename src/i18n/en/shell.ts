@@ -44,7 +44,7 @@ export const shell = {
   notConnectedTitle: 'No Connection',
   openElsewhere: 'Corvida is open elsewhere',
   openElsewhereContent: 'Corvida is already open in another tab. Close that tab to continue here.',
-  chatsLostTitle: 'Saved chats',
+  chatsLostTitle: 'Saved Chats',
   chatsLost: 'The chats saved on this device could not be opened. New messages arrive as usual.',
   storageFull: 'This device is full. Free up some space and try again.',
   pageNotShown: 'Something went wrong. Please try again.',
