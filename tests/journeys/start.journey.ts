@@ -121,12 +121,26 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
     },
     (page) => page.getByText(words.en.chatsUnreadable).waitFor(),
   ],
+  ['has no locks', () => Reflect.deleteProperty(Navigator.prototype, 'locks'), entered],
 ])('a browser that %s: whoever signs in comes in, or hears why not', async (_, deny, happens) => {
   const page = await j.phone();
   await page.addInitScript(deny);
   await page.reload();
   await signIn(page);
   await happens(page);
+});
+
+test('a browser that may keep no data says so', async () => {
+  const page = await j.phone();
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('', 'SecurityError');
+      },
+    }),
+  );
+  await page.reload();
+  await page.getByText('Please allow your browser to keep data').waitFor();
 });
 
 test('a part of the app that neither comes nor fails is asked for anew', async () => {

@@ -1,10 +1,12 @@
 import { defineConfig } from 'vitest/config';
+import { installBrowser } from '../../scripts/install.mjs';
 import { node } from '../node.mts';
 
 export default defineConfig({
   ...node,
   test: {
     include: ['tests/journeys/*.journey.ts'],
+    env: { CHROMIUM: process.env.CHROMIUM ?? installBrowser() ?? '' },
     // Each file at work has a browser, a service and ports of its own.
     maxWorkers: 3,
     testTimeout: 90_000,
