@@ -35,27 +35,27 @@ const tasks: RateTask[] = [
   {
     id: 1,
     en: 'Invite a male friend',
-    zh: '邀请一位男性朋友',
+    zh: '邀请一位男性好友',
     addition: 20,
     times: (backend, me) => invited(backend, me, Gender.man),
   },
   {
     id: 7,
     en: 'Invite a female friend',
-    zh: '邀请一位女性朋友',
+    zh: '邀请一位女性好友',
     addition: 10,
     times: (backend, me) => invited(backend, me, Gender.woman),
   },
   {
     id: 2,
-    en: 'Post on the world wall',
+    en: 'Post on the World Wall',
     zh: '在世界墙发布一条动态',
     addition: 5,
     times: ({ state }, me) => count(state.posts, ({ user }) => user === me),
   },
   {
     id: 6,
-    en: 'Take part in the competition',
+    en: 'Take part in a competition',
     zh: '参加一次比赛',
     addition: 5,
     times: ({ state }, me) =>
@@ -70,28 +70,28 @@ const tasks: RateTask[] = [
   },
   {
     id: 13,
-    en: 'Reserve a table',
-    zh: '预订一次生活服务',
+    en: 'Make a Lifestyle reservation',
+    zh: '完成一次Lifestyle预订',
     addition: 5,
     times: ({ state }, me) => count(state.reservations, ({ user }) => user === me),
   },
   {
     id: 3,
-    en: 'Comment on a post of the world wall',
+    en: 'Comment on a World Wall post',
     zh: '评论一条世界墙动态',
     addition: 2,
     times: ({ state }, me) => count(state.posts, ({ comments }) => comments.some(({ user }) => user === me)),
   },
   {
     id: 5,
-    en: 'Like a film of the competition',
+    en: 'Like a competition submission',
     zh: '给一部参赛视频点赞',
     addition: 3,
     times: ({ state }, me) => count(state.competition.entries, ({ likes }) => me in likes),
   },
   {
     id: 11,
-    en: 'A friend of yours invites a friend',
+    en: 'A friend you invited invites a friend',
     zh: '您邀请的好友再邀请一位好友',
     addition: 2,
     times: ({ state }, me) => {
@@ -104,7 +104,7 @@ const tasks: RateTask[] = [
   },
   {
     id: 12,
-    en: 'A friend of yours buys a card',
+    en: 'A friend you invited buys a membership card',
     zh: '您邀请的好友购买会员卡',
     addition: 2,
     times: ({ state }, me) =>
@@ -120,7 +120,7 @@ const tasks: RateTask[] = [
     id: 4,
     en: 'Share a Hongbao that you got',
     zh: '分享您领到的红包',
-    addition: 2,
+    addition: 1,
     times: (backend, me) => (sharingEnds(backend, me) > 0 ? 1 : 0),
     left: sharingEnds,
   },
@@ -135,7 +135,7 @@ const tasks: RateTask[] = [
   {
     id: 10,
     en: 'Follow us on Instagram',
-    zh: '关注我们的 Instagram',
+    zh: '关注我们的Instagram',
     addition: 1,
     times: (backend, me) => (backend.member(me).follows ? 1 : 0),
   },

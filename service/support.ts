@@ -15,7 +15,7 @@ export interface Conversation {
 
 const greetings = {
   en: 'Hello! This is the Help Center. Write to us here, and we’ll answer as soon as we can.',
-  zh: '您好，这里是客服中心。请在此留言，我们会尽快回复您。',
+  zh: '您好，这里是客服。请在此留言，我们会尽快回复您。',
 };
 
 /**

@@ -107,15 +107,19 @@ test('a film stays in the phone’s album when a message of an earlier version, 
 test('a thousand films go with their conversation in short steps, between which other chats open', async () => {
   const { fileCacheDao } = await import('../src/db/fileCacheDao');
   const { forgetFiles } = await import('../src/services/file/messageFiles');
-  const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4`);
-  const copy = { type: FileCacheType.User, createTime: 0 };
+  const { config } = await import('../src/core/config');
+  const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4?v=1`);
+  const copy = { type: FileCacheType.Common, createTime: 0 };
   await Promise.all(
     films.map((url, i) => fileCacheDao.merge({ ...copy, url, path: `/${leo}/video/${i}.mp4` })),
   );
+  for (const url of [films[0] + config.imgSize.thumbnail, `${service.url}/storage/of-another-chat.mp4?v=1`])
+    await fileCacheDao.merge({ ...copy, url, path: '/common/1.jpg' });
   const steps = vi.spyOn(await fileCacheDao.database(), 'transaction');
   await forgetFiles(films.map((videoUrl) => ({ content: { videoUrl }, sender: yueran, owner: leo }) as Chat));
   expect(steps.mock.calls.length).toBeLessThan(100);
-  expect(await fileCacheDao.queryByType(FileCacheType.User)).toEqual([]);
+  const left = await fileCacheDao.queryByType(FileCacheType.Common);
+  expect(left.map(({ url }) => url)).toEqual([`${service.url}/storage/of-another-chat.mp4?v=1`]);
 });
 
 test('deleted words are no longer in the phone’s database', async () => {

@@ -30,7 +30,7 @@ test('what was confirmed is paid: when the rate has changed meanwhile, the new s
   expect(await agree(150, read)).toBe(false);
   const now = payoutNow(150);
   expect(client.seen.at(-1)?.[1]).toBe(
-    `Your conversion rate has changed: you now get ￥${now.money} for ${now.tickets} credit.`,
+    `Your conversion rate has changed: you now get ￥${now.money} for ${now.tickets} credit. Please confirm again.`,
   );
   expect(now.tickets).toBeGreaterThan(read.tickets);
 

@@ -111,7 +111,7 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   request.status = ClubApplicationStatus.Passed;
   join(club, member.id, backend.clock.seconds());
   const { nickname } = member.info;
-  clubLine(backend, club, 7, { en: `${nickname} joined the club`, zh: `${nickname} 加入了俱乐部` });
+  clubLine(backend, club, 7, { en: `${nickname} joined the club`, zh: `${nickname}加入了俱乐部` });
   // A newcomer is shown the way to the games.
   clubNotice(backend, club, 30, {}, [member.id]);
   return { request, club };

@@ -289,7 +289,7 @@ export const quit: Handler = ({ backend, me, params }) => {
   if (club.owner !== me.id) {
     leave(club, me.id);
     const { nickname } = me.info;
-    clubLine(backend, club, 8, { en: `${nickname} left the club`, zh: `${nickname} 离开了俱乐部` });
+    clubLine(backend, club, 8, { en: `${nickname} left the club`, zh: `${nickname}退出了俱乐部` });
     return;
   }
   if (club.flag_freeze) throw new Refusal('Club Banned');

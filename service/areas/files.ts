@@ -58,7 +58,7 @@ const avatars = reviewed<{ avatar: string }>('avatar', {
 
 /** A member has a film while it waits, too; one that is refused leaves things as they were. */
 const certificates = reviewed<{ before: Flag }>('certificate', {
-  refused: { en: 'Your certification video was not approved', zh: '您的认证视频未通过审核' },
+  refused: { en: 'Your verification video was not approved', zh: '您的验证视频未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     if (!is_approved) backend.member(user).info.flag_video = wanted.before;
     backend.post.notify(user, 'modify_approved', { type: 'video', is_approved });

@@ -54,7 +54,7 @@ export const bind: Handler = ({ backend, me, body }) => {
 // ── Who somebody is ─────────────────────────────────────────────────────────────────────────────────────────
 
 const identities = reviewed('identity', {
-  refused: { en: 'Your identity verification was not approved', zh: '您的身份认证未通过审核' },
+  refused: { en: 'Your identity verification was not approved', zh: '您的实名认证未通过审核' },
   decide(backend, { user }, identified) {
     const member = backend.member(user);
     member.payout = { ...member.payout, identified };

@@ -32,9 +32,10 @@ const tabIcon: Record<'home' | 'chat' | 'club' | 'discover' | 'profile', TabIcon
       profile: { active: 'profile_active', inactive: 'profile_inactive' },
     };
 
-/** Asks the storage's image service for another size. File addresses already hold a query, hence the "&". */
+/** Where an address begins to ask the storage's image service for another size: it already holds a query. */
+export const sizeMark = '&iopcmd=thumbnail';
 const sized = (type: 4 | 6 | 7 | 8, width: number, height?: number) =>
-  `&iopcmd=thumbnail&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
+  `${sizeMark}&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
 const asJpeg = '|iopcmd=convert&dst=jpg&Q=70';
 
 /** Names carry the size on the screen, values the pixels to ask for. */

@@ -1,9 +1,9 @@
+import { sizeMark } from '../core/config';
 import { FileCacheType } from '../core/enums';
 import type { FileCache } from '../models/file';
 import { Dao } from './Dao';
 
 const week = 7 * 24 * 3600;
-const listed = 'url in (select value from json_each(?))';
 
 /** Which remote file has a copy on the phone, and where. */
 class FileCacheDao extends Dao<FileCache> {
@@ -20,13 +20,18 @@ class FileCacheDao extends Dao<FileCache> {
   }
 
   async queryByUrl(url: string): Promise<FileCache | undefined> {
-    const [file] = await this.queryByUrls([url]);
+    const [file] = await this.transaction((sql) => this.rows(sql, { url }));
     return file;
   }
 
-  queryByUrls(urls: string[]): Promise<FileCache[]> {
+  /** The copies of these files in every size: each has an address of its own. */
+  queryAllSizes(urls: string[]): Promise<FileCache[]> {
     return this.transaction((sql) =>
-      sql.all(`select * from FileCache where ${listed}`, [JSON.stringify(urls)]),
+      sql.all(
+        `select * from FileCache
+         where substr(url, 1, instr(url || '${sizeMark}', '${sizeMark}') - 1) in (select value from json_each(?))`,
+        [JSON.stringify(urls.map((url) => url.split(sizeMark)[0]))],
+      ),
     );
   }
 
@@ -41,7 +46,9 @@ class FileCacheDao extends Dao<FileCache> {
   }
 
   async delete(urls: string[]): Promise<true> {
-    await this.transaction((sql) => sql.run(`delete from FileCache where ${listed}`, [JSON.stringify(urls)]));
+    await this.transaction((sql) =>
+      sql.run('delete from FileCache where url in (select value from json_each(?))', [JSON.stringify(urls)]),
+    );
     return true;
   }
 

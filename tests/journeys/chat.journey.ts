@@ -50,7 +50,7 @@ test('two members write, one of them without a network, and take back what they 
   j.service.control.sockets(leo, 'accept');
   await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).waitFor();
   j.service.control.message(yueran, { to: leo, text: 'Hello?' });
-  await a.getByRole('button', { name: '林悦然, 1 new messages, Unsent message, Hello?' }).click();
+  await a.getByRole('button', { name: '林悦然, 1 New Message, Unsent message, Hello?' }).click();
   await a.getByRole('button', { name: 'Resend Message' }).click();
   await a.getByRole('button', { name: 'Yes' }).click();
   await message(b, 'I am in the lift').waitFor();
@@ -123,7 +123,7 @@ test('the way up to the first of 35 unread messages, and on to older ones', asyn
   await message(page, 'Earlier 30.').waitFor();
   await page.getByRole('button', { name: 'Return' }).click();
   for (let i = 1; i <= 35; i++) send(`News ${i}.`);
-  await page.getByRole('button', { name: '林悦然, 35 new messages, News 35.' }).waitFor();
+  await page.getByRole('button', { name: '林悦然, 35 New Messages, News 35.' }).waitFor();
 
   await openChat(page, '林悦然');
   await page.getByRole('button', { name: '35 new messages' }).click();

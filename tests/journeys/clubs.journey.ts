@@ -50,7 +50,7 @@ test('a club is founded, applied for, joined and left', async () => {
 
   await owner.getByRole('button', { name: '返回' }).click();
   await owner
-    .getByText(/离开了俱乐部$/)
+    .getByText(/退出了俱乐部$/)
     .first()
     .waitFor();
 });

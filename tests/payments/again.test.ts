@@ -88,7 +88,7 @@ test('a post is gone, and the records of its likes with it: the member sees the 
   await vi.waitFor(() => expect(words(next)).toEqual(['Did It Go Through?', 'Nothing more was paid.']));
   const asked = next.seen.find(([what]) => what === 'ask');
   expect(asked?.[2]).toMatch(
-    /^Your likes \(2\) got no answer\. You have \d+ credit and 49990 diamonds now\./,
+    /^Your likes \(2\): we can't tell if it went through\. You have \d+ credit and 49990 diamonds now\./,
   );
 });
 
@@ -115,7 +115,7 @@ test('a phone without space pays nothing, and says why', async () => {
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
-  expect(words(client)).toEqual(["Nothing was paid, because your phone can't store anything right now."]);
+  expect(words(client)).toEqual([expect.stringMatching(/^Nothing was paid: .* Free up some space/)]);
   expect(left()).toBe(50_000);
 });
 

@@ -33,7 +33,7 @@ test('another gift went to the same friend from another phone: the member sees t
   expect(await sending).toBe(true);
   const asked = client.seen.find(([, title]) => title === question);
   expect(asked?.[2]).toMatch(
-    /^The gift for 林悦然 got no answer\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,
+    /^The gift for 林悦然: we can't tell if it went through\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,
   );
   expect(left().diamond).toBe(5000 - 5 - 1);
 });
@@ -57,7 +57,7 @@ test.each([
     expect(client.seen).toContainEqual([
       'ask',
       question,
-      `The exchange got no answer. You have ${ticket} credit and ${diamond} diamonds now. Do it again?`,
+      `The exchange: we can't tell if it went through. You have ${ticket} credit and ${diamond} diamonds now. Do it again?`,
     ]);
     if (!paid) expect(client.seen.at(-1)).toEqual(['toast', 'Nothing more was paid.', 'success']);
     await vi.waitFor(() =>

@@ -308,10 +308,14 @@ export const localised: Record<string, { zh: Entry; en: Entry }> = {
   buyCardTip2: both((lang) => [
     282,
     20,
-    word(by(lang, '审核未通过，全额退款', 'Full refund if you are not accepted'), 'rgba(255,255,255,.72)', {
-      face: 'sans',
-      size: 13,
-    }),
+    word(
+      by(lang, '需提交本人照片并通过视频验证', 'Photos and a video verification are required'),
+      'rgba(255,255,255,.72)',
+      {
+        face: 'sans',
+        size: 13,
+      },
+    ),
     `i18nAssets/buyCardTip2${lang}.png`,
   ]),
   remind_icon: both((lang) => [74, 55, remind(lang), `i18nAssets/remind-icon${suffix(lang)}.png`]),

@@ -23,7 +23,7 @@ export const call = {
   videoCallBadConnection: 'Bad connection, video call is unstable.',
   videoCallRspFail: 'Video Call Failed',
   waitingForResponse: 'Waiting for response',
-  backToCall: 'Back to the call',
+  backToCall: 'Back to Call',
   smallerCallWindow: 'Minimize Call',
   swapCallPictures: 'Swap Views',
 };

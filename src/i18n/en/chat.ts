@@ -92,7 +92,7 @@ export const chat = {
   gifMegType: '[Emoji]',
   giftReceiver: 'You received a gift.',
   giftSender: 'Sent a gift to a friend.',
-  hasReceiveYouOrderContent: '已收到您的预订，信息如下：',
+  hasReceiveYouOrderContent: '已收到您的预订，信息如下：\nWe have received your reservation:',
   haveAddHongbaoAmount: ' changed the event Hongbao to ￥',
   haveEditedAddress: 'changed the location of the event to ',
   holdToTalk: 'Hold to Talk',

@@ -99,7 +99,7 @@ export const club = {
   dismissClub: 'Disband Club',
   distributionTime: 'Distribution Time',
   eliminate: 'Kick',
-  endedClub: 'a club that has ended',
+  endedClub: 'a disbanded club',
   enterNameOfClub: 'Enter club name',
   enterYourClubName: 'Enter club name',
   enterYourClubNotice: 'Please introduce your club',

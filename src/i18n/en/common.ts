@@ -107,7 +107,8 @@ export const common = {
   touristConfirmContent1: 'The function is not available in Guest Mode. Please register first.',
   touristConfirmContent2: 'Adding friends is not available in Guest Mode. Please register first.',
   touristConfirmContent3: 'Messaging is not available in Guest Mode. Please register first.',
-  touristConfirmContent4: '成为会员后，即可享受Lifestyle所有专属服务。',
+  touristConfirmContent4:
+    '成为会员后，即可享受Lifestyle所有专属服务。\nBecome a member to use everything in Lifestyle.',
   touristConfirmTitle1: 'Members Only',
   touristConfirmTitle2: 'Members Only',
   touristConfirmTitle3: 'Members Only',

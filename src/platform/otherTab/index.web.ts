@@ -2,9 +2,12 @@ import type { OtherTab } from './types';
 
 let held = false;
 
-/** The browser lets one tab at a time open the files, all of them together. The lock lasts as long as the page. */
+/**
+ * The browser lets one tab at a time open the files, all of them together. The lock lasts as long as the page. Without
+ * locks nobody can tell about other tabs; whoever signs in hears what the database says.
+ */
 function hold(options: LockOptions = {}): Promise<void> {
-  if (held) return Promise.resolve();
+  if (held || !navigator.locks) return Promise.resolve();
   return new Promise<void>((resolve, reject) => {
     const untilTheEnd = (lock: Lock | null) => {
       if (!lock) return reject();

@@ -16,6 +16,7 @@ import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { newMessages } from '../../services/chat/display/newMessages';
 import { getParty } from '../../services/chat/getParty';
 import { sortedIn } from '../../services/chat/sortedIn';
 import { timeShowPipe } from '../../utils/time/calendar';
@@ -96,12 +97,7 @@ interface RowProps extends Props {
 
 /** The name first, then what waits: a screen reader is quickest that way. */
 const aloud = (name: string, item: PrivateChatHistory, summary: string) =>
-  [
-    name,
-    item.unReadNum > 0 && `${item.unReadNum} ${translate('chatUnreadClimbTip')}`,
-    failureOf(item),
-    summary,
-  ]
+  [name, item.unReadNum > 0 && newMessages(item.unReadNum), failureOf(item), summary]
     .filter(Boolean)
     .join(', ');
 

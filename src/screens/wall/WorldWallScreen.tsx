@@ -16,6 +16,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
+import { newMessages } from '../../services/chat/display/newMessages';
 import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deleteComment, deletePost } from '../../services/world/wallPosts';
@@ -166,7 +167,7 @@ const Notices = observer(() => {
     <View style={styles.notices}>
       <Tap style={styles.pill} onPress={openNotices}>
         <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.face} />
-        <Text style={styles.count}>{count + translate(count > 1 ? 'newMessage' : 'newMessageOne')}</Text>
+        <Text style={styles.count}>{newMessages(count)}</Text>
       </Tap>
     </View>
   );

@@ -1,4 +1,3 @@
-import { FileCacheType } from '../../core/enums';
 import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
 import { fileAddresses, localPaths } from '../../models/chat/files';
@@ -13,12 +12,11 @@ const named = (names: string[], { content }: Chat): string[] =>
 const isOurs = (path: string) =>
   [files.documents, files.cache].some((folder) => path.startsWith(`${folder}/`));
 
-/** What was sent, and every voice, has a copy that nothing else uses: it goes with its message. */
+/** Whatever was sent, seen or heard has copies on the phone: they stay until their message goes. */
 export async function forgetFiles(messages: Chat[]): Promise<void> {
   for (const message of messages.filter(({ sender, owner }) => sender === owner))
     for (const path of named(Object.keys(localPaths), message).map(fileCache.wrapPath))
       if (isOurs(path)) fileCache.rm(path);
   const addresses = messages.flatMap((message) => named(fileAddresses, message));
-  const copies = await fileCacheDao.queryByUrls(addresses).catch(() => []);
-  await fileCacheService.unbind(copies.filter(({ type }) => type === FileCacheType.User));
+  await fileCacheService.unbind(await fileCacheDao.queryAllSizes(addresses).catch(() => []));
 }

@@ -7,6 +7,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
 import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
+import { newMessages } from '../../../services/chat/display/newMessages';
 import { isMe } from '../../../services/user/isMe';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { useSender } from '../../chat/message/sender';
@@ -21,7 +22,7 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   const { selfStore } = createStores();
   useSender(lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
   const summary = chatBaseUtil.lastChatClub(lastChat);
-  const unread = unReadNum > 0 && `${unReadNum} ${translate('chatUnreadClimbTip')}`;
+  const unread = unReadNum > 0 && newMessages(unReadNum);
   return (
     <Tap
       label={[clubName, unread, failureOf(item), summary].filter(Boolean).join(', ')}

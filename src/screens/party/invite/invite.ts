@@ -80,7 +80,7 @@ export async function invite(invitation: Invitation): Promise<void> {
   ];
   if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
   else if (refused.length && isHere()) {
-    const text = `${translate('invitationsSentParty')}, ${refused.join('、')}${translate('invitationsError')}`;
+    const text = `${translate('invitationsSentParty')}${translate('comma')}${refused.join('、')}${translate('invitationsError')}`;
     await ui.ask(dialogOf('invitationsSent', { text }, 'submit'));
   } else {
     const told = refused.length ? 'invitationsSent' : 'inviteSuccessfully';

@@ -50,7 +50,7 @@ export const agreeEn: Block[] = [
   ['h2', 'PAYMENTS'],
   [
     'p',
-    '\n1. Prices are shown before you pay. Diamonds are added to your account as soon as the payment is confirmed.\n\n2. Unless the law says otherwise, payments are not refunded.\n\n3. If you have paid and received nothing, keep the receipt and contact the Help Center.',
+    '\n1. Prices are shown before you pay. Diamonds are added to your account as soon as the payment is confirmed.\n\n2. A membership card that is offered with a 30-day refund is refunded within that time, whatever the reason. Other payments are not refunded unless the law says otherwise.\n\n3. If you have paid and received nothing, keep the receipt and contact the Help Center.\n\n4. Credit that you receive can be withdrawn at the conversion rate shown in the app, once your identity is verified.',
   ],
   ['h2', 'INVITATION BENEFITS'],
   [

@@ -10,7 +10,7 @@ export const privacyEn: Block[] = [
   ['h2', 'TYPES OF INFORMATION WE COLLECT'],
   [
     'p',
-    '\n1. What you tell us: phone number, nickname, gender, birthday, photos and a verification video.\n\n2. What you write and send: chats, posts, comments and entries to competitions.\n\n3. What happens in your account: payments, gifts, Hongbaos and withdrawals.\n\n4. Technical data: the model of your phone, its system, language and connection, and your location if you allow it.',
+    '\n1. What you tell us: phone number, username, gender, birthday, photos and a verification video.\n\n2. What you write and send: chats, posts, comments and entries to competitions.\n\n3. What happens in your account: payments, gifts, Hongbaos and withdrawals.\n\n4. Technical data: the model of your phone, its system, language and connection, and your location if you allow it.',
   ],
   ['h2', 'HOW WE COLLECT IT'],
   [

@@ -42,7 +42,7 @@ export const partyNotices: Texts = {
           nickname(owner),
           translate('changePartDate'),
           partyStartTimeShowPipe(appoint_time),
-          ',',
+          translate('comma').trim(),
           translate('willAddHongbaoAmount'),
           inYuan(packet_money),
         )
