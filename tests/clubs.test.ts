@@ -169,6 +169,18 @@ test('a club stands where its last message was written, however late that arrive
   );
 });
 
+test('a club that has just come keeps its room, whatever else changes the lists at that moment', async () => {
+  const { clubChatStore, selfStore } = (await phoneOf(leo)).stores;
+  const [joined, ...before] = selfStore.joinClubList;
+  const rooms = () => clubChatStore.joinClubChatHistoryList.map(({ clubId }) => clubId);
+  await vi.waitFor(() => expect(rooms()).toContain(joined.id));
+  await Promise.all([
+    clubChatStore.initJoinClubChatHistory(before),
+    clubChatStore.initJoinClubChatHistory([joined, ...before]),
+  ]);
+  expect(rooms()).toContain(joined.id);
+});
+
 test('clubs that were founded since the last look are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;
