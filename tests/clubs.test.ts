@@ -181,6 +181,23 @@ test('a club that has just come keeps its room, whatever else changes the lists 
   expect(rooms()).toContain(joined.id);
 });
 
+test('no late answer about the clubs undoes a newer one', async () => {
+  const { selfStore } = (await phoneOf(leo)).stores;
+  const [{ id }] = selfStore.createClubList;
+  let first: Promise<unknown> | undefined;
+  await new Promise<void>((asked) => {
+    const hold = () => {
+      asked();
+      return new Promise((answer) => setTimeout(answer, 300));
+    };
+    service.control.faults({ path: '/users/clubs', hold });
+    first = selfStore._fetchJoinClubList();
+  });
+  service.control.club(id, { name: 'Renamed' });
+  await Promise.all([first, selfStore._fetchJoinClubList()]);
+  expect(selfStore.createClubList.find((club) => club.id === id)?.name).toBe('Renamed');
+});
+
 test('clubs that were founded since the last look are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;
