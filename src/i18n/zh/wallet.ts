@@ -443,4 +443,5 @@ export const wallet: Record<keyof typeof english, string> = {
   theReservation: '${name}的预定',
   yuanNumber: '￥${num}',
   payoutChanged: '提现比例已变化：${tickets}礼券现可提现￥${money}，请再次确认',
+  shareWxCancel: '取消',
 };

@@ -47,7 +47,7 @@ function packetOpened(data: Payload, { owner, on }: Reading): Line | undefined {
       sameId(user.id, owner) ? translate('youHaveOpenedYour') : others(),
       ' ',
       strong(PacketUtil.getClubPacketTextByType3(type), leadTo(on.gotoPacketDetail, packet_id)),
-      ...(allGone ? [', ', translate('redPacketFinished')] : []),
+      ...(allGone ? [translate('comma'), translate('redPacketFinished')] : []),
     ],
   };
 }
