@@ -202,6 +202,22 @@ test('a web site that a developer visits has no way into the service, not even u
     expect([path, headers, await ask(path, headers, method)]).toEqual([path, headers, status]);
 });
 
+test.each([
+  ['members/10001', { diamonds: 500 }, 'Unknown: diamonds'],
+  ['members/10001/top-up', {}, 'Missing: diamonds'],
+  ['faults', { path: '/gifts', loose: 'answer' }, 'Unknown: loose'],
+])('whoever misspells what %s takes hears of it: %j', async (call, body, reason) => {
+  const before = service.control.change(leo, {});
+  const answer = await fetch(`${service.url}/control/${call}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  expect(answer.status).toBe(400);
+  expect((await answer.json()).error_message).toContain(reason);
+  expect(service.control.change(leo, {})).toEqual(before);
+});
+
 test('it starts in plain Node.js, where nothing of the phone can be loaded', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'service-'));
   const script = join(import.meta.dirname, 'index.ts');

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 import { installBrowser } from '../../scripts/install.mjs';
-import { node } from '../node.mts';
+import { node, patience } from '../node.mts';
 
 export default defineConfig({
   ...node,
@@ -9,6 +9,7 @@ export default defineConfig({
     env: { CHROMIUM: process.env.CHROMIUM ?? installBrowser() ?? '' },
     // Each file at work has a browser, a service and ports of its own.
     maxWorkers: 3,
+    expect: { poll: { timeout: patience } },
     testTimeout: 90_000,
     hookTimeout: 60_000,
   },
