@@ -9,9 +9,12 @@ const {
 } = require('expo/config-plugins');
 
 /** Stores take only what has a higher number than before: that of the version, and the uploads of one version. */
-const numberOf = (version) =>
-  version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 100 +
-  Number(process.env.UPLOAD ?? 0);
+function numberOf(version) {
+  const { UPLOAD = '0' } = process.env;
+  // A hundredth upload would have the number of the next version.
+  if (!/^\d\d?$/.test(UPLOAD)) throw new Error(`UPLOAD is a number up to 99, not "${UPLOAD}"`);
+  return version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 100 + Number(UPLOAD);
+}
 
 /** Android's key-value store refuses what goes beyond it; by default, that is 6 MB. */
 const withRoomForSettings = (config) =>

@@ -1,5 +1,6 @@
 // Starts the local service and the app; needs nothing but Node.js and npm.
 import { spawn } from 'node:child_process';
+import { connect } from 'node:net';
 import { installMissing } from './install.mjs';
 
 const servicePort = process.env.SERVICE_PORT ?? '8082';
@@ -7,6 +8,15 @@ const appPort = process.env.APP_PORT ?? '8081';
 const service = `http://localhost:${servicePort}`;
 const app = `http://localhost:${appPort}`;
 const leash = new URL('endWithParent.mjs', import.meta.url).href;
+
+/** Whatever answers there already would pass for what is started here. */
+for (const [name, port] of Object.entries({ SERVICE_PORT: servicePort, APP_PORT: appPort }))
+  if (await isTaken(port)) {
+    console.error(
+      `Something else answers on port ${port}. End it, or choose another port: ${name}=… npm start`,
+    );
+    process.exit(1);
+  }
 
 installMissing();
 
@@ -26,6 +36,13 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => s
 const npm = process.ppid;
 setInterval(() => process.ppid === npm || stop(0), 500).unref();
 
+function isTaken(port) {
+  const line = connect(Number(port), 'localhost');
+  return new Promise((resolve) => {
+    line.on('connect', () => resolve(true)).on('error', () => resolve(false));
+  }).finally(() => line.destroy());
+}
+
 /** In a process group of its own, which ends as a whole. */
 function start(script, args, env) {
   const child = spawn(process.execPath, ['--import', leash, `node_modules/${script}`, ...args], {
@@ -41,10 +58,11 @@ function start(script, args, env) {
   return child;
 }
 
+/** As soon as somebody has one; 500 is what code gets that can't be read. */
 async function answer(url) {
   for (;;) {
     const response = await fetch(url).catch(() => undefined);
-    if (response?.ok) return response.text();
+    if (response?.ok || response?.status === 500) return response;
     await new Promise((later) => setTimeout(later, 250));
   }
 }
@@ -53,19 +71,24 @@ async function answer(url) {
 start('tsx/dist/cli.mjs', ['watch', '--clear-screen=false', 'service/index.ts'], {
   SERVICE_PORT: servicePort,
 }).stdout.pipe(process.stdout);
-const members = JSON.parse(await answer(`${service}/control/members`));
+const members = await (await answer(`${service}/control/members`)).json();
 const member = members.find(({ note }) => note.startsWith('the one to begin with')) ?? members[0];
 
+console.log('Building the app …');
 start('expo/bin/cli', ['start', '--port', appPort], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
   EXPO_PUBLIC_SERVICE: service,
-}).stdout.resume();
+}).stdout.on('data', (said) => {
+  // Of all that it says, only what is wrong with the code, without the parser's own stack.
+  if (/\bERROR\b/.test(said)) process.stdout.write(String(said).replace(/^ +at .*\n?/gm, ''));
+});
 
-const page = await answer(app);
-for (const [, script] of page.matchAll(/<script[^>]+src="([^"]+)"/g)) await answer(new URL(script, app));
+const page = await (await answer(app)).text();
+const scripts = [...page.matchAll(/<script[^>]+src="([^"]+)"/g)].map(([, script]) => new URL(script, app));
+const built = await Promise.all(scripts.map(answer));
 
-console.log(`\nCorvida is ready: ${app}`);
+console.log(`\nCorvida is ${built.every(({ ok }) => ok) ? 'ready' : 'broken, until that is mended'}: ${app}`);
 console.log(
   `Sign in as ${member.nickname}: ${member.area_code} ${member.mobile}, password ${member.password}`,
 );

@@ -1,9 +1,8 @@
 // Everything that must hold, on a machine that has only Node.js and npm. `npm test -- android phones` runs these steps.
 import { spawn } from 'node:child_process';
-import { installBrowser, installMissing } from './install.mjs';
+import { installMissing } from './install.mjs';
 
 installMissing();
-const browser = installBrowser();
 
 const bundle = (platform, ...options) => [
   platform,
@@ -29,7 +28,7 @@ const rows = [
   ],
 ];
 
-const env = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CHROMIUM: browser ?? '' };
+const env = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 // Journeys and phones start their own services, beside one that may be running.
 env.EXPO_PUBLIC_SERVICE = 'http://localhost:18082';
 

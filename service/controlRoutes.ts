@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control, SocketAction } from './control';
 import type { Fault } from './faults';
+import { Refusal } from './refusal';
 
 interface Told {
   query: Record<string, string>;
@@ -8,48 +9,76 @@ interface Told {
   id: string;
 }
 
-export function controlRoutes(server: FastifyInstance, control: Control): void {
-  const calls: Record<string, (told: Told) => unknown> = {
-    'GET /members': () => control.members(),
-    'GET /applicants': () => control.applicants(),
-    'POST /members/:id': ({ id, body }) => control.change(id, body),
-    'GET /sms': ({ query }) => control.sms(query.mobile),
-    'POST /reset': () => control.reset(),
-    'POST /as/:id/message': ({ id, body }) => control.message(id, body),
-    'GET /messages': ({ query }) => control.messages(query.a, query.b),
-    'POST /faults': ({ body }) => control.faults(body as Fault),
-    'DELETE /faults': () => control.noFaults(),
-    'POST /sockets': ({ body }) => {
+type Answer = (told: Told) => unknown;
+
+/** By its route, what a call takes ("?" for what can be left out), and who answers it. */
+const callsOf = (control: Control): Record<string, [takes: string, answer: Answer]> => ({
+  'GET /members': ['', () => control.members()],
+  'GET /applicants': ['', () => control.applicants()],
+  'POST /members/:id': [
+    'diamond? ticket? vip? audit? reason? banned? blocks? follows? reputation? day_popups? flag_tourist_expire?',
+    ({ id, body }) => control.change(id, body),
+  ],
+  'POST /members/:id/top-up': ['diamonds channel? tips?', ({ id, body }) => control.topUp(id, body)],
+  'POST /members/:id/card': ['grade?', ({ id, body }) => control.buyCard(id, body)],
+  'POST /members/:id/sign-out': ['', ({ id }) => control.signOut(id)],
+  'GET /sms': ['mobile', ({ query }) => control.sms(query.mobile)],
+  'POST /as/:id/message': ['to text', ({ id, body }) => control.message(id, body)],
+  'GET /messages': ['a b', ({ query }) => control.messages(query.a, query.b)],
+  'GET /support': ['', () => control.support()],
+  'POST /support/:id': ['text? log?', ({ id, body }) => control.answer(id, body)],
+  'GET /reviews': ['', () => control.reviews()],
+  'POST /reviews': ['approved reason? id? kind? user? subject?', ({ body }) => control.review(body)],
+  'POST /payouts': ['user result', ({ body }) => control.payouts(body)],
+  'POST /coupons': ['user merchant?', ({ body }) => control.coupon(body)],
+  'GET /cards': ['', () => control.cards()],
+  'POST /cards': ['grade?', ({ body }) => control.card(body)],
+  'POST /clubs/:id': [
+    'name? notice? flag_chat? flag_freeze? flag_privacy? flag_super_club? flag_super_club_video? silenced?',
+    ({ id, body }) => control.club(id, body),
+  ],
+  'POST /world': ['pos status', ({ body }) => control.world(body)],
+  'POST /settings': ['reviewAfter? diamondsPerYuan?', ({ body }) => control.settings(body)],
+  'POST /clock': ['by? at?', ({ body }) => control.clock(body)],
+  'POST /event': ['event to? data? raw?', ({ body }) => control.event(body)],
+  'GET /waiting': ['user', ({ query }) => control.waiting(query.user)],
+  'POST /faults': [
+    'path method? status? body? delay? lose? late? times?',
+    ({ body }) => control.faults(body as Fault),
+  ],
+  'DELETE /faults': ['', () => control.noFaults()],
+  'POST /sockets': [
+    'user action',
+    ({ body }) => {
       const { user, action } = body as { user: string; action: SocketAction };
       control.sockets(String(user), action);
     },
-    'POST /clock': ({ body }) => control.clock(body),
-    'POST /event': ({ body }) => control.event(body),
-    'GET /waiting': ({ query }) => control.waiting(query.user),
-    'GET /support': () => control.support(),
-    'POST /support/:id': ({ id, body }) => control.answer(id, body),
-    'GET /reports': () => control.reports(),
-    'POST /clubs/:id': ({ id, body }) => control.club(id, body),
-    'POST /world': ({ body }) => control.world(body),
-    'POST /members/:id/card': ({ id, body }) => control.buyCard(id, body),
-    'POST /members/:id/top-up': ({ id, body }) => control.topUp(id, body),
-    'GET /reviews': () => control.reviews(),
-    'POST /reviews': ({ body }) => control.review(body),
-    'POST /payouts': ({ body }) => control.payouts(body),
-    'POST /coupons': ({ body }) => control.coupon(body),
-    'GET /cards': () => control.cards(),
-    'POST /cards': ({ body }) => control.card(body),
-    'POST /settings': ({ body }) => control.settings(body),
-    'POST /members/:id/sign-out': ({ id }) => control.signOut(id),
-  };
+  ],
+  'GET /reports': ['', () => control.reports()],
+  'POST /reset': ['', () => control.reset()],
+});
+
+/** A misspelt name would change nothing, and whoever steers the service would look for the fault in the app. */
+function check(takes: string, told: object): void {
+  const names = takes.split(/\s+/);
+  const isKnown = (name: string) => names.includes(name) || names.includes(`${name}?`);
+  const unknown = Object.keys(told).filter((name) => !isKnown(name));
+  const missing = names.filter((name) => name && !name.endsWith('?') && !(name in told));
+  if (unknown.length) throw new Refusal(`Unknown: ${unknown.join(' ')}. It takes: ${names.join(' ')}`, 400);
+  if (missing.length) throw new Refusal(`Missing: ${missing.join(' ')}`, 400);
+}
+
+export function controlRoutes(server: FastifyInstance, control: Control): void {
+  const calls = callsOf(control);
   // So that nobody has to look them up here.
-  calls['GET /'] = () => Object.keys(calls);
-  for (const [route, answer] of Object.entries(calls)) {
+  calls['GET /'] = ['', () => Object.entries(calls).map(([route, [takes]]) => `${route} ${takes}`.trim())];
+  for (const [route, [takes, answer]] of Object.entries(calls)) {
     const [method, path] = route.split(' ');
     server.route({
       method: method as 'GET',
       url: `/control${path}`,
       handler: async ({ query, body, params }, reply) => {
+        check(takes, { ...(query as object), ...(body as object) });
         const told = { query, body: body ?? {}, id: (params as { id: string }).id } as Told;
         return reply.send(answer(told) ?? {});
       },

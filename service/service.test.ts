@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { request as call, type OutgoingHttpHeaders } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -138,6 +138,34 @@ test('a restart keeps sign-ins, unread messages and the order of ids', async () 
   rmSync(folder, { recursive: true });
 });
 
+test('after hours without the service, one answer brings a phone to the end of the world channel', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'service-'));
+  const dataFile = join(folder, 'state.json');
+  await (await startService({ port: 0, quiet: true, dataFile })).stop();
+  const old = JSON.parse(readFileSync(dataFile, 'utf8'));
+  old.worldNext -= 10_000;
+  for (const item of old.world) item.pos -= 10_000;
+  writeFileSync(dataFile, JSON.stringify(old));
+
+  const after = await startService({ port: 0, quiet: true, dataFile });
+  const device = await Device.signIn(after, yueran);
+  const answers: { pos: number }[][] = [];
+  const socket = await device.connect({
+    'worldchat:msg': ({ data }: { data: { pos: number }[] }) => void answers.push(data),
+  });
+  const fetch = async (pos: number) => {
+    socket.emit('worldchat:fetch', { pos, limit: 100 });
+    const count = answers.length + 1;
+    await vi.waitFor(() => expect(answers).toHaveLength(count));
+    return answers.at(-1)!;
+  };
+  const missed = await fetch(old.worldNext);
+  expect(missed[0].pos).toBe(old.worldNext);
+  expect(await fetch(missed.at(-1)!.pos + 1)).toEqual([]);
+  await after.stop();
+  rmSync(folder, { recursive: true });
+});
+
 test('faults and trouble on the line', async () => {
   const device = await Device.signIn(service, yueran);
   const { control } = service;
@@ -200,6 +228,22 @@ test('a web site that a developer visits has no way into the service, not even u
   ];
   for (const [path, headers, method, status] of asked)
     expect([path, headers, await ask(path, headers, method)]).toEqual([path, headers, status]);
+});
+
+test.each([
+  ['members/10001', { diamonds: 500 }, 'Unknown: diamonds'],
+  ['members/10001/top-up', {}, 'Missing: diamonds'],
+  ['faults', { path: '/gifts', loose: 'answer' }, 'Unknown: loose'],
+])('whoever misspells what %s takes hears of it: %j', async (call, body, reason) => {
+  const before = service.control.change(leo, {});
+  const answer = await fetch(`${service.url}/control/${call}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  expect(answer.status).toBe(400);
+  expect((await answer.json()).error_message).toContain(reason);
+  expect(service.control.change(leo, {})).toEqual(before);
 });
 
 test('it starts in plain Node.js, where nothing of the phone can be loaded', async () => {

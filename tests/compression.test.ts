@@ -1,5 +1,6 @@
-import { readFileSync, writeFileSync } from 'node:fs';
-import { beforeEach, expect, test } from 'vitest';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { Client } from './client';
 import { freshWorlds, openClient } from './world';
 
@@ -37,4 +38,27 @@ test('a video is compressed once for all who need it; a failure or a lost copy m
 
   await fileCache.rm(copy);
   expect((await compressStore.compress(video)).compressPath).not.toBe(one.value.compressPath);
+});
+
+test('a film that is deleted while it is compressed is neither kept nor sent anywhere', async () => {
+  const { stores, chats, folder } = client;
+  const { videoCompression } = await import('../src/platform/videoCompression/index.node');
+  const [video, poster] = ['film.mp4', 'film.png'].map((name) => join(folder, name));
+  for (const path of [video, poster]) writeFileSync(path, 'picked');
+  await chats.startChat(stores.privateChatStore, '10002');
+  const small = `${video}.small`;
+  videoCompression.encoder = async () => {
+    const film = stores.privateChatStore.message!.list.at(-1)!;
+    await chats.delete(stores.privateChatStore, film);
+    writeFileSync(small, 'small');
+    return small;
+  };
+  const { uploadApi } = await import('../src/api/uploadApi');
+  const uploading = vi.spyOn(uploadApi, 'createUcloudUpload');
+  const film = { video, poster, duration: 9, needsCompression: true };
+  await chats.sendVideo(stores.privateChatStore, film);
+  const files = () => readdirSync(join(folder, 'documents'), { recursive: true, encoding: 'utf8' });
+  await vi.waitFor(() => expect(existsSync(small)).toBe(false));
+  await vi.waitFor(() => expect(files().filter((path) => /\.(mp4|png)$/.test(path))).toEqual([]));
+  expect(uploading).not.toHaveBeenCalled();
 });

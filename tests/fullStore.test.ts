@@ -1,5 +1,6 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test, vi } from 'vitest';
 import { FileCacheType, FileType } from '../src/core/enums';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
@@ -72,4 +73,23 @@ test('a full phone is told of for the member’s own files, not for copies of wh
   expect(client.seen).not.toContainEqual(told);
   await expect(fileCache.cp(picture, Common, FileType.Image)).rejects.toThrow('ENOSPC');
   expect(client.seen).toContainEqual(told);
+});
+
+test('a phone that stays full is cleared once, not for ever', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { fileCacheDao } = await import('../src/db/fileCacheDao');
+  const { fileCache } = await import('../src/services/file/fileCache');
+  const { files } = await import('../src/platform/files');
+  const copy = { type: FileCacheType.Cache, createTime: Date.now() };
+  for (const url of ['1', '2', '3']) await fileCacheDao.merge({ ...copy, url, path: `/cache/${url}` });
+  await (await fileCacheDao.database()).transaction((sql) =>
+    sql.run(`create trigger full before delete on FileCache
+      begin select raise(abort, 'database or disk is full'); end`),
+  );
+  vi.spyOn(files, 'remove').mockImplementation(() => sleep(1));
+  const clearings = vi.spyOn(fileCache, 'clearAllCache');
+  await expect(fileCacheDao.delete(['1'])).rejects.toThrow('full');
+  await sleep(500);
+  expect(clearings).toHaveBeenCalledTimes(1);
 });

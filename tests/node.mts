@@ -12,3 +12,6 @@ export const node = {
     },
   ],
 };
+
+/** What a test waits for comes in milliseconds on a quiet machine, and in seconds on a busy one. */
+export const patience = 15_000;

@@ -70,7 +70,7 @@ test('a sign-out ends the login at the service, too, also when the line was gone
   stores.selfStore.logout();
   const status = async () => (await device.call('GET', '/users/info')).status;
   expect(await status()).toBe(200);
-  await expect.poll(status, { timeout: 10_000 }).toBe(401);
+  await expect.poll(status).toBe(401);
 });
 
 test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {

@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, expectTypeOf, test } from 'vitest';
 import type { fields } from './fields';
 import { readable } from './readable';
@@ -47,6 +48,9 @@ type Apis =
   | typeof import('./partyApi')
   | typeof import('./personalTaskApi')
   | typeof import('./rechargeApi')
+  | typeof import('./reddotApi')
+  | typeof import('./trackApi')
+  | typeof import('./translationApi')
   | typeof import('./uploadApi')
   | typeof import('./userApi')
   | typeof import('./withdrawApi')
@@ -108,4 +112,10 @@ type Known =
 
 test('the list knows what answers are made of', () => {
   expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
+});
+
+test('each area of the service is among those answers', () => {
+  const compared = readFileSync(__filename, 'utf8').matchAll(/typeof import\('\.\/(\w+)'\)/g);
+  const areas = readdirSync(__dirname).filter((file) => /^[a-z]\w*Api\.ts$/.test(file));
+  expect([...compared].map(([, area]) => `${area}.ts`).sort()).toEqual(areas.sort());
 });

@@ -1,5 +1,4 @@
 import { overlayUi } from '../components/overlay/overlayUi';
-import { TouristAuthType } from '../core/enums';
 import { forMembers } from '../core/members';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
@@ -16,9 +15,10 @@ function go(action: object): void {
 const keyOf = (name: string, params: object = {}) => `${name}${pages[name]?.id?.(params) ?? ''}`;
 const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Date.now()}`;
 
-const isClosed = (name: string) =>
-  pages[name]?.guests === false &&
-  forMembers().ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true);
+function isClosed(name: string): boolean {
+  const { guestsHear } = pages[name] ?? {};
+  return guestsHear !== undefined && forMembers().ConfirmUtil.showTouristAuthConfirm(guestsHear, true);
+}
 
 function openPage(key: string, name: string, params?: object): void {
   if (isClosed(name)) return;

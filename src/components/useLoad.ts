@@ -1,16 +1,19 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { coalesced } from '../utils/coalesced';
 import { useComeback } from './useComeback';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
+/** News that ask for it again may come by the dozen: one load follows the last of them. */
 function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Loading {
   const [failure, setFailure] = useState<Error>();
-  const again = useCallback(async () => {
+  const attempt = async () => {
     setFailure(undefined);
     await load().catch(setFailure);
-    // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
-  }, of);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
+  const again = useMemo(() => coalesced(attempt), of);
   useComeback(failure !== undefined, again);
   return [failure, again];
 }

@@ -25,13 +25,9 @@ const patience = 3000;
 const making = new Map<() => Promise<unknown>, Promise<unknown>>();
 
 function make(way: () => Promise<unknown>): Promise<unknown> {
-  const known = making.get(way);
-  if (known) return known;
-  const work = within(patience, way())
-    .catch(() => {})
-    .finally(() => making.delete(way));
+  const work = making.get(way) ?? way().finally(() => making.delete(way));
   making.set(way, work);
-  return work;
+  return within(patience, work).catch(() => {});
 }
 
 /**

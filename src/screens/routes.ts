@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { TouristAuthType } from '../core/enums';
 import { loadMembers } from '../core/members';
 import type { Stack } from '../core/navigation';
 
@@ -18,8 +19,8 @@ export interface Page<Params = any> {
   id?(params: Params): string | undefined;
   /** False: nobody leaves it by a swipe, unless whoever opens it says so with `gesturesEnabled`. */
   gestures?: false;
-  /** False: it ends in what only members may do. Guests are told so in its place, before they fill it in. */
-  guests?: false;
+  /** It ends in what only members may do: guests are told so in its place, before they fill it in. */
+  guestsHear?: TouristAuthType;
 }
 export type Pages<Routes> = { [Name in keyof Routes]: Page<Routes[Name]> };
 

@@ -10,8 +10,10 @@ import { zh } from '../../src/i18n/zh';
 
 /** `APP=http://localhost:8081`: what `npm start` serves is tried, as it is now, in place of the last build. */
 const running = process.env.APP;
-/** The service's address in that code. Each file's app is told another one. */
-const builtFor = `http://localhost:${running ? (process.env.SERVICE_PORT ?? 8082) : 18082}`;
+/** Where the service's address stands in that code. Each file's app is told another one. */
+const address = running
+  ? /(?<="EXPO_PUBLIC_SERVICE": .*?)http:\/\/localhost:\d+/g
+  : /http:\/\/localhost:18082/g;
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
@@ -28,7 +30,7 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
-const told = (code: string) => code.replaceAll(builtFor, `http://localhost:${servicePort}`);
+const told = (code: string) => code.replace(address, `http://localhost:${servicePort}`);
 
 /** Under such a name there is never another content. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);

@@ -17,7 +17,6 @@ const {
   userHungUpTip,
 } = words.en;
 
-const soon = { timeout: 10_000 };
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Leo calls a friend who has just written to him, and her phone rings. */
@@ -54,19 +53,19 @@ test('a camera that is off is closed, and opens again', async () => {
     Object.assign(window, { lights: () => tracks.filter((track) => track.readyState === 'live').length });
   });
   const lights = () => friend.evaluate('lights()');
-  const pictures = (count: number) => expect.poll(() => caller.locator('video').count(), soon).toBe(count);
+  const pictures = (count: number) => expect.poll(() => caller.locator('video').count()).toBe(count);
 
   await button(friend, answer).click();
   await pictures(1);
   expect(await lights()).toBe(1);
   await button(friend, turnOffCamera).click();
   await pictures(0);
-  expect(await lights()).toBe(0);
+  await expect.poll(lights).toBe(0);
   await button(friend, turnOnCamera).click();
   await pictures(1);
-  expect(await lights()).toBe(1);
+  await expect.poll(lights).toBe(1);
   await button(friend, hangUp).click();
-  await expect.poll(lights, soon).toBe(0);
+  await expect.poll(lights).toBe(0);
 });
 
 test('the caller closes the tab while they talk, and the other is about to pay', async () => {

@@ -34,7 +34,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await author.getByText('Start', { exact: true }).click();
   await answer(author);
   await press(author, 'Send');
-  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(0);
+  await expect.poll(() => own(leo).diamond).toBe(0);
 
   await guest.getByText('我发起了¥1000的性格测试').click();
   await guest.getByText('参加测试').click();
@@ -65,7 +65,7 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
   await tab(page, /^Discover/);
   await page.getByText('Creature Raffle').click();
   await press(page, 'Place Bet');
-  await expect.poll(() => own(stranger).diamond, { timeout: 10_000 }).toBe(before - 100);
+  await expect.poll(() => own(stranger).diamond).toBe(before - 100);
   await press(page, 'Game History');
   await page.getByText('未开奖').waitFor();
 
@@ -78,14 +78,18 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
 
 test('whoever reads on while the reels turn is not interrupted, and sees the draw on the way back', async () => {
   const page = await j.signIn(stranger);
-  const { now } = j.service.control.clock({});
-  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // ten seconds to nine there
   await tab(page, /^Discover/);
   await page.getByText('Creature Raffle').click();
+  await page.getByRole('button', { name: 'Place Bet' }).waitFor();
+  const { now } = j.service.control.clock({});
+  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // ten seconds to nine there
   await press(page, 'Game History');
-  await page.waitForResponse(/handicapHistory/, { timeout: 20_000 });
-  const history = page.getByRole('button', { name: 'Game History' }).last();
-  await history.dispatchEvent('click'); // at once: the reels turn for less than a second
+  // In the moment in which they begin: they turn for less than a second.
+  await page.waitForFunction(() => {
+    if (!document.querySelector('img[src*="animal_empty_frame"]')) return false;
+    [...document.querySelectorAll<HTMLElement>('[aria-label="Game History"]')].at(-1)!.click();
+    return true;
+  });
   const days = page.getByText('未参与').first();
   await days.waitFor();
   await page.waitForTimeout(3000);
@@ -116,6 +120,6 @@ test('a film takes part in the competition once it is approved, and is liked', a
   await press(page, 'Like 0');
   await press(page, 'Like 10');
   await page.getByRole('dialog').getByRole('button', { name: 'Like' }).click();
-  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(before - 100);
+  await expect.poll(() => own(leo).diamond).toBe(before - 100);
   await page.getByRole('button', { name: 'Like 10', exact: true }).last().waitFor();
 });

@@ -55,7 +55,7 @@ test('a picture and a voice message reach the other member', async () => {
   });
   await press(theirs, /^Voice [1-3]/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
-  await expect.poll(heard, { timeout: 10_000 }).toBeGreaterThan(1);
+  await expect.poll(heard).toBeGreaterThan(1);
 });
 
 test('what was said until the microphone was pulled out is sent, and so is the next message', async () => {
@@ -72,7 +72,7 @@ test('what was said until the microphone was pulled out is sent, and so is the n
   await speak(() => mine.evaluate(() => (window as unknown as { pullOut(): void }).pullOut()));
   await speak();
   const sent = () => j.service.control.messages(me, friend).filter(({ from }) => String(from) === me);
-  await expect.poll(() => sent().length, { timeout: 10_000 }).toBe(2);
+  await expect.poll(() => sent().length).toBe(2);
 });
 
 test('a film is sent without the place where it was made', async () => {

@@ -54,7 +54,7 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'stairs.png', mimeType: 'image/png', buffer });
   const approve = () => j.service.control.review({ approved: true, kind: 'proof' });
-  await expect.poll(approve, { timeout: 10_000 }).toHaveLength(1);
+  await expect.poll(approve).toHaveLength(1);
 
   const host = await j.signIn(leo);
   await tab(host, /^Messages/);
@@ -62,7 +62,7 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   await host.getByText('Like', { exact: true }).click();
   await reads(host, 'Reward them a ￥10 Hongbao');
   await press(host, 'Reward');
-  await expect.poll(() => own(leo).diamond, { timeout: 10_000 }).toBe(paid - 100);
+  await expect.poll(() => own(leo).diamond).toBe(paid - 100);
 
   await press(woman, '返回');
   await tab(woman, /^消息/);

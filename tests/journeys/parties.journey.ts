@@ -65,6 +65,27 @@ test('a party keeps the city of its place, waits for the staff, and is changed b
   expect(await card.getByText('In progress').count()).toBe(0);
 });
 
+test('a party that has changed dozens of times while the line was away is asked for a few times', async () => {
+  const page = await j.signIn(leo);
+  await page.getByRole('tab', { name: /^Discover/ }).click();
+  await press(page, 'Events');
+  const detail = page.waitForResponse(/\/api\/party\/\d+$/);
+  await page.getByRole('link').first().click();
+  const party = { ...(await (await detail).json()), name: 'Moved' };
+  let asked = 0;
+  page.on('request', (request) => {
+    if (request.method() === 'GET' && request.url().includes('/api/party/')) asked += 1;
+  });
+  j.service.control.sockets(leo, 'refuse');
+  j.service.control.sockets(leo, 'cut');
+  for (let times = 0; times < 40; times++)
+    j.service.control.event({ to: leo, event: 'party_changed', data: { party } });
+  j.service.control.sockets(leo, 'accept');
+  await expect.poll(() => j.service.control.waiting(leo), { timeout: 20_000 }).toEqual([]);
+  await expect.poll(() => asked).toBeGreaterThan(0);
+  expect(asked).toBeLessThan(10);
+});
+
 test('a party is published, approved, applied for, held and rewarded', async () => {
   const name = 'Tea at the harbour';
   const own = (id: string) => j.service.control.change(id, {});

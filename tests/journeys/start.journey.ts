@@ -61,13 +61,14 @@ test.each([
   await entered(page);
 });
 
-/** Leaves the app, does that to its files, and comes back. */
-async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<void> {
+/** Leaves the app, does that to its files, and comes back. The page that did it stays open. */
+async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<Page> {
   const other = await page.context().newPage();
   await other.goto(`${new URL(page.url()).origin}/launch.png`);
   await page.goto('about:blank');
   await vi.waitFor(() => other.evaluate(happen), 20_000);
   await page.goBack();
+  return other;
 }
 
 test('a first start that was broken off while it made the files for the database keeps nobody outside', async () => {
@@ -83,7 +84,7 @@ test('a first start that was broken off while it made the files for the database
 
 test('while the page before still holds the files of the database, one may try again', async () => {
   const page = await j.signIn('10001');
-  await betweenStarts(page, async () => {
+  const other = await betweenStarts(page, async () => {
     const hold = `(async () => {
       const folder = await navigator.storage.getDirectory();
       const pool = await folder.getDirectoryHandle('expo-sqlite');
@@ -93,12 +94,13 @@ test('while the page before still holds the files of the database, one may try a
     const isHeld = await new Promise((answer) => {
       worker.onmessage = ({ data }) => answer(data);
     });
-    setTimeout(() => worker.terminate(), isHeld ? 3000 : 0);
-    if (!isHeld) throw new Error('The app has not let go of them yet');
+    if (isHeld) return;
+    worker.terminate();
+    throw new Error('The app has not let go of them yet');
   });
   const again = page.getByRole('button', { name: words.en.tryAgain });
   await again.waitFor();
-  await page.waitForTimeout(3000);
+  await other.close();
   await again.click();
   await entered(page);
 });
@@ -173,7 +175,7 @@ test('a crash in a browser reaches the developers', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await page.evaluate(() => void setTimeout(() => JSON.parse('out of gold')));
-  await expect.poll(() => j.service.control.reports().length, { timeout: 10_000 }).toBe(1);
+  await expect.poll(() => j.service.control.reports().length).toBe(1);
 });
 
 test('what a start in a background tab has to tell waits until somebody looks', async () => {

@@ -1,12 +1,15 @@
 import { defineConfig } from 'vitest/config';
-import { node } from '../node.mts';
+import { installBrowser } from '../../scripts/install.mjs';
+import { node, patience } from '../node.mts';
 
 export default defineConfig({
   ...node,
   test: {
     include: ['tests/journeys/*.journey.ts'],
+    env: { CHROMIUM: process.env.CHROMIUM ?? installBrowser() ?? '' },
     // Each file at work has a browser, a service and ports of its own.
     maxWorkers: 3,
+    expect: { poll: { timeout: patience } },
     testTimeout: 90_000,
     hookTimeout: 60_000,
   },

@@ -58,8 +58,9 @@ const record = (page: Page) =>
       recorder.onstop = done;
     });
     recorder.start();
-    for (let frame = 0; frame < 20; frame++) {
-      pen.fillStyle = `hsl(${frame * 18} 80% 50%)`;
+    // By the clock: a busy computer draws fewer pictures in a second.
+    for (const end = performance.now() + 1000; performance.now() < end; ) {
+      pen.fillStyle = `hsl(${performance.now() % 360} 80% 50%)`;
       pen.fillRect(0, 0, canvas.width, canvas.height);
       await new Promise((next) => setTimeout(next, 50));
     }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
+import { samplePages } from './pages';
 import { enter, freshWorlds, service, signIn } from './world';
 
 freshWorlds();
@@ -40,6 +41,37 @@ test('it asks before it takes along what was written on a page, and goes at once
   await me.back();
   await me.press(en.leave.trim());
   await closes();
+});
+
+test('nobody is asked about what is on its way, nor about a page that has gone', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const asks = () => me.read().includes(en.unfinished);
+  let answer = () => {};
+  const hold = (path: string) => {
+    const held = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    service.control.faults({ path, hold: () => held });
+  };
+  hold('/report/report_reason');
+  await me.open('OffencePage', { user_id: '10002' });
+  await me.press('Insults');
+  await me.type(en.detailCondition, 'He asks for money');
+  await me.press(en.submitToCorvida);
+  await me.see(en._loading);
+  await me.back();
+  expect(asks()).toBe(false);
+  answer();
+  await me.until('The page to leave', () => !me.read().includes(en.offence));
+
+  hold('/clubs/apply');
+  await me.open('ClubRequestScreen', (await samplePages(me)).ClubRequestScreen);
+  await me.type(en.interesting, 'I sing');
+  await me.press(en.onlySend);
+  await me.back();
+  await me.see(en.unfinished);
+  answer();
+  await me.until('The question to leave', () => !asks());
 });
 
 test('who is on the way to membership is warned before it closes the app', async () => {

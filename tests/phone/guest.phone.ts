@@ -9,4 +9,10 @@ test('a guest hears what is for members before he fills anything in', async () =
   await me.press(en.club);
   await me.press(en.createdNow);
   await me.see(en.touristConfirmContent1);
+  await me.press(en.touristConfirmCancelString.trim());
+  await me.press(en.discover);
+  await me.press(en.lifestyle);
+  await me.press('云栖江景餐厅');
+  await me.press(/^支付订金/);
+  await me.see(en.touristConfirmContent4);
 });

@@ -2,12 +2,12 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { navigation as Navigation } from '../../src/app/navigation/Navigator';
 import type { overlay as Overlay } from '../../src/components/overlay/layer';
 import type { Ui } from '../../src/core/ui';
+import { patience } from '../node.mts';
 import { wordsOf } from './layout';
 import { scrollerOf, scrollIntoSight, scrollTo } from './native/scrolling';
 import { type Frame, isField, isScroller, type Place, type View } from './native/views';
 import type { Phone } from './phone';
 
-const patience = 15_000;
 /** Longer than a tap takes, so that a double tap is none. */
 const tap = 30;
 

@@ -29,10 +29,10 @@ test.each(systems)('%s: a picture and a voice message reach the other member', a
   hands.phone.takePicture(1200, 900);
   await hands.press(en.chatMore);
   await hands.press(en.photo);
-  await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([picture]);
+  await expect.poll(() => sent(length)).toEqual([picture]);
   await hands.press(en.chatVoice);
   await hands.press(en.holdToTalk, 1800);
-  await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([picture, voice]);
+  await expect.poll(() => sent(length)).toEqual([picture, voice]);
 });
 
 test('a microphone that another app holds takes the loudspeaker from nobody', async () => {
@@ -56,7 +56,7 @@ test.each(systems)('%s: a film leaves the phone without the place where it was m
   await openChat(hands);
   await hands.press(en.chatMore);
   await hands.press(en.photo);
-  await expect.poll(() => sent(length), { timeout: 10_000 }).toEqual([film]);
+  await expect.poll(() => sent(length)).toEqual([film]);
   const kept = readdirSync(home, { recursive: true, encoding: 'utf8' }).filter((file) =>
     file.endsWith('.mp4'),
   );

@@ -85,27 +85,29 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
   phone.complaints.length = 0; // what could not be drawn was left out, and written down
 
   phone.start();
-  /** Past whatever is offered, asked or explained first. Some of it wants an answer. */
-  const reach = async (name: string) => {
+  /** Past whatever is offered, asked or explained first, however late it comes. Some of it wants an answer. */
+  const press = async (name: RegExp) => {
     await wait(500);
-    const isThere = () => me.controls().some((view) => nameOf(view).startsWith(name));
-    for (let tries = 0; tries < 200 && !isThere(); tries++) {
-      const [first] = me.controls();
+    for (let tries = 0; tries < 200; tries++) {
+      const controls = me.controls();
+      const [first] = controls;
+      const meant = controls.findLast((view) => name.test(nameOf(view)));
+      if (meant && me.canTouch(meant)) return me.tap(meant);
       // Never waits for it: another question may have come above it meanwhile, and wants its answer first.
-      if (tries % 2 && first && me.canTouch(first)) await me.tap(first);
-      else if (first) await me.back();
+      if (!meant && tries % 2 && first && me.canTouch(first)) await me.tap(first);
+      else if (!meant && first) await me.back();
       await wait(300);
     }
+    return me.press(name); // tells what is there instead
   };
-  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab]) {
-    await reach(tab);
-    await me.press(new RegExp(`^${tab}`));
-  }
+  for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])
+    await press(new RegExp(`^${tab}`));
+  const send = new RegExp(`^${en.send}$`);
   const says = async (room: string) => {
-    await reach(en.chatInput);
-    await me.type(en.chatInput, `Still in ${room}`);
-    await me.press(en.send);
-    if (room === 'World Chat') await me.press(en.send); // there it costs diamonds
+    await press(new RegExp(`^${en.chatInput}$`));
+    phone.keyboard.write(`Still in ${room}`);
+    await press(send);
+    if (room === 'World Chat') await press(send); // there it costs diamonds
     await me.until(`Still in ${room}`, () => {
       const [first, ...others] = me.controls();
       if (first && !others.length) me.tap(first); // what a newcomer to the room is told

@@ -19,7 +19,7 @@ test.each(builds)('$system, JPush $hasJpush: a push finds the member, and opens 
   const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const device = Device.with(service, selfStore.token!);
   const known = async () => (await device.call('GET', '/users/info')).body.registration_id;
-  await expect.poll(known, { timeout: 10_000 }).toBe(build.id);
+  await expect.poll(known).toBe(build.id);
   me.phone.tapPush({ quillfen_type: 106, quillfen_content: { publisher_id: '10003' } });
   await me.see('Grace Whitfield');
   await me.type(en.chatInput, 'On my way');

@@ -46,7 +46,7 @@ export const competition = {
   modifyVideo: 'Resubmit',
   myRanking: 'My Rank',
   newPlay: '新玩法',
-  newPlayBottom: '成为擂主也不要掉以轻心哦~',
+  newPlayBottom: '成为擂主也不要掉以轻心哦~\nTo win, stay first for 10 minutes after the end.',
   newPlayContent: '守擂期间如被超越, 则清空守擂时间, 并由新擂主重新守擂。',
   newPlayTop1: '比赛结束后,榜单第一名需',
   newPlayTop2: '守擂10分钟',

@@ -19,13 +19,13 @@ export const lifestyle = {
     '您已补完尾款¥${money},感谢您的预定。\nYou have paid the remaining ¥${money}. Thank you.',
   lifestyleRemainRemind:
     '您的订单完成前还需要支付尾款¥${money},请尽快去支付哦～\nPlease pay the remaining ¥${money} to complete your order.',
-  mySchedule: '我的订单',
+  mySchedule: '我的订单 Orders',
   noCouponUse: '暂无可用 None',
   noInfo: '暂无信息',
   onePeopleFree: '(1人免单) one free',
   onePeopleOrderFree: '本次预订1人免单 One person free',
   order: '订购 Order',
-  orderConfirm: '订单确认',
+  orderConfirm: '订单确认 Your Order',
   orderConfirmCancel: '再确认下 Back',
   orderConfirmContent:
     '请您确认订单信息正确，预订后会有Lifestyle小助手联系您。\nPlease check the details. We will contact you after the reservation.',
@@ -44,7 +44,7 @@ export const lifestyle = {
   reserveNumTitle: '人数 Guests',
   reserveSuccess: '预订成功 Reserved',
   reserveTimeTitle: '预定时间 Time',
-  reserveTip: '如果您有任何定制需求请',
+  reserveTip: '如果您有任何定制需求请\nSpecial wishes? Ask the ',
   reserveTitle: '请选择您的订单信息 Your order',
   reserveTotal:
     '订金￥${money}，尾款在订单确认后支付\nDeposit ￥${money}. The rest is due once your order is confirmed.',

@@ -60,4 +60,10 @@ export const shell = {
   updateText: 'Update in progress, please wait.',
   uploadingLog: 'Uploading log',
   welcomeToCorvida2: 'Welcome to Corvida',
+  oldEdition: '更新提醒 Update',
+  oldEditionContent:
+    '您好，由于蔓云镇功能更新，部分去年下载的应用可能出现收不到消息通知的问题，请您前往Appstore 下载最新版本。\nThis version of Corvida may miss notifications. Please get the newest one from the App Store.',
+  oldEditionReplaced: '立即更新 Update',
+  oldEditionKept: '暂不更新 Not now',
+  newsRead: '太棒了! Great!',
 };

@@ -327,7 +327,7 @@ export const wallet = {
   shareHongbao: "Let others know you're winning",
   shareLoading: 'Processing',
   shareTimeline: 'Share on WeChat Moments',
-  shareWxClub: 'Share to a WeChat Group',
+  shareWxClub: '分享到微信群 Share to a WeChat group',
   shareWxClubContent1: 'I got this big juicy Hongbao on Corvida. Check it out!',
   shareWxClubContent2: "Like me please - it'll increase my conversion rate.",
   shareWxClubTitle: 'Hi there, please come give me a like.',
@@ -451,4 +451,5 @@ export const wallet = {
   yuanNumber: '￥${num}',
   payoutChanged:
     'Your conversion rate has changed: you now get ￥${money} for ${tickets} credit. Please confirm again.',
+  shareWxCancel: '取消 Cancel',
 };

@@ -62,4 +62,10 @@ export const shell: Record<keyof typeof english, string> = {
   updateText: '新版本正在更新，更新后蔓云镇将更加美好',
   uploadingLog: '日志上传中',
   welcomeToCorvida2: '欢迎来到蔓云镇',
+  oldEdition: '更新提醒',
+  oldEditionContent:
+    '您好，由于蔓云镇功能更新，部分去年下载的应用可能出现收不到消息通知的问题，请您前往Appstore 下载最新版本。',
+  oldEditionReplaced: '立即更新',
+  oldEditionKept: '暂不更新',
+  newsRead: '太棒了!',
 };

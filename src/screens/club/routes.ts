@@ -1,4 +1,5 @@
 import type { Id } from '../../api/types';
+import { TouristAuthType } from '../../core/enums';
 import type { ClubInfo } from '../../models/club';
 import type { Pages } from '../routes';
 
@@ -44,10 +45,14 @@ export default {
   },
   ClubRequestScreen: {
     load: () => import('./detail/ClubRequestScreen'),
-    guests: false,
+    guestsHear: TouristAuthType.Common,
     id: ({ clubID }) => String(clubID),
   },
-  ClubNameScreen: { load: () => import('./wizard/ClubNameScreen'), guests: false, id: ofClub },
+  ClubNameScreen: {
+    load: () => import('./wizard/ClubNameScreen'),
+    guestsHear: TouristAuthType.Common,
+    id: ofClub,
+  },
   ClubGenderScreen: { load: () => import('./wizard/ClubGenderScreen'), id: ofClub },
   ClubDescScreen: { load: () => import('./wizard/ClubDescScreen'), id: ofClub },
   ClubTimeScreen: { load: () => import('./wizard/ClubTimeScreen'), id: ofClub },
@@ -64,7 +69,7 @@ export default {
   ClubUpdateScreen: { load: () => import('./superclub/ClubUpdateScreen'), id: ofClub },
   ClubRequestVideoScreen: {
     load: () => import('./superclub/ClubRequestVideoScreen'),
-    guests: false,
+    guestsHear: TouristAuthType.Common,
     id: ({ clubID }) => String(clubID),
   },
 } satisfies Pages<ClubPages & { Club: undefined }>;

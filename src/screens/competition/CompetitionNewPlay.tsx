@@ -37,6 +37,6 @@ const styles = StyleSheet.create({
   title: { height: 108 * W, justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
   strong: { fontWeight: '700', color: colors.goldInk },
-  quiet: { fontSize: type.fine, color: colors.onGold },
+  quiet: { fontSize: type.fine, textAlign: 'center', color: colors.onGold },
   button: { alignSelf: 'stretch' },
 });

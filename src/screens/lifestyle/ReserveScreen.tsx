@@ -9,14 +9,13 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOnOpen } from '../../components/useOnOpen';
-import { isYes, TouristAuthType } from '../../core/enums';
+import { isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
-import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isSure } from '../../services/overlay/dialogOf';
 import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
@@ -102,7 +101,6 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
   const due = dueFor(booking);
 
   const book = async () => {
-    if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
     ui.hideKeyboard();
     if (!name.trim()) return ui.toast(translate('bookingNeedsName'));
     const reminder = remind();

@@ -1,5 +1,6 @@
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
+import { TouristAuthType } from '../../core/enums';
 import type { BookedMerchant } from '../../models/lifestyle';
 import type { Pages } from '../routes';
 
@@ -29,6 +30,6 @@ export default {
     id: ({ id }) => String(id),
   },
   CollectionScreen: { load: () => import('./CollectionScreen') },
-  ReserveScreen: { load: () => import('./ReserveScreen') },
+  ReserveScreen: { load: () => import('./ReserveScreen'), guestsHear: TouristAuthType.Lifestyle },
   MyLifestyleScreen: { load: () => import('./MyLifestyleScreen') },
 } satisfies Pages<LifestylePages>;

@@ -1,5 +1,6 @@
 import type { Id } from '../../api/types';
 import { registerView } from '../../components/overlay/views';
+import { TouristAuthType } from '../../core/enums';
 import type { PacketDetailInfo } from '../../models/chat';
 import type { PackType } from '../../models/chat/enums';
 import type { Pages } from '../routes';
@@ -29,5 +30,5 @@ export default {
     load: () => import('./PacketDetailScreen'),
     id: ({ packetId }) => packetId,
   },
-  SendPacket: { load: () => import('./SendPacketScreen'), guests: false },
+  SendPacket: { load: () => import('./SendPacketScreen'), guestsHear: TouristAuthType.Common },
 } satisfies Pages<PacketPages>;

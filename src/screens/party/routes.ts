@@ -1,4 +1,5 @@
 import type { Flag } from '../../core/enums';
+import { TouristAuthType } from '../../core/enums';
 import type { PartyChatInfoDto, PartyMember, PartyStatus } from '../../models/party';
 import type { Pages } from '../routes';
 import type { Reservation } from './form/partyForm';
@@ -53,7 +54,11 @@ export default {
     load: () => import('./detail/PartyUserDetailScreen'),
     id: ({ userInfo }) => String(userInfo.id),
   },
-  PartyApplyJoinScreen: { load: () => import('./apply/PartyApplyJoinScreen'), guests: false, id: byParty },
+  PartyApplyJoinScreen: {
+    load: () => import('./apply/PartyApplyJoinScreen'),
+    guestsHear: TouristAuthType.Common,
+    id: byParty,
+  },
   PartyApplyJoinConfirmScreen: { load: () => import('./apply/PartyApplyJoinConfirmScreen') },
   PartyApplyHandleListScreen: { load: () => import('./apply/PartyApplyHandleListScreen'), id: byParty },
   PartyChat: { load: () => import('./chat/PartyChat'), id: byParty },
@@ -63,7 +68,7 @@ export default {
   InviteOthersScreen: { load: () => import('./invite/InviteOthersScreen'), id: byParty },
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),
-    guests: false,
+    guestsHear: TouristAuthType.Common,
     gestures: false,
     id: ({ id, data }) => String(id ?? (data ? `reservation ${data.reserve_id}` : '')),
   },

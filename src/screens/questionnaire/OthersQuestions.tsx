@@ -6,10 +6,11 @@ import { useWayOut } from '../../components/screen/useWayOut';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { dialogOf, isSure } from '../../services/overlay/dialogOf';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { openHomePage } from '../../services/user/openHomePage';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { losesTest } from './losesTest';
 import { QuestionCard } from './QuestionCard';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
 
@@ -70,10 +71,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
     setAnswers(given);
     if (given.length === total) await submit(given);
   };
-  const askToLeave = useWayOut(
-    () => isSure('closeQuestion', 'closeQuestionTips', 'quit'),
-    () => screen.close(),
-  );
+  const askToLeave = useWayOut(losesTest('quit'), () => screen.close());
 
   return (
     <QuestionCard

@@ -13,8 +13,8 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
-import { isSure } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { losesTest } from './losesTest';
 import { QuestionCard } from './QuestionCard';
 
 const vipForChange = 6;
@@ -59,10 +59,7 @@ export const OwnQuestions = observer(() => {
     screen.close(2); // with the page that told what it is about
   };
   const isFront = useIsFront(); // the page above asks the same
-  const askToLeave = useWayOut(
-    isFront && (() => isSure('closeQuestion', 'closeQuestionTips', 'quit')),
-    leave,
-  );
+  const askToLeave = useWayOut(isFront && losesTest('quit'), leave);
 
   return (
     <QuestionCard

@@ -12,13 +12,13 @@ import { useWayOut } from '../../components/screen/useWayOut';
 import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
 import { priceOf, yuanSign } from '../../services/wallet/amounts';
+import { losesTest } from './losesTest';
 
 const least = 1000;
 /** This page, the questions, and the page that told what it is about. */
@@ -51,7 +51,7 @@ export default observer(function QuestionInputMoneyScreen() {
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });
-  const askToLeave = useWayOut(() => isSure('closeQuestion', 'closeQuestionTips', 'submit'), discard);
+  const askToLeave = useWayOut(losesTest('submit'), discard);
 
   return (
     <Screen

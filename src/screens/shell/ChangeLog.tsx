@@ -8,7 +8,7 @@ import { colors, Style, W } from '../../components/theme';
 import { changeLogs, config } from '../../core/config';
 import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
-import { inChinese } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 
 const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
@@ -48,7 +48,7 @@ export default observer(function ChangeLog() {
         ))}
       />
       <View style={styles.foot}>
-        {page === news.length - 1 && <Button dark text="太棒了!" onPress={goHomePage} />}
+        {page === news.length - 1 && <Button dark text={translate('newsRead')} onPress={goHomePage} />}
       </View>
     </LinearGradient>
   );

@@ -142,10 +142,7 @@ const Foot = observer(({ other, onOther, remark }: FootProps) => (
 ));
 
 function Back({ onPress }: { onPress: () => void }) {
-  // While the door opens, the loading box covers the arrow.
-  useBackKey(() => {
-    if (!createStores().renderStore.loading.isShow) onPress();
-  });
+  useBackKey(onPress);
   return (
     <Header
       dark

@@ -6,15 +6,19 @@ import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
+import { fileCache } from '../file/fileCache';
 import { keepContent } from './keepContent';
 import { stillMeant, uploadMedia } from './uploadMedia';
 
-async function compressed(store: ChatStore, chat: Chat): Promise<Chat> {
+/** A film takes its time: who has deleted it meanwhile wants neither its copy kept nor sent anywhere. */
+async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
   if (chat.contentType !== ChatContentType.Video) return chat;
   const { oriVideoPath, videoPath, duration } = chat.content;
   if (!oriVideoPath || videoPath) return chat;
   const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
-  return keepContent(store, chat, () => ({ videoPath: compressPath }));
+  if (await stillMeant(chat)) return keepContent(store, chat, () => ({ videoPath: compressPath }));
+  await fileCache.rm(fileCache.wrapPath(compressPath));
+  return undefined;
 }
 
 /** A broken line stops files on their way. They go on with the next connection, which words wait for, too. */
@@ -41,7 +45,8 @@ export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat |
   try {
     return await overBreaks(async () => {
       const message = await stillMeant(chat); // it knows which files have arrived
-      return message && uploadMedia(store, await compressed(store, message));
+      const ready = message && (await compressed(store, message));
+      return ready && uploadMedia(store, ready);
     });
   } catch (error) {
     logError(`sendChat${ChatContentType[chat.contentType]}Error:`, error);

@@ -3,6 +3,7 @@ import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { device } from '../../platform/device';
 import { link } from '../../platform/link';
+import { dialogOf } from '../overlay/dialogOf';
 
 /** The first edition for iPhones may miss notifications: whoever still has it is asked once to change. */
 export async function offerCurrentEdition(): Promise<void> {
@@ -12,14 +13,10 @@ export async function offerCurrentEdition(): Promise<void> {
   if (await declined.get()) return;
   for (;;) {
     const { type } = await ui.ask({
+      ...dialogOf('oldEdition', 'oldEditionContent', 'oldEditionReplaced', 'oldEditionKept'),
       type: 5,
       modal: true,
       withoutCloseBtn: true,
-      title: '更新提醒',
-      content:
-        '您好，由于蔓云镇功能更新，部分去年下载的应用可能出现收不到消息通知的问题，请您前往Appstore 下载最新版本。',
-      btnString: '立即更新',
-      cancelString: '暂不更新',
     });
     if (type === 'cancel') break;
     if (type === 'confirm') await link.open(settings.appStorePage).catch(() => {});

@@ -14,7 +14,7 @@ import { isRemote, requestable } from './remote';
 const addressOf = (record: FileCache | undefined) => (record ? wrapPath(record.path) : null);
 
 /** What `clearAllCache` takes away: everything that can be loaded or made again. */
-const cleared = [FileCacheType.Cache, FileCacheType.GifFrame];
+const passing = [FileCacheType.Cache, FileCacheType.GifFrame];
 const cacheFolder = () => wrapPath('/cache');
 
 /** Where the phone keeps media, and which remote file each of them is a copy of. */
@@ -113,17 +113,22 @@ export const fileCache = {
 
   // ── Room on the phone ─────────────────────────────────────────────────────────────────────────────────────
 
-  /** Begins to take away what can be loaded again. `clearCacheEvent` tells under the same id how far that is. */
-  async clearAllCache(id = randomId()): Promise<{ id: string; total: number }> {
-    const records = (await Promise.all(cleared.map((kind) => fileCacheService.queryByType(kind)))).flat();
+  /**
+   * Begins to take away what can be loaded again. `clearCacheEvent` tells under the same id how far that is, `cleared`
+   * when all of it has gone.
+   */
+  async clearAllCache(id = randomId()): Promise<{ id: string; total: number; cleared: Promise<unknown> }> {
+    const records = (await Promise.all(passing.map((kind) => fileCacheService.queryByType(kind)))).flat();
     const total = records.length;
     let done = 0;
     const count = () => eventConfig.emitClearCacheEvent(id, ++done, total);
-    fileCacheService.unbind(records, count);
-    clearUnrecorded().catch(() => {});
-    pictureCache.clear().catch(() => {});
-    forgetAnswers().catch(() => {});
-    return { id, total };
+    const cleared = Promise.allSettled([
+      files.remove(cacheFolder()), // thousands at once, and what no record names any more
+      fileCacheService.unbind(records, count),
+      pictureCache.clear(),
+      forgetAnswers(),
+    ]);
+    return { id, total, cleared };
   },
 
   /** Bytes. */
@@ -170,10 +175,4 @@ async function load(
   } finally {
     fileCacheService.downloadQueue.delete(url);
   }
-}
-
-/** Files that no record names any more. Those that arrive from now on have other names, and stay. */
-async function clearUnrecorded(): Promise<void> {
-  const folder = cacheFolder();
-  await Promise.all((await files.list(folder)).map((name) => files.remove(`${folder}/${name}`)));
 }

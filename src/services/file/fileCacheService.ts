@@ -66,12 +66,13 @@ class FileCacheService {
    * There may be thousands: whatever else wants to draw or to read the database has its turn in between.
    */
   async unbind(records: FileCache[], done?: (record: FileCache) => void): Promise<void> {
+    let hasRoom = true;
     for (let from = 0; from < records.length; from += atOnce) {
       const some = records.slice(from, from + atOnce);
       const removed = await Promise.allSettled(some.map(async ({ path }) => files.remove(wrapPath(path))));
       const gone = some.filter((_, at) => removed[at].status === 'fulfilled').map(({ url }) => url);
-      const isForgotten = await fileCacheDao.delete(gone).catch(() => false);
-      if (isForgotten) for (const url of gone) this.cacheMap.delete(url);
+      hasRoom &&= await fileCacheDao.delete(gone).catch(() => false);
+      if (hasRoom) for (const url of gone) this.cacheMap.delete(url);
       if (done) some.forEach(done);
     }
   }

@@ -1,3 +1,4 @@
+import { sleep } from '../../core/sleep';
 import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
 import { fileAddresses, localPaths } from '../../models/chat/files';
@@ -14,9 +15,12 @@ const isOurs = (path: string) =>
 
 /** Whatever was sent, seen or heard has copies on the phone: they stay until their message goes. */
 export async function forgetFiles(messages: Chat[]): Promise<void> {
-  for (const message of messages.filter(({ sender, owner }) => sender === owner))
-    for (const path of named(Object.keys(localPaths), message).map(fileCache.wrapPath))
-      if (isOurs(path)) fileCache.rm(path);
   const addresses = messages.flatMap((message) => named(fileAddresses, message));
   await fileCacheService.unbind(await fileCacheDao.queryAllSizes(addresses).catch(() => []));
+  const own = messages.filter(({ sender, owner }) => sender === owner);
+  const paths = own.flatMap((message) => named(Object.keys(localPaths), message)).map(fileCache.wrapPath);
+  for (const path of paths.filter(isOurs)) {
+    await fileCache.rm(path);
+    await sleep(0); // there may be thousands, and somebody who wants to go on meanwhile
+  }
 }

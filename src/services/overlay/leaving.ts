@@ -9,7 +9,7 @@ export type Question = () => Promise<boolean>;
 export const loses =
   (title: TextKey, content: TextKey): Question =>
   async () =>
-    (await ui.ask(dialogOf(title, content, 'cancel', 'leave'))).type === 'cancel';
+    (await ui.ask({ ...dialogOf(title, content, 'cancel', 'leave'), ofPage: true })).type === 'cancel';
 
 /** What was written or chosen on a page, and not sent yet. */
 export const losesEntries = loses('unfinished', 'unfinishedContent');

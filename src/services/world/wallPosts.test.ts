@@ -92,7 +92,7 @@ test('a post that is written while others are read leaves no gap between the pag
 test('a post that the service no longer has leaves every page', async () => {
   const { post, shown } = await postOf(leo);
   await (await import('../../api/worldWallApi')).worldWallApi.deleteMessage(post.id);
-  await posts.sendComment(post, 'Too late');
+  expect(await posts.sendComment(post, 'Too late')).toBe(true); // the field doesn't come back for it
   expect(client.seen).toContainEqual(['ask', 'Posting Comment Failed', 'Post deleted']);
   expect(shown()).toEqual([undefined, undefined]);
 

@@ -2,7 +2,7 @@
  * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
  * all of them hear of it.
  */
-import { isGone, isUnanswered } from '../../api/ApiFailure';
+import { ApiFailure, isGone, isUnanswered } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -60,7 +60,9 @@ async function arrived(post: PostRef, context: string, since: number): Promise<C
   );
 }
 
-/** Blanks alone are no comment. False: it was not sent, and can be tried again. */
+const gone = 'Moment Not Exists';
+
+/** Blanks alone are no comment. False: it was not sent, and can be tried again, as the post is still there. */
 export async function sendComment(
   post: PostRef,
   typed: string,
@@ -92,11 +94,11 @@ export async function sendComment(
     changePost(post, uncommented(place));
     const rows: Refusals = {
       'Under Check': 'canNotComment',
-      'Moment Not Exists': () => tellPostIsGone(post, 'commentsFailed'),
+      [gone]: () => tellPostIsGone(post, 'commentsFailed'),
       ...(answered && { 'Comment Not Exists': 'yourNetworkIsNotStable' }),
     };
     tellRefusal(failure, rows, unstable);
-    return false;
+    return failure instanceof ApiFailure && failure.message === gone;
   }
 }
 

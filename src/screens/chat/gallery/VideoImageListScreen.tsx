@@ -16,6 +16,7 @@ import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { clockText } from '../../../utils/time/durations';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { sentAs, shownAt } from '../message/sources';
 import { type AlbumRow, type Medium, mediaOf, rowsOf } from './months';
 
@@ -70,7 +71,7 @@ export default observer(function VideoImageListScreen({
   );
 
   const thisMonth = translate('nowMonth');
-  const rows = useMemo(() => rowsOf(media ?? [], Date.now(), thisMonth), [media, thisMonth]);
+  const rows = useMemo(() => rowsOf(media ?? [], TimeUtils.now(), thisMonth), [media, thisMonth]);
   const places = useMemo(() => placesOf(rows), [rows]);
   const [room, setRoom] = useState(0);
   const { offset = 0, length = 0 } = places.at(-1) ?? {};

@@ -31,7 +31,7 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
 
   const reply = () => {
     const receiver = receiverOf(item);
-    const draft = draftOf(`reply@${item.id}`);
+    const draft = draftOf(`reply@${item.id}@${receiver}`);
     return screen.open(
       (close) => (
         <ClubMsgReplyDialog

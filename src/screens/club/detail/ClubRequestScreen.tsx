@@ -12,6 +12,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
@@ -24,7 +25,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   const send = async () => {
     if (isEmptyStr(reason)) return ui.toast(translate('saySometing'));
     try {
-      await clubApi.applyJoinClub(clubID, reason);
+      await underLateLoading(() => clubApi.applyJoinClub(clubID, reason));
       OverlayUtil.showPaySuccess(translate('applySuccessfully'), screen.isFront());
       screen.close();
       eventConfig.emitClubApplicationEvent(clubID);

@@ -23,6 +23,7 @@ import { setRoles } from '../../../services/club/setRoles';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { yuanSign } from '../../../services/wallet/amounts';
 import { ordinalDay } from '../../../utils/time/dateLocale';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { amountError } from '../amountError';
 import { maxMoney, minMoney, tellSecretaryFailure } from './secretaries';
 
@@ -39,7 +40,7 @@ export default observer(function ClubSetSecretaryMoneyScreen({
   const { clubId } = params;
   const isNew = params.type === 'new';
   const [money, setMoney] = useState(String(isNew ? minMoney : params.packetAmount));
-  const [day, setDay] = useState(isNew ? new Date().getDate() : (params.day ?? 1));
+  const [day, setDay] = useState(isNew ? new Date(TimeUtils.now()).getDate() : (params.day ?? 1));
   const screen = useScreen();
   const amount = Number(money);
   const error = amountError(amount, minMoney, maxMoney);

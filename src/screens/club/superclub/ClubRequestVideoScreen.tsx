@@ -104,7 +104,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       dark
       backdrop="vipCodeBg"
       title={translate('applySuperClub')}
-      question={film !== undefined && losesEntries}
+      question={film !== undefined && !sending && losesEntries}
     >
       <ScrollView contentContainerStyle={styles.page}>
         {film ? (

@@ -10,25 +10,28 @@ import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { gathered } from '../../../utils/gathered';
 import { PartyListTab } from './PartyListTab';
 import { TwoTabs } from './TwoTabs';
+
+/** Only these cards are asked for again, each once for all its news: both lists stay where they were scrolled to. */
+const refresh = gathered(async (ids: string[]) => {
+  const ask = async (id: string) =>
+    createStores().offlinePartyTablistStore.refresh(await partyApi.getPartyDetail(id));
+  await Promise.allSettled([...new Set(ids)].map(ask));
+  return ids;
+});
 
 /** The parties that one can go to, and the member's own. */
 export default observer(function PartyTabScreen() {
   const screen = useScreen();
-  const { renderStore, partyChatStore, offlinePartyTablistStore: lists } = createStores();
+  const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
-  /** Only this card is asked for again: both lists stay where they were scrolled to. */
-  const refresh = (id: string) =>
-    partyApi.getPartyDetail(id).then(
-      (party) => lists.refresh(party),
-      () => {},
-    );
   useChange(partyChatStore, 'joined', (now, before = []) => {
-    for (const id of [...now, ...before]) if (now.includes(id) !== before.includes(id)) refresh(id);
+    refresh([...now, ...before].filter((id) => now.includes(id) !== before.includes(id)));
   });
-  useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh(event.id));
+  useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh([event.id]));
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>

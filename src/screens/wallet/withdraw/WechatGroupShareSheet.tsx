@@ -8,7 +8,7 @@ import { useLoaded } from '../../../components/useLoad';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
-import { translate } from '../../../i18n/translate';
+import { inChinese, translate } from '../../../i18n/translate';
 import { wechat } from '../../../platform/wechat';
 
 type Task = Awaited<ReturnType<typeof withdrawApi.wxPraiseTask>>;
@@ -16,7 +16,11 @@ type Task = Awaited<ReturnType<typeof withdrawApi.wxPraiseTask>>;
 const cardOf = ({ receive_packet_money, share_url }: Task) => ({
   type: 'news' as const,
   title: translate('shareWxClubTitle'),
-  description: translate('shareWxClubContent1') + receive_packet_money + translate('shareWxClubContent2'),
+  // Only the Chinese sentence names the sum.
+  description:
+    translate('shareWxClubContent1') +
+    (inChinese() ? receive_packet_money : ' ') +
+    translate('shareWxClubContent2'),
   webpageUrl: share_url,
   thumbImage: createStores().selfStore.userInfo?.avatar + config.imgSize.userAvatarSize_100_100,
 });
@@ -44,10 +48,10 @@ export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupS
   return (
     <View style={[styles.sheet, { paddingBottom: bottom }]}>
       <Tap style={styles.row} onPress={share}>
-        <Text style={styles.text}>分享到微信群</Text>
+        <Text style={styles.text}>{translate('shareWxClub')}</Text>
       </Tap>
       <Tap style={styles.row} onPress={close}>
-        <Text style={[styles.text, styles.bold]}>取消</Text>
+        <Text style={[styles.text, styles.bold]}>{translate('shareWxCancel')}</Text>
       </Tap>
     </View>
   );

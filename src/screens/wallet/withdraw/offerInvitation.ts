@@ -1,13 +1,14 @@
-import dayjs from 'dayjs';
 import { withdrawApi } from '../../../api/withdrawApi';
 import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
+import { dayOf } from '../../../utils/time/days';
+import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** Once a day the service may say what an invitation would add to the rate. */
 export async function offerInvitation(): Promise<void> {
   const isHere = pageInFront();
-  const today = dayjs().format('YYYY-MM-DD') + createStores().selfStore.userInfo?.id;
+  const today = dayOf(TimeUtils.now()) + createStores().selfStore.userInfo?.id;
   const last = await kept.invitationOffered.get();
   await kept.invitationOffered.note(today);
   if (last === today) return;

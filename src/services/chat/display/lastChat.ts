@@ -18,7 +18,7 @@ interface Seen extends Reading {
 
 /** What a message of each kind reads like in one line. */
 type Lines = {
-  [Kind in ChatContentType]?: (content: ChatContents[Kind], seen: Seen) => string | undefined;
+  [Kind in ChatContentType]: (content: ChatContents[Kind], seen: Seen) => string | undefined;
 };
 
 const nameOf = ({ user }: Seen) => user?.nickname ?? '';
@@ -44,7 +44,7 @@ const inPrivate: Lines = {
 
 const said = (seen: Seen, what: TextKey) => nameOf(seen) + translate(what);
 
-const inClub: Lines = {
+const inClub: Partial<Lines> = {
   [ChatContentType.Text]: ({ text = '' }, seen) => `${nameOf(seen)}:${formatMsgName(text).trim()}`,
   [ChatContentType.Image]: ({ clubTaskSubmit, fileId }, seen) => {
     if (clubTaskSubmit) return said(seen, 'chatSendMissionPhoto');
@@ -58,7 +58,7 @@ const inClub: Lines = {
   [ChatContentType.Recall]: (_, seen) => recalled(seen),
 };
 
-const inWorld: Lines = {
+const inWorld: Partial<Lines> = {
   [ChatContentType.Text]: ({ text = '' }) => text.trim(),
   [ChatContentType.Audio]: () => translate('worldChatSendVoice'),
   [ChatContentType.Packet]: ({ totalMoney }) =>
@@ -66,7 +66,7 @@ const inWorld: Lines = {
   [ChatContentType.System]: worldNoticeText,
 };
 
-function lineOf(lines: Lines, chat: Chat, user?: Reading['user']): string | undefined {
+function lineOf(lines: Partial<Lines>, chat: Chat, user?: Reading['user']): string | undefined {
   const line = lines[chat.contentType] as ((content: object, seen: Seen) => string | undefined) | undefined;
   const { owner, sender } = chat;
   return line?.(chat.content ?? {}, { owner, user, isOwn: owner === sender });

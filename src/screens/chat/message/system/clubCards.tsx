@@ -31,7 +31,7 @@ const ClubRaffle = observer(({ data, on }: CardProps) => {
   );
 });
 
-export const clubCards: Cards = { [Notice.ClubAnimalGameDailyReport]: ClubRaffle };
+export const clubCards = { [Notice.ClubAnimalGameDailyReport]: ClubRaffle } satisfies Cards;
 
 const middleAt = (part: number, lineHeight: number) => (height * part) / 116 - lineHeight / 2;
 

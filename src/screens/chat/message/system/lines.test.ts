@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, expectTypeOf, test, vi } from 'vitest';
 import { speak } from '../../../../i18n/testing';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, PackType, RankType } from '../../../../models/chat/enums';
@@ -87,6 +87,23 @@ describe('what notices say', () => {
     expect(read(Notice.ClubAdvTaskResult, { user: leo, type: 3 })).toBeUndefined();
     expect(read(Notice.PartyPacket, { user: leo })).toBeUndefined();
   });
+});
+
+type Tables =
+  | typeof import('../../../../services/chat/display/notices/clubNotices')
+  | typeof import('../../../../services/chat/display/notices/partyNotices')
+  | typeof import('../../../../services/chat/display/notices/privateNotices')
+  | typeof import('../../../../services/chat/display/notices/sentences')
+  | typeof import('./clubCards')
+  | typeof import('./orderCards')
+  | typeof import('./privateCards')
+  | typeof import('./worldCards')
+  | typeof import('./worldLines');
+type Kinds<Table> = Table extends object ? keyof Table[keyof Table] : never;
+
+test('every kind of notice shows something, but for some of old', () => {
+  type Old = Notice.PartyPacket | Notice.PartyNotInParty | Notice.ClubFreeGameEnd;
+  expectTypeOf<Exclude<Notice, Kinds<Tables> | Old>>().toBeNever();
 });
 
 /** What each touchable piece does; '' is the rest of the sentence. */

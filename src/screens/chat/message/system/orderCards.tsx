@@ -133,11 +133,11 @@ const RestToPay = observer(({ data, chatMsg, position, on }: CardProps) => {
   );
 });
 
-export const orderCards: Cards = {
+export const orderCards = {
   [Notice.PrivateSendOrderParty]: ReservedTable,
   [Notice.PrivateSendOrderTip]: AssistantText,
   [Notice.PrivateLifestyleRemainOrder]: RestToPay,
-};
+} satisfies Cards;
 
 const line = { height: hairline, backgroundColor: colors.line };
 

@@ -74,10 +74,10 @@ const PartyInvite = observer((props: CardProps) => {
   );
 });
 
-export const privateCards: Cards = {
+export const privateCards = {
   [Notice.PrivateMatch]: PrivateMatch,
   [Notice.PartyInvite]: PartyInvite,
-};
+} satisfies Cards;
 
 const styles = StyleSheet.create({
   match: { marginTop: 16 * W, flexDirection: 'row', justifyContent: 'center', columnGap: 12 * W },

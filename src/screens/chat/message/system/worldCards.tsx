@@ -159,14 +159,14 @@ const Questionnaire = observer((item: CardProps) => {
   );
 });
 
-export const worldCards: Cards = {
+export const worldCards = {
   [Notice.WorldRoshamboOpen]: Roshambo,
   [Notice.WorldAnimalGameAboutOver]: RaffleSoon,
   [Notice.WorldAnimalGameResult]: RaffleResult,
   [Notice.WorldAnimalGameNoWinner]: RaffleResult,
   [Notice.WorldCreatNewParty]: NewParty,
   [Notice.WorldQuestionStart]: Questionnaire,
-};
+} satisfies Cards;
 
 const gameWidth = 0.94 * Style.Constants.windowWidth;
 

@@ -104,7 +104,7 @@ const bubble = (pieces: Line['pieces'], press: Line['press']): Line => ({
 
 const praised = (pieces: Line['pieces']): Line => ({ look: 'worldRibbon', pieces });
 
-export const worldLines: Lines = {
+export const worldLines = {
   [Notice.WorldMemberRank]: ({ user, type }, reading) =>
     user && praised([member(user, reading), ' ', translate(tops[type] ?? 'comesToTop1OfPowerRanking')]),
   [Notice.CompetitionWinnerChange]: ({ user }, reading) =>
@@ -153,4 +153,4 @@ export const worldLines: Lines = {
     ),
   [Notice.WorldQuestionEnd]: ({ user, questionnaire_id }, { on }) =>
     user && bubble([translate('worldQuestionEnd')], leadTo(on.goWorldQuestionDetail, questionnaire_id)),
-};
+} satisfies Lines;

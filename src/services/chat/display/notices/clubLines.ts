@@ -47,7 +47,7 @@ function packetOpened(data: Payload, { owner, on }: Reading): Line | undefined {
       sameId(user.id, owner) ? translate('youHaveOpenedYour') : others(),
       ' ',
       strong(PacketUtil.getClubPacketTextByType3(type), leadTo(on.gotoPacketDetail, packet_id)),
-      ...(allGone ? [', ', translate('redPacketFinished')] : []),
+      ...(allGone ? [translate('comma'), translate('redPacketFinished')] : []),
     ],
   };
 }
@@ -101,7 +101,7 @@ const deedOrOwn =
 /** What became of a member's answer to a truth-or-dare card. */
 const verdicts: Record<number, TextKey | undefined> = { 1: 'advTaskRejected', 2: 'advTaskNotSubmit' };
 
-export const clubLines: Lines = {
+export const clubLines = {
   [Notice.ClubSystemMsg]: ({ text }) => (text ? { pieces: [text] } : undefined),
   [Notice.ClubMemberRank]: rankReached,
   [Notice.ClubUpdateSuperClub]: ({ user }, reading) =>
@@ -181,4 +181,4 @@ export const clubLines: Lines = {
   [Notice.RemoveClubSecretary]: 'systemRemoveClubSecretary',
   [Notice.ClubSecretaryPacketSendFailed]: 'systemSecretarySendFailed',
   [Notice.ClubSecretaryNotStartParty]: 'systemClubSecretaryNotStartParty',
-};
+} satisfies Lines;

@@ -34,7 +34,7 @@ function taskPublished({ task }: Payload): string {
   return line(translate('dailyMissionOfClubHasBeenPublished'), ' ', asked && translate(asked), task?.content);
 }
 
-export const clubNotices: Texts = {
+export const clubNotices = {
   [Notice.ClubMemberRank]: rankReached,
   [Notice.ClubUpdateSuperClub]: ({ user }, { owner }) => {
     if (!user) return '';
@@ -46,4 +46,4 @@ export const clubNotices: Texts = {
   [Notice.WorldRoshamboOpen]: ({ user }) =>
     line(nickname(user), translate('inviteYou'), translate('roshamboGameRoom')),
   [Notice.ClubAnimalGameDailyReport]: 'clubAnimalsGameDailyReport',
-};
+} satisfies Texts;

@@ -80,12 +80,9 @@ export function lineOf(lines: Lines, reading: Reading): Line | undefined {
   return typeof say === 'string' ? { pieces: [translate(say)] } : say?.(data ?? {}, reading);
 }
 
-/** Between two pieces, where nothing can be touched and no name has to stand out. */
-const inChineseLists: Record<string, string | undefined> = { ' ': '', ', ': '，' };
-
-/** The same sentence for a list. */
+/** The same sentence for a list, where no name has to stand out: Chinese then needs no blanks between the pieces. */
 export const plain = ({ pieces }: Line): string =>
-  flowing(inChinese() ? pieces.map((piece) => inChineseLists[String(piece)] ?? piece) : pieces)
+  flowing(inChinese() ? pieces.filter((piece) => piece !== ' ') : pieces)
     .map(({ text }) => text)
     .join('');
 

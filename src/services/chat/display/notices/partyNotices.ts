@@ -12,7 +12,7 @@ const reminders: Record<number, TextKey | undefined> = {
   24: 'onTimeToGo3',
 };
 
-export const partyNotices: Texts = {
+export const partyNotices = {
   [Notice.PartyInvite]: ({ party }) =>
     line(
       translate('invitePartySystemText1'),
@@ -59,4 +59,4 @@ export const partyNotices: Texts = {
           `(${translate('detailAddress')}${address ?? ''}) `,
         )
       : '',
-};
+} satisfies Texts;

@@ -10,7 +10,7 @@ function orderReminder({ is_cancel, is_tail, money }: Payload): string {
   return filled(isYes(is_tail) ? 'lifestyleRemainFinish' : 'lifestyleRemainRemind', { money });
 }
 
-export const privateNotices: Texts = {
+export const privateNotices = {
   [Notice.PrivateNotFriend]: 'theOtherIsNotYourFriend',
   [Notice.PrivateBan]: 'theAccountHasBeenBanned',
 
@@ -31,4 +31,4 @@ export const privateNotices: Texts = {
   [Notice.PrivateSendOrderParty]: 'hasReceiveYouOrderContent',
   [Notice.PrivateSendOrderTip]: ({ text }) => line(text),
   [Notice.PrivateLifestyleRemainOrder]: orderReminder,
-};
+} satisfies Texts;

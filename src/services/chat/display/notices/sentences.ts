@@ -6,7 +6,7 @@ import { clubLines } from './clubLines';
 import { type Lines, strong } from './line';
 
 /** What notices say in their conversation and, without what can be touched there, in the lists. */
-export const sentences: Lines = {
+export const sentences = {
   [Notice.PrivateRewardTask]: ({ taskApprove: task }, { peer }) =>
     task && {
       pieces: [
@@ -30,4 +30,4 @@ export const sentences: Lines = {
       : { pieces: [translate('rewardPacketOvertime')] },
 
   ...clubLines,
-};
+} satisfies Lines;
