@@ -265,7 +265,7 @@ test("every page of the developers' tools opens", async () => {
     expect(await drawn.count(), tool).toBe(1);
     await page.close();
   }
-}, 120_000);
+});
 
 test('what is confirmed is where a wheel comes to rest, though it still turns', async () => {
   const page = await gallery('Forms');
