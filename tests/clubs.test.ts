@@ -169,6 +169,35 @@ test('a club stands where its last message was written, however late that arrive
   );
 });
 
+test('a club that has just come keeps its room, whatever else changes the lists at that moment', async () => {
+  const { clubChatStore, selfStore } = (await phoneOf(leo)).stores;
+  const [joined, ...before] = selfStore.joinClubList;
+  const rooms = () => clubChatStore.joinClubChatHistoryList.map(({ clubId }) => clubId);
+  await vi.waitFor(() => expect(rooms()).toContain(joined.id));
+  await Promise.all([
+    clubChatStore.initJoinClubChatHistory(before),
+    clubChatStore.initJoinClubChatHistory([joined, ...before]),
+  ]);
+  expect(rooms()).toContain(joined.id);
+});
+
+test('no late answer about the clubs undoes a newer one', async () => {
+  const { selfStore } = (await phoneOf(leo)).stores;
+  const [{ id }] = selfStore.createClubList;
+  let first: Promise<unknown> | undefined;
+  await new Promise<void>((asked) => {
+    const hold = () => {
+      asked();
+      return new Promise((answer) => setTimeout(answer, 300));
+    };
+    service.control.faults({ path: '/users/clubs', hold });
+    first = selfStore._fetchJoinClubList();
+  });
+  service.control.club(id, { name: 'Renamed' });
+  await Promise.all([first, selfStore._fetchJoinClubList()]);
+  expect(selfStore.createClubList.find((club) => club.id === id)?.name).toBe('Renamed');
+});
+
 test('clubs that were founded since the last look are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;

@@ -24,7 +24,6 @@ const leading = [
   'screens/shell/',
   'services/entrance/',
   'services/spending/journal.ts',
-  'services/wallet/pay.ts',
 ];
 
 // biome-ignore lint/suspicious/noExplicitAny: a syntax tree, of which little is read

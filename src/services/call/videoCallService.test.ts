@@ -100,6 +100,24 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   await expect(a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes)).rejects.toBe('session is close');
 });
 
+test('a gift that is late for its call reaches nobody, least of all the next who calls', async () => {
+  const [a, b, c] = [await phone(leo), await phone(lin), await phone(grace)];
+  await connect(a, b, lin);
+  const diamonds = a.self.userDiamond;
+  service.control.faults({
+    path: '/gifts/usersend',
+    hold: async () => {
+      a.calls.hangup();
+      await until(() => expect(a.store.session).toBeUndefined());
+      await c.calls.request(leo);
+      await rings(a);
+    },
+  });
+  expect(await a.give(4, lin)).toEqual({ paid: false });
+  await a.self.updateUserInfoWithApi();
+  expect(a.self.userDiamond).toBe(diamonds);
+}, 30_000);
+
 test('a call that is refused or withdrawn stops ringing on both sides and tells how it ended', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   const ended = (type: End, tip: Flag) =>

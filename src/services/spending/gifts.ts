@@ -2,12 +2,13 @@ import { friendApi, type GiftBody } from '../../api/friendApi';
 import { type GiftRecord, rechargeApi } from '../../api/rechargeApi';
 import type { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 import { sameId } from '../../utils/sameId';
 import { videoCallService } from '../call/videoCallService';
-import { payable } from './payable';
+import { NotPaid, payable } from './payable';
 import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
 export interface GiftWish {
@@ -66,7 +67,13 @@ export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallSer
   name: async ({ receiverId }) => format(translate('giftFor'), { name: await nameOf(receiverId) }),
   addsUp: true,
   count: piecesGiven,
-  send: ({ gift: { id, name, image }, flag }) => videoCallService.sendGift(id, name, image, 1, flag),
+  async send({ gift: { id, name, image }, receiverId, flag }) {
+    // Its turn may come when the call has ended, or when somebody else has called.
+    if (createStores().videoCallStore.openSession?.userId === receiverId)
+      return videoCallService.sendGift(id, name, image, 1, flag);
+    ui.toast(translate('outTimeContent'));
+    throw new NotPaid(true);
+  },
   reads: ['account', 'gift_packet_id'],
   find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),
   paid({ gift: { id: giftId, name, image }, receiverId: userId }, answer, payment) {

@@ -83,13 +83,25 @@ export class ClubChatStore extends ClubCards {
 
   // ── The lists follow the member's clubs ───────────────────────────────────────────────────────────────────
 
-  initMyClubChatHistory = (clubs: ClubInfo[]) => this.followClubs(clubs, true);
-  initJoinClubChatHistory = (clubs: ClubInfo[]) => this.followClubs(clubs, false);
+  initMyClubChatHistory = this.following(true);
+  initJoinClubChatHistory = this.following(false);
+
+  /**
+   * News change a list by the dozen: its last state counts. An earlier one that is still at work would take a club for
+   * left that has just come.
+   */
+  private following(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
+    let last: Parameters<typeof this.followClubs>;
+    const follow = coalesced(() => this.followClubs(...last));
+    return (clubs) => {
+      last = [this.userInfo?.id, clubs, isOwn];
+      return follow();
+    };
+  }
 
   /** New clubs get a row; a club that one left goes with its messages. */
-  private async followClubs(clubs: ClubInfo[], isOwn: boolean): Promise<void> {
-    const owner = this.userInfo?.id;
-    if (!owner) return;
+  private async followClubs(owner: string | undefined, clubs: ClubInfo[], isOwn: boolean): Promise<void> {
+    if (!owner || owner !== this.userInfo?.id) return;
     const updateTime = TimeUtils.now();
     const rows = clubs.map((club) => ({
       owner,

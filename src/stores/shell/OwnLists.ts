@@ -151,15 +151,20 @@ export class OwnLists {
     return [this.joinClubList, this.createClubList];
   }
 
+  /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
+  private readonly loadClubs = coalesced(async () => {
+    const { list, found_list } = await clubApi.getJoinedClubList();
+    const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
+    this.setClubs(answer);
+    await kept.clubs.note(answer);
+  });
+
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
     await this.oldClubsGone;
     const stored = useCache ? await kept.clubs.get() : undefined;
     if (stored) return this.setClubs(stored);
-    const { list, found_list } = await clubApi.getJoinedClubList();
-    const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
-    const lists = this.setClubs(answer);
-    await kept.clubs.note(answer);
-    return lists;
+    await this.loadClubs();
+    return [this.joinClubList, this.createClubList];
   }
 
   touristFetchJoinClubList(): Promise<[ClubInfo[], ClubInfo[]]> {
