@@ -108,7 +108,7 @@ test('a gift that is late for its call reaches nobody, least of all the next who
     path: '/gifts/usersend',
     hold: async () => {
       a.calls.hangup();
-      await until(() => expect(a.store.session).toBeUndefined());
+      await vi.waitFor(() => expect(a.store.session).toBeUndefined());
       await c.calls.request(leo);
       await rings(a);
     },
