@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { request as call, type OutgoingHttpHeaders } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -134,6 +134,34 @@ test('a restart keeps sign-ins, unread messages and the order of ids', async () 
   expect(JSON.stringify(received.messages)).toContain('are you there?');
   const ids = (received.events as { data: { event_id: number } }[]).map(({ data }) => data.event_id);
   expect(ids[0]).toBeGreaterThan(ids[1]);
+  await after.stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('after hours without the service, one answer brings a phone to the end of the world channel', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'service-'));
+  const dataFile = join(folder, 'state.json');
+  await (await startService({ port: 0, quiet: true, dataFile })).stop();
+  const old = JSON.parse(readFileSync(dataFile, 'utf8'));
+  old.worldNext -= 10_000;
+  for (const item of old.world) item.pos -= 10_000;
+  writeFileSync(dataFile, JSON.stringify(old));
+
+  const after = await startService({ port: 0, quiet: true, dataFile });
+  const device = await Device.signIn(after, yueran);
+  const answers: { pos: number }[][] = [];
+  const socket = await device.connect({
+    'worldchat:msg': ({ data }: { data: { pos: number }[] }) => void answers.push(data),
+  });
+  const fetch = async (pos: number) => {
+    socket.emit('worldchat:fetch', { pos, limit: 100 });
+    const count = answers.length + 1;
+    await vi.waitFor(() => expect(answers).toHaveLength(count));
+    return answers.at(-1)!;
+  };
+  const missed = await fetch(old.worldNext);
+  expect(missed[0].pos).toBe(old.worldNext);
+  expect(await fetch(missed.at(-1)!.pos + 1)).toEqual([]);
   await after.stop();
   rmSync(folder, { recursive: true });
 });

@@ -65,10 +65,13 @@ export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload
   const asked = pos === null || pos === undefined ? undefined : Number(pos);
   const data: Partial<WorldItem>[] =
     asked === undefined ? world.slice(-most) : world.filter((item) => item.pos >= asked).slice(0, most);
-  // After a restart positions go on further up, and old items are gone: an item that says nothing closes the gap,
-  // because phones drop an answer that doesn't begin where they asked.
-  if (asked !== undefined && asked < worldNext && data[0]?.pos !== asked)
-    data.unshift({ pos: asked, cmd: 'nothing' });
+  // After a restart positions go on further up, and old items are gone. Phones drop an answer that doesn't begin where
+  // they asked, and ask again from its last item on: items that say nothing close the gap on both sides.
+  if (asked !== undefined && asked < worldNext) {
+    const nothing = (pos: number) => ({ pos, cmd: 'nothing' });
+    if (data[0]?.pos !== asked) data.unshift(nothing(asked));
+    if (data.length < most && data.at(-1)!.pos! < worldNext - 1) data.push(nothing(worldNext - 1));
+  }
   backend.post.send(me.id, 'worldchat:msg', { data, isFetch: true });
 }
 

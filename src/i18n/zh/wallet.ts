@@ -440,7 +440,7 @@ export const wallet: Record<keyof typeof english, string> = {
   giftsShown: '您的记录中共有${num}份该礼物。',
   thePost: '您的动态',
   theCard: '会员卡',
-  theReservation: '${name}的预定',
+  theReservation: '${name}的预订',
   yuanNumber: '￥${num}',
   payoutChanged: '提现比例已变化：${tickets}礼券现可提现￥${money}，请再次确认',
   shareWxCancel: '取消',

@@ -30,7 +30,7 @@ export const privacyEn: Block[] = [
   ['h2', 'DISCLOSURE OF PERSONAL DATA'],
   [
     'p',
-    '\n1. Other members see your profile and what you post. They never see your phone number.\n\n2. Partners receive what they need for something that you asked for, such as a reservation or a withdrawal.\n\n3. Authorities receive data where the law requires it.\n\n4. We do not sell personal data.',
+    '\n1. Other members see your profile and what you post. They never see your phone number in full.\n\n2. Partners receive what they need for something that you asked for, such as a reservation or a withdrawal.\n\n3. Authorities receive data where the law requires it.\n\n4. We do not sell personal data.',
   ],
   ['h2', 'TRANSFERRING PERSONAL DATA OUT OF AND INTO CHINA'],
   [
