@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { observer } from 'mobx-react-lite';
-import { Component, lazy, type ReactNode, Suspense } from 'react';
+import { Component, lazy, type ReactNode, Suspense, useEffect } from 'react';
 import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
@@ -9,6 +9,7 @@ import { colors } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { backButton } from '../../platform/backButton';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 import { Navigator } from '../navigation/Navigator';
@@ -37,8 +38,10 @@ class DrawingGuard extends Component<{ children: ReactNode }> {
   }
 }
 
+/** It covers every control, and with them the page's own arrow: the back key waits as well. */
 const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
   const { isShow, content } = createStores().renderStore.loading;
+  useEffect(() => (isShow ? backButton.listen(() => true) : undefined), [isShow]);
   return <LoadingLayer loading={isShow} text={content} />;
 });
 

@@ -28,7 +28,7 @@ let lastPress = Number.NEGATIVE_INFINITY;
 
 /** Nothing lies behind the steps of registration: the first press warns, a second one closes the app. */
 function pressOnStep(step: PageName): void {
-  if (keeping.includes(step) || createStores().renderStore.loading.isShow) return;
+  if (keeping.includes(step)) return;
   const now = steadyNow();
   if (now - lastPress < together) backButton.closeApp();
   else ui.toast(translate('ExitApplication'));

@@ -1,13 +1,9 @@
 import { useEffect } from 'react';
-import { createStores } from '../../core/registry';
 import { backButton } from '../../platform/backButton';
 import { useLatest } from '../useLatest';
 import { useScreen } from './useScreen';
 
-/**
- * What the phone's back key does while the page is in front, in place of leaving it. Under the loading box it does
- * nothing, as the page's own arrow.
- */
+/** What the phone's back key does while the page is in front, in place of leaving it. */
 export function useBackKey(press: () => void, isWanted = true): void {
   const screen = useScreen();
   const latest = useLatest(press);
@@ -15,7 +11,7 @@ export function useBackKey(press: () => void, isWanted = true): void {
     if (!isWanted) return;
     return backButton.listen(() => {
       const isOurs = screen.isFront();
-      if (isOurs && !createStores().renderStore.loading.isShow) latest.current();
+      if (isOurs) latest.current();
       return isOurs;
     });
   }, [screen, isWanted]);
