@@ -271,6 +271,10 @@ export class Control {
     return Object.assign(this.backend.settings, settings);
   }
 
+  clubs() {
+    return Object.values(this.backend.state.clubs).map(({ id, name, owner }) => ({ id, name, owner }));
+  }
+
   /** Sets fields of a club, such as `flag_chat`, `flag_freeze` or the list `silenced`. */
   club(id: string, fields: Partial<Club>) {
     const club = clubOf(this.backend, id);
@@ -279,9 +283,10 @@ export class Control {
     return club;
   }
 
-  /** A moderator takes a message out of the world channel: 2 deleted, 1 back again. */
-  world({ pos, status }: { pos: number; status: SocketStatus }): void {
-    markWorldItem(this.backend, pos, status);
+  /** A moderator takes a message out of the world channel, the newest unless told: 2 deleted, 1 back again. */
+  world({ pos, status }: { pos?: number; status: SocketStatus }) {
+    const place = pos ?? this.backend.state.world.findLast(({ msg }) => msg)?.pos;
+    return markWorldItem(this.backend, place, status);
   }
 
   /** The events that a member has not acknowledged, oldest first. */

@@ -16,7 +16,7 @@ const callsOf = (control: Control): Record<string, [takes: string, answer: Answe
   'GET /members': ['', () => control.members()],
   'GET /applicants': ['', () => control.applicants()],
   'POST /members/:id': [
-    'diamond? ticket? vip? audit? reason? banned? blocks? follows? reputation? day_popups? flag_tourist_expire?',
+    'diamond? ticket? vip? audit? reason? banned? blocks? follows? flag_tourist_new? flag_tourist_expire?',
     ({ id, body }) => control.change(id, body),
   ],
   'POST /members/:id/top-up': ['diamonds channel? tips?', ({ id, body }) => control.topUp(id, body)],
@@ -33,11 +33,12 @@ const callsOf = (control: Control): Record<string, [takes: string, answer: Answe
   'POST /coupons': ['user merchant?', ({ body }) => control.coupon(body)],
   'GET /cards': ['', () => control.cards()],
   'POST /cards': ['grade?', ({ body }) => control.card(body)],
+  'GET /clubs': ['', () => control.clubs()],
   'POST /clubs/:id': [
     'name? notice? flag_chat? flag_freeze? flag_privacy? flag_super_club? flag_super_club_video? silenced?',
     ({ id, body }) => control.club(id, body),
   ],
-  'POST /world': ['pos status', ({ body }) => control.world(body)],
+  'POST /world': ['status pos?', ({ body }) => control.world(body)],
   'POST /settings': ['reviewAfter? diamondsPerYuan?', ({ body }) => control.settings(body)],
   'POST /clock': ['by? at?', ({ body }) => control.clock(body)],
   'POST /event': ['event to? data? raw?', ({ body }) => control.event(body)],

@@ -5,6 +5,7 @@ import type { Backend } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import type { WorldItem } from '../records';
+import { missing } from '../refusal';
 import type { Member } from '../state';
 
 /** The channel that every member reads. Its items have positions without a gap, and phones keep count. */
@@ -76,10 +77,11 @@ export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload
 }
 
 /** A moderator takes an item away, or brings it back. */
-export function markWorldItem(backend: Backend, pos: number, status: SocketStatus): void {
+export function markWorldItem(backend: Backend, pos: number | undefined, status: SocketStatus): WorldItem {
   const item = backend.state.world.find((one) => one.pos === pos);
-  if (!item) return;
+  if (!item) throw missing('Message');
   item.status = status;
   item.changed_at = backend.clock.seconds();
   backend.post.news(2, { pos, status });
+  return item;
 }

@@ -26,6 +26,15 @@ test.each<[string, { get(): Promise<unknown> }, string, unknown]>([
   expect(await place.get()).toEqual(expected);
 });
 
+test('what the phone can’t read counts as none, and no change writes over it', async () => {
+  const read = vi.spyOn(keyValue, 'get').mockRejectedValue(new Error('Row too big to fit into CursorWindow'));
+  const write = vi.spyOn(keyValue, 'set');
+  expect(await kept.payments.get()).toEqual({ list: [] });
+  await expect(kept.payments.change(({ list }) => ({ list }))).rejects.toThrow('Row too big');
+  expect(write).not.toHaveBeenCalled();
+  for (const spy of [read, write]) spy.mockRestore();
+});
+
 test('phones that were set up long ago keep what their members have chosen', async () => {
   signedIn('7');
   await keyValue.set('lookUserlist_7', '2');

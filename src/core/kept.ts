@@ -88,12 +88,15 @@ export class Kept<Value, Without> {
     private readonly without: Without,
   ) {}
 
-  private async read(): Promise<Value | Without> {
+  /** Fails when the phone can't read it. */
+  async read(): Promise<Value | Without> {
     const stored = await keyValue.get(this.key);
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  get = (): Promise<Value | Without> => changes.get(this.key)?.then(() => this.read()) ?? this.read();
+  /** What the phone can't read counts as none: Android gives no text back that has grown beyond 2 MB. */
+  get = (): Promise<Value | Without> =>
+    (changes.get(this.key)?.then(() => this.read()) ?? this.read()).catch(() => this.without);
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
     withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);

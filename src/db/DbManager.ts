@@ -65,7 +65,7 @@ const watched = ({ database, names }: Opened): Opened => ({
 });
 
 async function open(): Promise<Opened> {
-  const opened = await openFile(await kept.databaseName.get()).catch(async (failure) => {
+  const opened = await openFile(await kept.databaseName.read()).catch(async (failure) => {
     if (!isDamaged(failure)) throw failure;
     return openFile(await beginAnew());
   });

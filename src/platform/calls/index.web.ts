@@ -126,9 +126,18 @@ export const calls: Calls = {
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,
 
+  /** A browser forgets it whenever the page is covered. */
   keepAwake() {
-    const lock = navigator.wakeLock?.request('screen').catch(() => undefined);
-    return () => void lock?.then((held) => held?.release());
+    let lock: Promise<WakeLockSentinel | undefined> | undefined;
+    const hold = () => {
+      if (!document.hidden) lock = navigator.wakeLock?.request('screen').catch(() => undefined);
+    };
+    hold();
+    document.addEventListener('visibilitychange', hold);
+    return () => {
+      document.removeEventListener('visibilitychange', hold);
+      void lock?.then((held) => held?.release());
+    };
   },
 
   onQuit(leave) {

@@ -174,7 +174,7 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
     <LocalPicture
       name={isSmall ? 'video_call_default_min_bg' : 'video_call_default_bg'}
       resizeMode="cover"
-      style={styles.background}
+      style={[styles.background, !isSmall && styles.raised]}
     />
   );
 
@@ -214,6 +214,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
+  /** On a low phone, the words in its middle would lie under the tip. */
+  raised: { top: '-16%', height: '116%' },
   peer: { ...across, top: 0, paddingBottom: 72 * W },
   zoomOut: { position: 'absolute', left: 16 * W },
   second: {
