@@ -107,7 +107,7 @@ test('more than a line carries at once still arrives, in its order', async () =>
       received.push(...items.map(({ data }) => data.number));
     },
   });
-  await vi.waitFor(() => expect(received).toEqual(sent), 10_000);
+  await vi.waitFor(() => expect(received).toEqual(sent));
 });
 
 test('a restart keeps sign-ins, unread messages and the order of ids', async () => {
@@ -202,7 +202,7 @@ test('faults and trouble on the line', async () => {
   await vi.waitFor(() => expect(socket.connected).toBe(false));
   await expect(device.connect()).rejects.toThrow(/websocket error/);
   control.sockets(yueran, 'accept');
-  await vi.waitFor(() => expect(socket.connected).toBe(true), 5000);
+  await vi.waitFor(() => expect(socket.connected).toBe(true));
 });
 
 test('a web site that a developer visits has no way into the service, not even under a name of its own', async () => {

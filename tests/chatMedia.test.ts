@@ -144,7 +144,7 @@ test('a picture that was taken without a line goes out when it is back', async (
   a.stores.appStore.isNetConnect = true;
   service.control.faults({ path: '/file', lose: 'request', times: 1 }); // it is back, and gone again
   service.control.sockets(leo, 'accept');
-  await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }), 10_000);
+  await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }));
   await arrived();
 });
 

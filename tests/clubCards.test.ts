@@ -71,7 +71,7 @@ test('a like counts once, also when the own record can not be read at that momen
   service.control.event({ to: yueran, event: 'club_system_message', data: { club_id: club, message } });
   await vi.waitFor(() => expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } }));
   service.control.sockets(yueran, 'cut');
-  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]), 5000);
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
   expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } });
 });
 

@@ -72,7 +72,7 @@ test('what was on its way when the line broke arrives by itself, in its order', 
     await a.chats.sendText(a.stores.privateChatStore, { text });
     if (index % 20 === 10) service.control.sockets(leo, 'cut');
   }
-  await vi.waitFor(async () => expect((await stored(b)).length).toBe(before + said.length), 15_000);
+  await vi.waitFor(async () => expect((await stored(b)).length).toBe(before + said.length));
   const heard = (await stored(b)).map(({ text }) => text);
   expect(heard.filter((text) => text?.startsWith('line')).reverse()).toEqual(said);
   await vi.waitFor(async () =>

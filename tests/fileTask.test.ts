@@ -120,7 +120,7 @@ test('files of a deleted post, and files that have gone, are given up; the next 
   reaction(() => eventConfig.worldWallUIEvent, news);
   service.control.faults({ path: '/file', method: 'PUT', status: 404 });
   service.control.sockets(leo, 'accept');
-  await vi.waitFor(() => expect(arrived).toEqual(['last']), 10_000);
+  await vi.waitFor(() => expect(arrived).toEqual(['last']));
   expect(await statusOf('gone')).toEqual([Abandon]);
   for (const id of ['deleted', 'unknown']) expect(await statusOf(id, WorldWall)).toEqual([Abandon]);
   expect(news.mock.lastCall?.[0]).toMatchObject({ type: 'fileRefused', msgId: 'deleted' });
@@ -136,7 +136,7 @@ test('an upload that the end of the app cut off goes out after the next start', 
 
   await open(client.folder);
   await client.start();
-  await vi.waitFor(() => expect(arrived).toEqual(['cut']), 10_000);
+  await vi.waitFor(() => expect(arrived).toEqual(['cut']));
   await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
 });
 

@@ -39,10 +39,7 @@ test('a friend says yes to an introduction: both lists know, and those above ear
   await vi.waitFor(() => expect(bubbleStore.invitePrizeBubbleNum).toBeGreaterThan(before));
 
   const { inviteRecordRequestStore: records } = from.client.stores;
-  await vi.waitFor(
-    () => expect(records.result.list[0]).toMatchObject({ status: 1, user: { id: stranger } }),
-    3000,
-  );
+  await vi.waitFor(() => expect(records.result.list[0]).toMatchObject({ status: 1, user: { id: stranger } }));
   const own = await member(leo);
   const store = own.client.stores.inviteRecordRequestStore;
   await store.getInviteRecordRequestList(RefreshState.HeaderRefreshing);
@@ -80,7 +77,7 @@ test('a request that was open when the app ended is asked about again, until it 
 
   const again = await openClient({ folder: first.folder });
   again.start();
-  await vi.waitFor(() => expect(asked(again)).toEqual(asked(first)), 5000);
+  await vi.waitFor(() => expect(asked(again)).toEqual(asked(first)));
   const { introduceService } = await import('../src/services/invite/introduceService');
   expect(await introduceService.answer(asked(again)[0][2] as IntroduceRequest, 1)).toBe(true);
   const { kept } = await import('../src/core/kept');

@@ -115,26 +115,22 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
       await signedIn;
     },
   ],
-])(
-  '%s never goes out in the name of whoever signs in next',
-  async (_, leave) => {
-    const client = await openClient();
-    const { appStore, privateChatStore, privateChatHistoryStore } = client.stores;
-    await client.signIn(leo);
-    await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
-    await client.chats.startChat(privateChatStore, yueran);
-    const before = service.control.messages(grace, yueran);
+])('%s never goes out in the name of whoever signs in next', async (_, leave) => {
+  const client = await openClient();
+  const { appStore, privateChatStore, privateChatHistoryStore } = client.stores;
+  await client.signIn(leo);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  await client.chats.startChat(privateChatStore, yueran);
+  const before = service.control.messages(grace, yueran);
 
-    await leave(client);
-    await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
-    await new Promise((late) => setTimeout(late, 500));
-    expect(service.control.messages(grace, yueran)).toEqual(before);
-    expect(privateChatHistoryStore.getHistoryByTarget(yueran, ChatType.Private)).toBeUndefined();
+  await leave(client);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  await new Promise((late) => setTimeout(late, 500));
+  expect(service.control.messages(grace, yueran)).toEqual(before);
+  expect(privateChatHistoryStore.getHistoryByTarget(yueran, ChatType.Private)).toBeUndefined();
 
-    service.control.sockets(leo, 'accept');
-    await client.nextMember(leo);
-    await client.chats.startChat(privateChatStore, yueran);
-    expect(privateChatStore.message?.list.at(-1)?.status).toBe(ChatStatus.Fail);
-  },
-  15_000,
-);
+  service.control.sockets(leo, 'accept');
+  await client.nextMember(leo);
+  await client.chats.startChat(privateChatStore, yueran);
+  expect(privateChatStore.message?.list.at(-1)?.status).toBe(ChatStatus.Fail);
+});

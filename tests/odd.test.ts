@@ -88,7 +88,7 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
     expect((await sailor.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
     const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
     expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);
-  }, 20_000);
+  });
   for (const kind of kinds) {
     sailor.say(kind, 'Still here');
     await vi.waitFor(async () => expect((await sailor.messages(kind)).map(textOf)).toContain('Still here'));
@@ -105,7 +105,7 @@ test('an event whose id is none keeps nothing else of its batch back', async () 
   service.control.event({ to: leo, event: 'msg offline', data: [odd, good], raw: true });
   sailor.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
   const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
-  await vi.waitFor(async () => expect(await heard()).toContain('Still heard'), 5000);
+  await vi.waitFor(async () => expect(await heard()).toContain('Still heard'));
 });
 
 test('a group of friends that comes without them keeps no message back', async () => {
@@ -121,5 +121,5 @@ test('a group of friends that comes without them keeps no message back', async (
   sailor.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
   service.control.message(friend, { to: leo, text: 'Are you there?' });
   const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
-  await vi.waitFor(async () => expect(await heard()).toContain('Are you there?'), 5000);
+  await vi.waitFor(async () => expect(await heard()).toContain('Are you there?'));
 });

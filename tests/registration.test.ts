@@ -141,7 +141,7 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   const { list, first } = await steps.loadRegistrationOffers();
   expect(list[first]).toMatchObject({ type: 'gold', money: 998, diamonds: 9980 });
   await steps.buyCardToRegister(list[first], () => true);
-  await vi.waitFor(() => expect(page()).toBe('BasicInformationScreen'), 6000);
+  await vi.waitFor(() => expect(page()).toBe('BasicInformationScreen'));
   await steps.saveBasicInformation('Sebastian', 'seb-1988');
   await reached('PerfectInformationScreen');
   await steps.skipProfile();

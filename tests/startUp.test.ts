@@ -136,7 +136,7 @@ test('messages that can not come yet keep nobody outside', async () => {
   await client.start();
   expect(client.seen).toEqual([['open', 'App']]);
   service.control.sockets(leo, 'accept');
-  await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true), 5000);
+  await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true));
 });
 
 test('a forced update: a failed backup says so, a complete one lies in the storage, and nobody gets in', async () => {
@@ -380,6 +380,6 @@ test('a database that somebody else works with stays in use', async () => {
   await expect(DbManager.getConn()).rejects.toThrow('locked');
   expect(await kept.databaseName.get()).toBe('corvida_data.db');
   other.close();
-  await vi.waitFor(() => DbManager.getConn(), 5000);
+  await vi.waitFor(() => DbManager.getConn());
   client.kill();
-}, 20_000);
+});

@@ -36,7 +36,7 @@ test('the caller closes the tab while it rings', async () => {
   const { caller, friend } = await ring();
   await caller.close({ runBeforeUnload: true });
   await friend.getByText(invitesYouToVideoCall).waitFor({ state: 'detached', timeout: 10_000 });
-  expect(await button(friend, callCancel).count()).toBe(0);
+  await button(friend, callCancel).waitFor({ state: 'detached' });
 });
 
 test('a camera that is off is closed, and opens again', async () => {
@@ -72,7 +72,7 @@ test('the caller closes the tab while they talk, and the other is about to pay',
   const { caller, friend } = await ring();
   await button(friend, answer).click();
   await caller.getByText(/^00:0[2-9]$/).waitFor();
-  expect(await friend.locator('video').count()).toBeGreaterThan(0);
+  await friend.locator('video').first().waitFor({ state: 'attached' });
 
   // Whatever lies above the call hides neither how to end it nor why it ended.
   await button(friend, sendGift).click();

@@ -64,7 +64,7 @@ test('two members write, one of them without a network, and take back what they 
   await a.getByRole('button', { name: 'Recall' }).click();
   await a.getByText("You've recalled a message").waitFor();
   await b.getByText('"Leo Marchetti" recalled a message').waitFor();
-  expect(await message(b, 'On my way').count()).toBe(0);
+  await message(b, 'On my way').waitFor({ state: 'detached' });
 });
 
 test('a gift is opened, and the page loaded anew while its box falls in: chat and list know what was in it', async () => {

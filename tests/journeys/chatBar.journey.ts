@@ -52,7 +52,7 @@ test('a text outlives speech mode and a reload, takes emoji, breaks with Shift a
   await page.keyboard.type('And you?');
   await page.keyboard.press('Enter');
   expect(await received(1)).toEqual(['Yes, here😂\nAnd you?']);
-  expect(await field().inputValue()).toBe('');
+  await expect.poll(() => field().inputValue()).toBe('');
 
   await page.keyboard.type('   ');
   await press('Send');

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { journey } from './browser';
 
 const j = journey();
@@ -46,7 +46,7 @@ test('a club is founded, applied for, joined and left', async () => {
   await guest.getByRole('button', { name: 'Leave and Delete' }).click();
   await guest.getByRole('button', { name: 'Leave', exact: true }).click();
   await guest.getByRole('tab', { name: /^Clubs/ }).waitFor();
-  expect(await guest.getByText('清晨茶会').count()).toBe(0);
+  await guest.getByText('清晨茶会').waitFor({ state: 'detached' });
 
   await owner.getByRole('button', { name: '返回' }).click();
   await owner

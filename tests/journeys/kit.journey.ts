@@ -40,7 +40,7 @@ test('a modal dialog stays until it is answered', async () => {
   await page.keyboard.press('Escape');
   await page.mouse.click(180, 40);
   await page.waitForTimeout(400);
-  expect(await dialog.count()).toBe(1);
+  await expect.poll(() => dialog.count()).toBe(1);
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await dialog.waitFor({ state: 'detached' });
 });
@@ -72,10 +72,10 @@ test.each([
 
   await opener.focus();
   await twice(press({ x: x + width / 2, y: y + height / 2 }));
-  expect(await dialog.count()).toBe(1);
+  await expect.poll(() => dialog.count()).toBe(1);
   await dialog.getByRole('button', { name: 'Cancel' }).focus();
   await twice(press(cancel));
-  expect(await dialog.count()).toBe(0);
+  await expect.poll(() => dialog.count()).toBe(0);
 });
 
 test('a quick press elsewhere counts while a dialog is still leaving', async () => {
@@ -86,7 +86,7 @@ test('a quick press elsewhere counts while a dialog is still leaving', async () 
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
   await page.touchscreen.tap(x + 9, y + 9);
   await page.waitForTimeout(400);
-  expect(await page.getByRole('dialog').count()).toBe(1);
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(1);
 });
 
 test('a finger that was down before a dialog opened presses nothing in it', async () => {
@@ -265,7 +265,7 @@ test("every page of the developers' tools opens", async () => {
     expect(await drawn.count(), tool).toBe(1);
     await page.close();
   }
-}, 120_000);
+});
 
 test('what is confirmed is where a wheel comes to rest, though it still turns', async () => {
   const page = await gallery('Forms');

@@ -46,7 +46,7 @@ test('whoever goes back while an answer is out stays where he went', async () =>
 
   await openClub();
   await meanwhile(page, '/clubs/accessibility', apply, async () => void (await page.goBack()));
-  expect(await page.getByText('New Clubs').isVisible()).toBe(true); // the form didn't open over the search
+  await page.getByText('New Clubs').waitFor(); // the form didn't open over the search
 
   await openClub();
   const isReady = () =>

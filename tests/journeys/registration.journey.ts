@@ -46,7 +46,13 @@ async function pick(page: Page, count: number, total = count): Promise<void> {
 }
 
 async function film(page: Page): Promise<void> {
-  await press(page, 'Start Video Audition');
+  const recorder = page.getByRole('button', { name: 'Record', exact: true });
+  const tooEarly = page.getByText('Video audit not received, please try again');
+  do {
+    await tooEarly.waitFor({ state: 'hidden' });
+    await press(page, 'Start Video Audition');
+    await recorder.or(tooEarly).first().waitFor();
+  } while (await tooEarly.isVisible()); // the code that is read aloud comes a moment after the page
   await press(page, 'Record');
   await page.getByText('00:03 / 00:15').waitFor();
   await press(page, 'Stop');

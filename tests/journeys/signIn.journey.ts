@@ -19,7 +19,7 @@ test('a known number, a look back at it, a wrong code, the right one', async () 
   const field = page.getByLabel('Enter four-digit code you received');
   await field.fill(code === '1234' ? '4321' : '1234');
   await page.getByText('SMS code is incorrect. Please try again.').waitFor();
-  expect(await field.inputValue()).toBe('');
+  await expect.poll(() => field.inputValue()).toBe('');
 
   await field.fill(j.service.control.sms(mobile).code);
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();

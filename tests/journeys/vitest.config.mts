@@ -10,7 +10,8 @@ export default defineConfig({
     // Each file at work has a browser, a service and ports of its own.
     maxWorkers: 3,
     expect: { poll: { timeout: patience } },
-    testTimeout: 90_000,
-    hookTimeout: 60_000,
+    // Every step has a limit of its own. Where three people take fifty of them on a busy machine, these only end a loop.
+    testTimeout: 300_000,
+    hookTimeout: 120_000,
   },
 });

@@ -139,8 +139,7 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
 test('after the end the first place has to be held, and whoever overtakes begins anew', async () => {
   const { store, giveLikes } = await look(leo, ['confirm', 'confirm']);
   const [first, second] = store.result;
-  const leads = (submit_id: unknown) =>
-    vi.waitFor(() => expect(store.masterInfo?.submit_id).toBe(submit_id), 5000);
+  const leads = (submit_id: unknown) => vi.waitFor(() => expect(store.masterInfo?.submit_id).toBe(submit_id));
 
   service.control.clock({ at: store.end_time! * 1000 });
   await leads(first.submit_id);
@@ -152,6 +151,6 @@ test('after the end the first place has to be held, and whoever overtakes begins
   expect(store.masterInfo!.end_time * 1000 - store.now()).toBeGreaterThan(190_000);
   expect(store.masterInfo!.end_time * 1000 - store.now()).toBeLessThan(201_000);
   service.control.clock({ by: 201_000 });
-  await vi.waitFor(() => expect(store).toMatchObject({ isCompetitionEnd: -1, masterInfo: null }), 5000);
+  await vi.waitFor(() => expect(store).toMatchObject({ isCompetitionEnd: -1, masterInfo: null }));
   expect(await giveLikes(first.submit_id, 10, false)).toBe(false);
 });

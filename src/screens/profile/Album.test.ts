@@ -43,7 +43,7 @@ test('chosen photos stand first, the last one foremost, and arrive one by one in
   expect(chosen.map(({ id }) => id.split('_')[1])).toEqual(['2', '1', '0']);
   expect(own.list.slice(3)).toEqual(before.own);
 
-  await vi.waitFor(() => expect(own.waiting).toEqual([]), 5000);
+  await vi.waitFor(() => expect(own.waiting).toEqual([]));
   expect(own.list.map(({ id }) => id)).toEqual([...chosen, ...before.own].map(({ id }) => id));
   expect(others.list).toEqual(before.others);
 
@@ -57,7 +57,7 @@ test('a photo that is refused for good leaves the album, and the member hears of
   service.control.faults({ path: '/users/file', status: 404 });
   await own.add([pick('A')]);
   expect(own.list).toHaveLength(before.length + 1);
-  await vi.waitFor(() => expect(own.list).toEqual(before), 5000);
+  await vi.waitFor(() => expect(own.list).toEqual(before));
   expect(client.seen).toContainEqual([
     'toast',
     client.stores.appStore.translation!.uploadedFailed,

@@ -16,7 +16,7 @@ async function phone(id: string, folder?: string) {
   const { callDevice } = await import('../../platform/calls/index.node');
   await client.signIn(id);
   const { appStore, selfStore, videoCallStore, privateChatHistoryStore } = client.stores;
-  await vi.waitFor(() => expect(appStore.isSocketConnect && selfStore.friendList).toBeTruthy(), 5000);
+  await vi.waitFor(() => expect(appStore.isSocketConnect && selfStore.friendList).toBeTruthy());
   return {
     ...client,
     calls: videoCallService,
@@ -38,9 +38,8 @@ async function phone(id: string, folder?: string) {
 }
 type Phone = Awaited<ReturnType<typeof phone>>;
 
-const until = (check: () => void) => vi.waitFor(check, 5000);
 const rings = ({ device, store }: Phone) =>
-  until(() => {
+  vi.waitFor(() => {
     expect(device.tones).toEqual(['ringtone']);
     expect(store.isModalVisible).toBe(true);
   });
@@ -49,7 +48,7 @@ async function connect(caller: Phone, callee: Phone, calleeId: string) {
   expect(await caller.calls.request(calleeId)).toEqual({ flag: true });
   await rings(callee);
   await callee.calls.response(true);
-  await until(() => {
+  await vi.waitFor(() => {
     for (const { store, device } of [caller, callee]) {
       expect(store.session?.status).toBe(VideoSessionStatus.Call);
       expect(store.session?.remoteStream).toBeDefined();
@@ -66,11 +65,11 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
 
   a.calls.setMute(true);
   a.calls.setCameraOpen(true);
-  await until(() => expect(b.store.session?.isShowRemoteRTCView).toBe(true));
+  await vi.waitFor(() => expect(b.store.session?.isShowRemoteRTCView).toBe(true));
   expect(a.device).toMatchObject({ camera: true, microphone: false });
 
   expect(await c.calls.request(lin)).toEqual({ flag: true });
-  await until(() => {
+  await vi.waitFor(() => {
     expect(c.store.session?.lastVideoCallClose?.type).toBe(End.Decline);
     expect(c.store.isModalVisible).toBe(true); // or the caller would never read why
     expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
@@ -78,7 +77,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
 
   a.lostAnswer('POST /gifts/video');
   expect((await a.give(4, lin)).paid).toBe(true);
-  await until(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
+  await vi.waitFor(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
 
   const diamonds = Number(a.self.userInfo?.diamond);
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
@@ -88,10 +87,10 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
     packet_num: 2,
     account: diamonds - 40,
   });
-  await until(() => expect(b.store.shouldPacketVideoGift(4, leo, 2)?.num).toBe(2));
+  await vi.waitFor(() => expect(b.store.shouldPacketVideoGift(4, leo, 2)?.num).toBe(2));
 
   a.calls.hangup();
-  await until(() => {
+  await vi.waitFor(() => {
     expect(a.store.session).toBeUndefined();
     expect(a.device).toMatchObject({ camera: false, microphone: false });
     expect(a.record(lin)).toMatchObject({ type: End.Hangup, isActive: Flag.yes });
@@ -99,7 +98,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   });
   expect((a.record(lin) as { duration: number }).duration).toBeGreaterThan(0);
   await expect(a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes)).rejects.toBe('session is close');
-}, 30_000);
+});
 
 test('a gift that is late for its call reaches nobody, least of all the next who calls', async () => {
   const [a, b, c] = [await phone(leo), await phone(lin), await phone(grace)];
@@ -109,7 +108,7 @@ test('a gift that is late for its call reaches nobody, least of all the next who
     path: '/gifts/usersend',
     hold: async () => {
       a.calls.hangup();
-      await until(() => expect(a.store.session).toBeUndefined());
+      await vi.waitFor(() => expect(a.store.session).toBeUndefined());
       await c.calls.request(leo);
       await rings(a);
     },
@@ -122,7 +121,7 @@ test('a gift that is late for its call reaches nobody, least of all the next who
 test('a call that is refused or withdrawn stops ringing on both sides and tells how it ended', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   const ended = (type: End, tip: Flag) =>
-    until(() => {
+    vi.waitFor(() => {
       expect(a.record(lin)).toMatchObject({ type, isTip: Flag.no });
       expect(b.record(leo)).toMatchObject({ type, isTip: tip });
       for (const { store, device } of [a, b]) {
@@ -143,7 +142,7 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   a.calls.cancel();
   await ended(End.Cancel, Flag.yes);
   expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
-}, 30_000);
+});
 
 test('what is said of a call while the line breaks is said again', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
@@ -151,12 +150,12 @@ test('what is said of a call while the line breaks is said again', async () => {
   await rings(b);
   b.calls.response(true);
   service.control.sockets(lin, 'cut');
-  await until(() => expect(a.store.session?.status).toBe(VideoSessionStatus.Call));
+  await vi.waitFor(() => expect(a.store.session?.status).toBe(VideoSessionStatus.Call));
 
   a.calls.hangup();
   service.control.sockets(leo, 'cut');
-  await until(() => expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no }));
-}, 30_000);
+  await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no }));
+});
 
 test('a call stands in the chat of a member whose app ended with it', async () => {
   let [a, b] = [await phone(leo), await phone(lin)];
@@ -166,24 +165,24 @@ test('a call stands in the chat of a member whose app ended with it', async () =
   a = await phone(leo, a.folder);
   expect(a.record(lin)).toMatchObject({ type: End.Cancel });
   await b.calls.response(false);
-  await until(() => expect(b.store.session).toBeUndefined());
+  await vi.waitFor(() => expect(b.store.session).toBeUndefined());
 
   await connect(a, b, lin);
   b.kill();
   b = await phone(lin, b.folder);
   expect(b.record(leo)).toMatchObject({ type: End.Hangup });
   expect(b.unread(leo)).toBe(0);
-}, 30_000);
+});
 
 test('who was out of reach while a friend called reads it, even if his app ended before he gave up', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   const unread = b.unread(leo);
   service.control.sockets(lin, 'refuse');
   service.control.sockets(lin, 'cut');
-  await until(() => expect(b.stores.appStore.isSocketConnect).toBe(false));
+  await vi.waitFor(() => expect(b.stores.appStore.isSocketConnect).toBe(false));
   await a.calls.request(lin);
   a.kill();
   service.control.sockets(lin, 'accept');
   await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Timeout, isTip: Flag.yes }), 20_000);
   expect([b.unread(leo), b.store.session]).toEqual([unread + 1, undefined]);
-}, 40_000);
+});

@@ -69,19 +69,20 @@ test('many are answered one after the other, and no late friend list undoes a ne
   const { client, ask, requests } = await meet();
   await ask(1, '');
   await requests.getFriendRequestList(RefreshState.FirstLoad);
-  const [first, second] = requests.result.list;
+  const [, second] = requests.result.list;
+  const answers: Promise<void>[] = [];
   const { outcome } = await meanwhile(
     service,
     'GET /friends',
     () => client.stores.selfStore.fetchFriendList(),
     async () => {
-      const answers = [requests.handleRequest(first, true)];
-      await when(() => requests.result.list[0].status === 1); // the phone still makes room for the first
-      answers.push(requests.handleRequest(second, true));
-      await Promise.all(answers);
+      for (const at of [0, 1]) {
+        answers.push(requests.handleRequest(requests.result.list[at], true));
+        await when(() => requests.result.list[at].status === 1); // the phone still makes room for a new friend
+      }
     },
   );
-  await outcome;
+  await Promise.all([outcome, ...answers]);
   expect(friendsOf(client)).toEqual(expect.arrayContaining([freya, second.user.user_id]));
 });
 
@@ -101,6 +102,6 @@ test('a refused request gives the money back; one that was answered elsewhere te
 
   requests.result.update((one) => (one.id === request.id ? { ...one, status: 0 } : one));
   await requests.handleRequest(request, true);
-  await vi.waitFor(() => expect(requests.result.list[0].status).toBe(-1), 3000);
+  await vi.waitFor(() => expect(requests.result.list[0].status).toBe(-1));
   expect(said()).toHaveLength(1);
 });
