@@ -87,6 +87,10 @@ export async function newClient(service: Service, { folder, answers, views = {},
     await stores.appStore.getLang();
     await when(() => stores.appStore.translation !== undefined);
     await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
+    // Home opens before the connection stands; the member looks around until it does.
+    const { appStore } = stores;
+    if (appStore.socket)
+      await when(() => appStore.isSocketConnect, { timeout: config.startGate.sideLimit }).catch(() => {});
   }
 
   return {

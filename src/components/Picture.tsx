@@ -11,6 +11,7 @@ import {
   type Picture as Source,
 } from '../core/asset';
 import { inChinese } from '../i18n/translate';
+import { PlainImage } from './PlainImage';
 import { W } from './theme';
 import { useRetries } from './useComeback';
 
@@ -51,8 +52,9 @@ function Drawn({ source, own, look }: { source: Source; own: Size; look: Look })
   const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
   const again = useCallback(() => setState(({ tries }) => ({ tries: tries + 1, failed: false })), []);
   useRetries(failed, again);
+  const Shown = look.tint ? Image : PlainImage;
   return (
-    <Image
+    <Shown
       key={tries}
       source={source}
       alt={look.label}

@@ -16,7 +16,8 @@ function passOverFrame(): void {
     return true;
   });
   const { navigation }: Partial<Window> = window; // older browsers have none
-  if (navigation) navigation.back().finished?.catch(stop);
+  // Under the loading box, that listens first.
+  if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }
 

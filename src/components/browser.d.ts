@@ -1,6 +1,11 @@
 /** What views understand in a browser as well. Phones pass over it. */
 import 'react-native';
 
+declare module 'react-native' {
+  /** An element of the page itself, with the styles of views. Phones have none. */
+  export function unstable_createElement(name: string, props: object): React.JSX.Element;
+}
+
 // biome-ignore lint/suspicious/noReactNativeDeepImports: a type grows only where it is written
 declare module 'react-native/Libraries/StyleSheet/StyleSheetTypes' {
   interface ViewStyle {

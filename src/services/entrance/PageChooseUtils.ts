@@ -69,8 +69,9 @@ export const PageChooseUtils = {
     const token = selfStore.token!;
     if (full) await prepareSignedIn();
     else appStore.setLang(appStore.lang!, true).catch(() => {}); // told again by the next start
-    // A connection that is slow or fails goes on trying by itself: the pages tell where they need it.
-    await within(config.startGate.sideLimit, appStore.connectSocket(token)).catch(() => {});
+    // A connection that is slow or fails goes on trying by itself: the pages tell where they need it. Home needs none.
+    const connection = appStore.connectSocket(token).catch(() => {});
+    if (!full) await within(config.startGate.sideLimit, connection);
     if (selfStore.token !== token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   },
 };
