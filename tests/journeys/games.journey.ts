@@ -26,9 +26,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
     j.signIn(yueran, 'zh'),
     j.signIn(stranger),
   ]);
-  const world = await (await Device.signIn(j.service, '10003')).connect();
-  world.emit('world msg2', { msg: { id: 'a', msg_type: 1, msg: { text: 'Who is up?' } } });
-  await author.getByText('Who is up?').click();
+  await author.getByTestId('ticker').first().click();
   await press(author, 'More');
   await press(author, 'Matchmaker');
   await author.getByText('Start', { exact: true }).click();
