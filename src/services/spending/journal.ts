@@ -54,7 +54,7 @@ export function pay<Wish, Answer extends object>(
   const paying = inTurn(what, own, async () => {
     const noted = await notes.of(own.owner).catch(() => []);
     const earlier = noted.find((one) => keyOf(one) === keyOf(own));
-    const known: Known = earlier ? await heed({ what, wish, payment: earlier }) : {};
+    const known: Known = earlier ? await heed({ what, wish: wishOf(earlier), payment: earlier }) : {};
     if (known.ending) return known.ending;
     const unsent = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     const payment = { ...own, ...unsent, id: known.id ?? randomId(), amount };
@@ -97,14 +97,14 @@ interface Known {
 async function heed(earlier: Case): Promise<Known> {
   const { what, payment } = earlier;
   if (what.addsUp) {
-    await settle({ ...earlier, wish: wishOf(payment) });
+    await settle(earlier);
     return {};
   }
   if (what.byNumber) hurry(payment); // no slow request can still bring it
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
-  if (typeof verdict === 'object') return { ending: await done(earlier, verdict.paid) };
+  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, true) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await decide(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
@@ -259,6 +259,22 @@ async function giveUp(payment: Payment): Promise<Ending> {
 
 type Tell = (text: string, kind?: 'success') => unknown;
 
+/** The member hears what was paid: `later`, his wish may have become another one. */
+async function found(
+  paid: Case,
+  answer: object | undefined,
+  later: boolean,
+  tell: Tell = ui.toast,
+): Promise<Ending> {
+  const { what, wish, payment } = paid;
+  const name = await what.name(wish);
+  const ending = await done(paid, answer);
+  const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
+  if (!what.isTold?.(wish, later))
+    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
+  return ending;
+}
+
 /** Has the last word on a payment that got no answer. */
 async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
   const { what, wish, payment } = unclear;
@@ -266,20 +282,14 @@ async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
   const verdict = await judge(unclear);
   if (verdict === 'open') return unpaid;
   if (verdict === 'no more') return giveUp(payment);
-  const name = await what.name(wish);
   const isLater = tell !== ui.toast; // no page waits for it any more
+  if (typeof verdict === 'object') return found(unclear, verdict.paid, isLater, tell);
+  const name = await what.name(wish);
   if (verdict === 'another') {
     await forget(payment);
     const ending = await send({ what, wish, payment: { ...payment, id: randomId() } }, inSilence);
     if (isLater && ending.paid && ending.answer)
       ui.toast(format(translate('freeFound'), { name }), 'success');
-    return ending;
-  }
-  if (typeof verdict === 'object') {
-    const ending = await done(unclear, verdict.paid);
-    const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
-    if (!what.isTold?.(wish, isLater))
-      tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return ending;
   }
   const mayCome = mayStillCome(what, payment, verdict);
