@@ -44,7 +44,7 @@ export default observer(function ProfileScreen() {
       isTab
       userId={userId}
       user={user}
-      reloadUser={() => selfStore.updateUserInfoWithApi().catch(() => {})} // what is known stays
+      reloadUser={selfStore.refresh}
       header={<MyCenterHeader />}
       bar={(scrolled) => <TitleBar name={scrolled ? user.nickname : undefined} />}
     />

@@ -111,8 +111,11 @@ export class SelfStore extends OwnLists {
     createStores().userStore.setUserBaseChange(userInfo);
   }
 
-  /** The same for news, which may come by the hundred: one question follows the last of them. */
-  readonly refresh = coalesced(() => this.updateUserInfoWithApi());
+  /**
+   * The same for whoever can go on without it. News may come by the hundred: one question follows the last of them.
+   * What can't be had now comes with the next one.
+   */
+  readonly refresh = coalesced(() => this.updateUserInfoWithApi().catch(() => {}));
 
   async updateRegisterInfoWithApi(): Promise<void> {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
@@ -143,7 +146,7 @@ export class SelfStore extends OwnLists {
       if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
     }
     if (Object.keys(news).length) this.updateUserInfo(news);
-    else this.refresh().catch(() => {}); // the next one brings it
+    else this.refresh();
   }
 
   /** Whether a balance was told before the one that is known: answers overtake each other. */
