@@ -190,6 +190,8 @@ export class SelfStore extends OwnLists {
     return { id, avatar, nickname, vip };
   }
 
+  /** A member by now: whoever is not, registers, waits, or is a guest. */
+  isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
 
   isSecretaryInClub = (clubId: string) =>
@@ -255,7 +257,7 @@ export class SelfStore extends OwnLists {
       if (!token) throw 'token is null';
       this.set({ token });
       await this.updateUserInfoWithApi();
-      if (this.userInfo?.flag_check !== Audit.Approved) await this.updateRegisterInfoWithApi();
+      if (!this.isApproved()) await this.updateRegisterInfoWithApi();
     } catch (failure) {
       await this.clearSelfStore(undefined, false);
       throw failure;
