@@ -124,12 +124,15 @@ export class SelfStore extends OwnLists {
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
     const saved = await userApi.updateUserInfo(fields);
-    if (saved.id) this.set({ userInfo: this.own(saved) }); // the record of an earlier try may be lost
+    if (saved.id) this.updateUserInfo(this.own(saved)); // the record of an earlier try may be lost
   }
 
+  /** Takes what is new in the own record, but no balance: a payment may have changed that since. */
   updateUserInfo(fields: Partial<SelfInfo>): void {
     const { userInfo } = this;
-    if (userInfo) this.set({ userInfo: { ...userInfo, ...fields, id: userInfo.id } });
+    if (!userInfo) return;
+    const { id, diamond, ticket } = userInfo;
+    this.set({ userInfo: { ...userInfo, ...fields, id, diamond, ticket } });
   }
 
   updateRegisterInfo = (fields: Partial<RegisterInfo>) =>
@@ -145,8 +148,9 @@ export class SelfStore extends OwnLists {
       const purse = balanceNames[name];
       if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
     }
-    if (Object.keys(news).length) this.updateUserInfo(news);
-    else this.refresh();
+    const { userInfo } = this;
+    if (!Object.keys(news).length) this.refresh();
+    else if (userInfo) this.set({ userInfo: { ...userInfo, ...news } });
   }
 
   /** Whether a balance was told before the one that is known: answers overtake each other. */
@@ -157,7 +161,6 @@ export class SelfStore extends OwnLists {
     return false;
   }
 
-  updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
   updateFlagInvisible = (flag_invisible: number) => this.updateUserInfo({ flag_invisible });
   updateFlagAddress = (flag_address: number) => this.updateUserInfo({ flag_address });
   updateFlagPassword = (flag_password: Flag) => this.updateUserInfo({ flag_password });
