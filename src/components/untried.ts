@@ -30,7 +30,7 @@ export class Untried {
       keys.map((key) =>
         kept
           .hasTried(key)
-          .get()
+          .read()
           .catch(() => true),
       ),
     );

@@ -28,7 +28,7 @@ class TranslateService {
   /** The language in use; at the start, the member's own choice or else the device's language. */
   async getLang(): Promise<Language> {
     // A start that can't read its own settings must still find words to say so.
-    const chosen = this.lang ?? (await kept.lang.get().catch(() => undefined));
+    const chosen = this.lang ?? (await kept.lang.get());
     return speak(chosen ?? (await this.getSystemLang()));
   }
 
