@@ -149,10 +149,30 @@ test('whoever starts the app anew before he has paid can soon open the bank’s 
   const { client: next } = await payer([{ ends: 'success' }], client.folder, ['confirm', 'confirm']);
   Object.assign(next.config.payment, { patience: 60_000 });
   await next.start();
+  const { isChecking } = await import('../src/services/spending/checking');
+  await vi.waitFor(() => expect(isChecking({ kind: 'order' })).toBe(true));
   expect(await next.purchase(diamonds)).toBeUndefined();
   expect(next.seen).toContainEqual(['ask', undefined, '60 diamonds: no payment has been confirmed yet.']);
   expect(await next.purchase(diamonds)).toBe(PayCallbackKey.rechargeSuccess);
 });
+
+test.each([
+  ['that nobody has confirmed is asked about before another one', undefined, ['Did It Go Through?']],
+  ['that was cancelled makes room for another one', 'cancel', []],
+] as const)(
+  'the app is started anew and cannot look for its open payments yet: an order %s',
+  async (_, ends, questions) => {
+    const { client, pages } = await signedIn({ ends, before: () => client.kill() });
+    client.purchase(table);
+    await vi.waitFor(() => expect(pages).toHaveLength(1));
+    service.control.sockets(leo, 'refuse');
+    const next = await payer([{ ends: 'success' }], client.folder, ['cancel']);
+    await next.client.start();
+    await next.client.purchase(table);
+    expect(next.client.seen.flatMap(([what, title]) => (what === 'ask' ? [title] : []))).toEqual(questions);
+    expect(next.pages).toHaveLength(questions.length ? 0 : 1);
+  },
+);
 
 test('an order that is answered after the member has gone on opens no page', async () => {
   const { client, pages } = await signedIn();

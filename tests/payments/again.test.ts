@@ -128,6 +128,8 @@ test('an answer that was overtaken brings no old balance back', async () => {
   expect(selfStore.userDiamond).toBe(70);
   await selfStore.updateUserInfoWithApi(); // it was answered before, too
   expect(selfStore.userDiamond).toBe(70);
+  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // brings the whole record
+  expect(selfStore.userDiamond).toBe(70);
 });
 
 test('a reward whose answer got lost lies in the conversation all the same', async () => {

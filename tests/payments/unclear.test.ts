@@ -66,6 +66,21 @@ test.each([
   },
 );
 
+test('who has it done again at the next start hears that it was', async () => {
+  const client = await rich([]);
+  const { spend } = await import('../../src/services/spending/spend');
+  const { exchange } = await import('../../src/services/spending/credit');
+  await client.leftMeanwhile('POST /users/diamond/exchange', () =>
+    spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100),
+  );
+  const next = await openClient({ folder: client.folder, answers: ['confirm'] });
+  await next.start();
+  await vi.waitFor(() =>
+    expect(next.seen.at(-1)).toEqual(['toast', 'The exchange went through.', 'success']),
+  );
+  expect(left()).toMatchObject({ ticket: 4800, diamond: 5200 });
+});
+
 test('diamonds that arrive are there at once: who had none can like again', async () => {
   const client = await rich([]);
   service.control.change(leo, { diamond: 0 });

@@ -3,7 +3,6 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { Kept } from '../../components/Kept';
 import { Screen } from '../../components/screen/Screen';
 import { useChange } from '../../components/useChange';
-import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { FriendSectionList } from '../friends/FriendSectionList';
@@ -23,8 +22,7 @@ export default observer(function MessagesScreen() {
   }, []);
   useChange(renderStore, 'chatTabsInitEvent', (asked) => asked && setShown(asked.index));
 
-  const { userInfo } = selfStore;
-  if (userInfo && userInfo.flag_check !== Audit.Approved) return <MembershipOffer />;
+  if (selfStore.userInfo && !selfStore.isApproved()) return <MembershipOffer />;
   return (
     <Screen title={translate('myMessage')} header={<Headings shown={shown} onChoose={setShown} />}>
       <Kept shown={shown === 0}>

@@ -78,7 +78,7 @@ function inTurn(
   const first = underWay.get(key)?.ending;
   const checked = checkedFor(payment);
   if (checked) tellChecking();
-  if (checked && byNumber) hurry(checked); // no slow request can still bring it
+  if (checked && byNumber) hurry(checked);
   if (first && !addsUp) return first;
   const ending = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
@@ -100,12 +100,13 @@ async function heed(earlier: Case): Promise<Known> {
     await settle({ ...earlier, wish: wishOf(payment) });
     return {};
   }
+  if (what.byNumber) hurry(payment); // no slow request can still bring it
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
   if (typeof verdict === 'object') return { ending: await done(earlier, verdict.paid) };
   if (verdict === 'another') await forget(payment);
-  else if (payment.state !== PaymentState.Unconfirmed) return { id: payment.id };
+  else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await decide(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
   return {};
 }
@@ -227,7 +228,7 @@ async function decide({ what, wish }: Case, shows: string): Promise<DialogResult
   return type;
 }
 
-type Verdict = { paid: object | undefined } | 'not found' | 'another' | 'no more' | 'open';
+type Verdict = { paid: object | undefined } | 'not found' | 'never' | 'another' | 'no more' | 'open';
 
 /** Says what the records say; where they aren't clear, the member does. */
 const judge = (unclear: Case): Promise<Verdict> =>
@@ -236,12 +237,17 @@ const judge = (unclear: Case): Promise<Verdict> =>
     const proof = await look(what, wish, payment);
     if (!proof) return 'open';
     if (proof === 'yes') return { paid: undefined };
-    if (proof === 'no' || proof === 'never') return 'not found';
+    if (proof === 'no') return 'not found';
+    if (proof === 'never') return proof;
     if ('found' in proof) return { paid: proof.found };
     const type = await decide(unclear, proof.shows);
     if (type === 'dismiss' || payment.owner !== me()) return 'open';
     return type === 'confirm' ? 'another' : 'no more';
   });
+
+/** The bank may take its time, and only the member knows whether he has paid there, unless he was seen to leave. */
+const mayStillCome = ({ purse }: AnyPayable, { state }: Payment, verdict: Verdict): boolean =>
+  purse === 'yuan' && verdict !== 'never' && state !== PaymentState.NotFound;
 
 /** The member has seen what there is, and leaves it at that: whether it was paid isn't for the app to say. */
 async function giveUp(payment: Payment): Promise<Ending> {
@@ -259,26 +265,29 @@ async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
   const wasOpen = payment.state === PaymentState.Open;
   const verdict = await judge(unclear);
   if (verdict === 'open') return unpaid;
-  if (verdict === 'another') {
-    await forget(payment);
-    return send({ what, wish, payment: { ...payment, id: randomId() } }, inSilence);
-  }
   if (verdict === 'no more') return giveUp(payment);
   const name = await what.name(wish);
+  const isLater = tell !== ui.toast; // no page waits for it any more
+  if (verdict === 'another') {
+    await forget(payment);
+    const ending = await send({ what, wish, payment: { ...payment, id: randomId() } }, inSilence);
+    if (isLater && ending.paid && ending.answer)
+      ui.toast(format(translate('freeFound'), { name }), 'success');
+    return ending;
+  }
   if (typeof verdict === 'object') {
     const ending = await done(unclear, verdict.paid);
     const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
-    if (!what.isTold?.(wish, tell !== ui.toast))
+    if (!what.isTold?.(wish, isLater))
       tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return ending;
   }
-  // The bank may take its time, and only the member knows whether he has paid there.
-  const isElsewhere = what.purse === 'yuan';
-  const state = isElsewhere ? PaymentState.Unconfirmed : PaymentState.NotFound;
-  if (what.addsUp) await forget(payment);
+  const mayCome = mayStillCome(what, payment, verdict);
+  const state = mayCome ? PaymentState.Unconfirmed : PaymentState.NotFound;
+  if (what.addsUp || verdict === 'never') await forget(payment);
   else await notes.save({ ...payment, state });
   createStores().selfStore.takeBalance();
-  if (wasOpen) tell(format(translate(isElsewhere ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
+  if (wasOpen) tell(format(translate(mayCome ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return unpaid;
 }
 

@@ -111,8 +111,11 @@ export class SelfStore extends OwnLists {
     createStores().userStore.setUserBaseChange(userInfo);
   }
 
-  /** The same for news, which may come by the hundred: one question follows the last of them. */
-  readonly refresh = coalesced(() => this.updateUserInfoWithApi());
+  /**
+   * The same for whoever can go on without it. News may come by the hundred: one question follows the last of them.
+   * What can't be had now comes with the next one.
+   */
+  readonly refresh = coalesced(() => this.updateUserInfoWithApi().catch(() => {}));
 
   async updateRegisterInfoWithApi(): Promise<void> {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
@@ -121,12 +124,15 @@ export class SelfStore extends OwnLists {
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
     const saved = await userApi.updateUserInfo(fields);
-    if (saved.id) this.set({ userInfo: this.own(saved) }); // the record of an earlier try may be lost
+    if (saved.id) this.updateUserInfo(this.own(saved)); // the record of an earlier try may be lost
   }
 
+  /** Takes what is new in the own record, but no balance: a payment may have changed that since. */
   updateUserInfo(fields: Partial<SelfInfo>): void {
     const { userInfo } = this;
-    if (userInfo) this.set({ userInfo: { ...userInfo, ...fields, id: userInfo.id } });
+    if (!userInfo) return;
+    const { id, diamond, ticket } = userInfo;
+    this.set({ userInfo: { ...userInfo, ...fields, id, diamond, ticket } });
   }
 
   updateRegisterInfo = (fields: Partial<RegisterInfo>) =>
@@ -142,8 +148,9 @@ export class SelfStore extends OwnLists {
       const purse = balanceNames[name];
       if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
     }
-    if (Object.keys(news).length) this.updateUserInfo(news);
-    else this.refresh().catch(() => {}); // the next one brings it
+    const { userInfo } = this;
+    if (!Object.keys(news).length) this.refresh();
+    else if (userInfo) this.set({ userInfo: { ...userInfo, ...news } });
   }
 
   /** Whether a balance was told before the one that is known: answers overtake each other. */
@@ -154,7 +161,6 @@ export class SelfStore extends OwnLists {
     return false;
   }
 
-  updateUserInfoTicket = (ticket: number) => this.updateUserInfo({ ticket });
   updateFlagInvisible = (flag_invisible: number) => this.updateUserInfo({ flag_invisible });
   updateFlagAddress = (flag_address: number) => this.updateUserInfo({ flag_address });
   updateFlagPassword = (flag_password: Flag) => this.updateUserInfo({ flag_password });
@@ -187,6 +193,8 @@ export class SelfStore extends OwnLists {
     return { id, avatar, nickname, vip };
   }
 
+  /** A member by now: whoever is not, registers, waits, or is a guest. */
+  isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
 
   isSecretaryInClub = (clubId: string) =>
@@ -252,7 +260,7 @@ export class SelfStore extends OwnLists {
       if (!token) throw 'token is null';
       this.set({ token });
       await this.updateUserInfoWithApi();
-      if (this.userInfo?.flag_check !== Audit.Approved) await this.updateRegisterInfoWithApi();
+      if (!this.isApproved()) await this.updateRegisterInfoWithApi();
     } catch (failure) {
       await this.clearSelfStore(undefined, false);
       throw failure;
