@@ -1,5 +1,5 @@
 import { reaction, when } from 'mobx';
-import { Audit, accountEventType } from '../../core/enums';
+import { accountEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -62,7 +62,7 @@ const cardPages = ['BlackCardScreen', 'VipCodeScreen', 'ActivateCodeScreen'];
 async function onCardBoughtOnTheWeb(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
-  const guestInApp = appStore.rootRoute === 'App' && selfStore.userInfo?.flag_check !== Audit.Approved;
+  const guestInApp = appStore.rootRoute === 'App' && !selfStore.isApproved();
   if (waitsForCard && !guestInApp) await kept.isWelcomeDue.note(true);
   await selfStore.updateRegisterInfoWithApi();
   await selfStore.updateUserInfoWithApi();

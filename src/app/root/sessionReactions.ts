@@ -1,5 +1,5 @@
 import { autorun, reaction, untracked } from 'mobx';
-import { Audit, Flag } from '../../core/enums';
+import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { forgetMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
@@ -67,7 +67,7 @@ export function installSessionReactions(): void {
     () => {
       const user = selfStore.userInfo;
       const guest = user?.flag_tourist_new === Flag.yes && user.flag_tourist_expire !== Flag.yes;
-      return appStore.isSocketConnect && (user?.flag_check === Audit.Approved || guest);
+      return appStore.isSocketConnect && (selfStore.isApproved() || guest);
     },
     (ready) => {
       if (!ready) return;

@@ -1,4 +1,4 @@
-import { Flag } from '../../core/enums';
+import { flagOf } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -24,7 +24,7 @@ export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<
   const wish = {
     gift: item,
     receiverId: session.userId,
-    flag: isPrivate ? Flag.no : Flag.yes,
+    flag: flagOf(!isPrivate),
     since: TimeUtils.now() / 1000 - longestCall,
   };
   const { paid } = await spend(callGift, wish, item.value, {

@@ -1,5 +1,5 @@
 import type { Id } from '../../api/types';
-import { Flag } from '../../core/enums';
+import { flagOf } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -22,7 +22,7 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
   const one = await priceBy('competition_like_prices');
   if (one === undefined) return false;
   const price = one * num;
-  const wish = { submitId, num, flag: privately ? Flag.no : Flag.yes };
+  const wish = { submitId, num, flag: flagOf(!privately) };
   const { paid } = await spend(entryLikes, wish, price, {
     question: {
       isOff: async () => Boolean(await kept.likesEntriesUnasked().get()),

@@ -45,8 +45,6 @@ export async function changeAvatar(photo: string): Promise<void> {
     return ui.toast(translate(otherwise)); // the picture is gone
   }
   await isDue.note(0);
-  createStores()
-    .selfStore.updateUserInfoWithApi()
-    .catch(() => {});
+  createStores().selfStore.refresh();
   ui.toast(translate(done), 'success');
 }

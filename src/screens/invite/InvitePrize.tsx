@@ -59,7 +59,7 @@ export default observer(function InvitePrize() {
   }, [invitePrizeStore, bubbleStore, showRules]);
   const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
   const cards = owned?.total ? owned.list : [];
-  useEffect(() => () => void selfStore.updateUserInfoWithApi().catch(() => {}), [selfStore]);
+  useEffect(() => () => void selfStore.refresh(), [selfStore]);
   const showsCards = cards.length > 0 && page === cardPage;
   useEffect(() => {
     if (showsCards) bubbleStore.clearGiveVipCardTabBubble();

@@ -37,9 +37,7 @@ export async function redeemCode(code: string): Promise<MembershipCard | undefin
     }
     if (card.grade in VipCardTypeEnum)
       holdCard(card.grade === VipCardTypeEnum.silver ? 'flag_quick' : 'flag_mask');
-    createStores()
-      .selfStore.updateUserInfoWithApi()
-      .catch(() => {}); // it brings diamonds too
+    createStores().selfStore.refresh(); // it brings diamonds too
     return card;
   } catch (failure) {
     tellRefusal(failure, refusals);

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Kept } from '../../components/Kept';
+import { KeptPage } from '../../components/KeptPage';
 import { Screen } from '../../components/screen/Screen';
 import { useChange } from '../../components/useChange';
-import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { FriendSectionList } from '../friends/FriendSectionList';
@@ -23,16 +22,15 @@ export default observer(function MessagesScreen() {
   }, []);
   useChange(renderStore, 'chatTabsInitEvent', (asked) => asked && setShown(asked.index));
 
-  const { userInfo } = selfStore;
-  if (userInfo && userInfo.flag_check !== Audit.Approved) return <MembershipOffer />;
+  if (selfStore.userInfo && !selfStore.isApproved()) return <MembershipOffer />;
   return (
     <Screen title={translate('myMessage')} header={<Headings shown={shown} onChoose={setShown} />}>
-      <Kept shown={shown === 0}>
+      <KeptPage shown={shown === 0}>
         <ConversationList />
-      </Kept>
-      <Kept shown={shown === 1}>
+      </KeptPage>
+      <KeptPage shown={shown === 1}>
         <FriendSectionList />
-      </Kept>
+      </KeptPage>
     </Screen>
   );
 });

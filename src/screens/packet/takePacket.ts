@@ -33,7 +33,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     return;
   }
   const leave = (share?: boolean) => {
-    selfStore.updateUserInfoWithApi().catch(() => {});
+    selfStore.refresh();
     close();
     showResult(packet, { share });
   };

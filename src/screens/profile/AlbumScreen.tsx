@@ -8,7 +8,7 @@ import { Tap } from '../../components/Tap';
 import { Style } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { openAbove, type PageProps, ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
@@ -16,7 +16,6 @@ import { offer } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { Album, type Tile } from './Album';
-import { isApproved } from './access';
 
 const thumbSize = config.imgSize.userAlbumThumbScaleSize_138_138;
 const mostAtOnce = 9;
@@ -75,7 +74,7 @@ export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>
 const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
   const album = useContext(AlbumContext)!;
   const open = () => {
-    const page = isApproved() ? 'AlbumPreview' : 'RegisterAlbumPreview';
+    const page = createStores().selfStore.isApproved() ? 'AlbumPreview' : 'RegisterAlbumPreview';
     const params = {
       imageArr: album.list,
       index,
@@ -83,7 +82,7 @@ const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
       thumbSize,
       cacheType: album.cacheType,
     };
-    openAbove(page, params);
+    ui.openAbove(page, params);
   };
   return (
     <View style={styles.cell}>

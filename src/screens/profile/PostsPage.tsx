@@ -13,7 +13,7 @@ import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { openAbove } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { WorldWallPost } from '../../models/worldWall';
@@ -28,7 +28,7 @@ import { type PostHost, PostHostContext } from '../wall/PostHost';
 import { placeOfFile } from '../wall/pages';
 import { postScrolling } from '../wall/postScrolling';
 import { offerDeletion, useCommenting } from '../wall/useCommenting';
-import { asMember, isApproved, refuse, viewer } from './access';
+import { asMember, mayLike, refuse, viewer } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
 
 interface Props {
@@ -73,13 +73,10 @@ const hostOf = (
     })(),
   deleteComment: offerDeletion,
   deletePost(post) {
-    if (isApproved()) deletePost(post);
+    if (createStores().selfStore.isApproved()) deletePost(post);
     else if (!ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) refuse();
   },
-  likeCheck() {
-    if (!isApproved()) refuse();
-    return isApproved();
-  },
+  likeCheck: mayLike,
   openFile(post, index) {
     const params = {
       canSave: false,
@@ -88,7 +85,7 @@ const hostOf = (
       thumbSize: config.imgSize.worldWallImgScaleSize,
       cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
     };
-    openAbove(viewer('MediaPreview'), params);
+    ui.openAbove(viewer('MediaPreview'), params);
   },
 });
 

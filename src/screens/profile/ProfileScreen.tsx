@@ -12,7 +12,6 @@ import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { MembershipOffer } from '../membership/MembershipOffer';
-import { isApproved } from './access';
 import { MyCenterHeader } from './MyCenterHeader';
 import { PostsPage } from './PostsPage';
 
@@ -22,7 +21,7 @@ export default observer(function ProfileScreen() {
   const { top } = useSafeAreaInsets();
   const user = selfStore.userInfo;
   const userId = user?.id;
-  const isMember = isApproved();
+  const isMember = selfStore.isApproved();
 
   useEffect(() => {
     if (userId && isMember) homePageStore.getWorldWallListWithUserId(RefreshState.FirstLoad, userId);
@@ -44,7 +43,7 @@ export default observer(function ProfileScreen() {
       isTab
       userId={userId}
       user={user}
-      reloadUser={() => selfStore.updateUserInfoWithApi().catch(() => {})} // what is known stays
+      reloadUser={selfStore.refresh}
       header={<MyCenterHeader />}
       bar={(scrolled) => <TitleBar name={scrolled ? user.nickname : undefined} />}
     />

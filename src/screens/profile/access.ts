@@ -1,14 +1,11 @@
-import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
 const self = () => createStores().selfStore;
 
-export const isApproved = (): boolean => self().userInfo?.flag_check === Audit.Approved;
-
 /** Somebody who still registers may look at everything, but act on nobody. */
-export const isMemberOrGuest = (): boolean => isApproved() || self().isTourist();
+export const isMemberOrGuest = (): boolean => self().isApproved() || self().isTourist();
 
 let refusing = false;
 
@@ -18,6 +15,13 @@ export async function refuse(): Promise<void> {
   ui.hideKeyboard();
   await ui.ask(dialogOf('actionFailed', 'actionFailedContent', 'gotIt'));
   refusing = false;
+}
+
+/** Whether the member may like posts; whoever may not is told so. */
+export function mayLike(): boolean {
+  const may = self().isApproved();
+  if (!may) refuse();
+  return may;
 }
 
 /** Runs what members and guests may do; everybody else is told why not. */

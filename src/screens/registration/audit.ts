@@ -16,7 +16,7 @@ async function readDecision(): Promise<void> {
   const { selfStore } = createStores();
   await selfStore.updateUserInfoWithApi();
   const { flag_check, register_steps } = selfStore.userInfo!;
-  if (flag_check === Audit.Approved) await onApproved();
+  if (selfStore.isApproved()) await onApproved();
   if (flag_check === Audit.Rejected && register_steps?.length) ui.open('AuditRejectedScreen');
 }
 
@@ -29,9 +29,7 @@ async function onApproved(): Promise<void> {
   }
   await selfStore.updateUserInfoWithApi();
   told();
-  ui.open(
-    selfStore.userInfo?.flag_check === Audit.Approved ? 'PerfectInformationScreen' : 'BasicInformationScreen',
-  );
+  ui.open(selfStore.isApproved() ? 'PerfectInformationScreen' : 'BasicInformationScreen');
 }
 
 function onResult({ result }: AuthResult): void {

@@ -5,7 +5,6 @@ import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, row, type, W, wideEdge } from '../../components/theme';
-import { Audit } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -33,8 +32,7 @@ async function ask(name: string): Promise<void> {
 
 async function goOn(): Promise<void> {
   await kept.permissionsExplained.note(true);
-  if (createStores().selfStore.userInfo?.flag_check !== Audit.Approved)
-    await PageChooseUtils.choosePageByGenderStatus();
+  if (!createStores().selfStore.isApproved()) await PageChooseUtils.choosePageByGenderStatus();
   else if (PageChooseUtils.changeLogFlag) ui.open('ChangeLog');
   else {
     await PageChooseUtils.prepareToApp(true);

@@ -15,12 +15,12 @@ import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
+import { type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { asMember, isApproved, refuse } from '../profile/access';
+import { asMember, mayLike } from '../profile/access';
 import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
 import { afterDeletion, filesOf } from './pages';
@@ -90,11 +90,7 @@ function usePosts({ source, sourceIndex }: Params) {
 
 const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) => {
   const { top, bottom } = useSafeAreaInsets();
-  const openDetail = asMember(() => openAbove('WorldWallDetailScreen', { itemId: post.id }));
-  const mayLike = () => {
-    if (!isApproved()) refuse();
-    return isApproved();
-  };
+  const openDetail = asMember(() => ui.openAbove('WorldWallDetailScreen', { itemId: post.id }));
   return (
     <View style={[StyleSheet.absoluteFill, styles.bars]} pointerEvents="box-none">
       <Backdrop name={isIphoneX ? 'worldWallDetailMask_x' : 'worldWallDetailMask'} stretch />

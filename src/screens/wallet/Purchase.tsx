@@ -37,9 +37,7 @@ export default observer(function Purchase({
 
   const [failed, again] = useLoad(async () => {
     // The balance below may have been spent on another phone.
-    createStores()
-      .selfStore.updateUserInfoWithApi()
-      .catch(() => {});
+    createStores().selfStore.refresh();
     const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
     setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
   }, []);

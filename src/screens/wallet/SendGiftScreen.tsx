@@ -33,7 +33,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
   const screen = useScreen();
 
   useEffect(() => {
-    selfStore.updateUserInfoWithApi().catch(() => {});
+    selfStore.refresh();
   }, [selfStore]);
 
   const send = async () => {

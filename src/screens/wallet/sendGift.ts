@@ -1,6 +1,6 @@
 import type { friendApi } from '../../api/friendApi';
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { Flag, flagOf } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -59,7 +59,7 @@ const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent =
 export async function sendGift(wish: GiftToSend): Promise<boolean> {
   const { giftItem, num, receiver_id, isPrivate, note } = wish;
   const isFriend = note === undefined;
-  const private_flag = isPrivate ? Flag.no : Flag.yes;
+  const private_flag = flagOf(!isPrivate);
   const body = isFriend
     ? { gift_id: giftItem.id, receiver_id, num, private_flag, client_uuid: '1' }
     : { gift_id: giftItem.id, receiver_id, num, flag_apply: Flag.yes, apply_content: note, private_flag };

@@ -1,6 +1,6 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import { config } from '../../core/config';
-import { Flag } from '../../core/enums';
+import { Flag, flagOf } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -134,7 +134,7 @@ export class VideoSession {
     readonly id: string = randomId(),
     age = 0,
   ) {
-    this.isRequest = state === 'calling' ? Flag.yes : Flag.no;
+    this.isRequest = flagOf(state === 'calling');
     makeObservable<this, 'set'>(this, {
       state: observable,
       isClose: observable,

@@ -1,4 +1,4 @@
-import { Flag } from '../../core/enums';
+import { Flag, flagOf } from '../../core/enums';
 import type { EventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -19,7 +19,7 @@ export async function recordCall(event: EventConfig['videoCallCloseEvent']): Pro
 
   const isMissed = isRequest === Flag.no && (type === End.Timeout || type === End.Cancel);
   const open = privateChatStore.getInfo();
-  const isTip = isMissed && (!open || open.target === target) ? Flag.yes : Flag.no;
+  const isTip = flagOf(isMissed && (!open || open.target === target));
   const chat = chatBuilder.buildVideoCallClose(
     target,
     ChatType.Private,

@@ -1,7 +1,7 @@
 import { LateAnswer } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
-import { ApiEvent, Audit, Flag } from '../../core/enums';
+import { ApiEvent, Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -36,9 +36,9 @@ export const PageChooseUtils = {
   },
 
   async choosePageByCheckStatus(): Promise<void> {
-    const { userInfo, registerInfo } = createStores().selfStore;
-    if (userInfo!.flag_check !== Audit.Approved) await this.prepareToApp(false);
-    await this.openPage(pageFor(userInfo!, registerInfo));
+    const { selfStore } = createStores();
+    if (!selfStore.isApproved()) await this.prepareToApp(false);
+    await this.openPage(pageFor(selfStore.userInfo!, selfStore.registerInfo));
   },
 
   /** After a rejection: the registration starts over where something is missing. */

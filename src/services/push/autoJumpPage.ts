@@ -1,7 +1,6 @@
 import { autorun } from 'mobx';
 import { isGone } from '../../api/ApiFailure';
 import { debugRecorder } from '../../core/debugRecorder';
-import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -58,13 +57,12 @@ export function autoJumpPage(): void {
   autorun(() => {
     const { appStore, selfStore } = createStores();
     const { lastJpushMsg: message, rootRoute } = appStore;
-    const user = selfStore.userInfo;
-    if (!message || !user) return;
+    if (!message || !selfStore.userInfo) return;
 
     if (rootRoute === 'Register' && [approved, rejected].includes(message.type)) {
       routeRegistration(message.type);
       answer();
-    } else if (rootRoute === 'App' && user.flag_check === Audit.Approved) {
+    } else if (rootRoute === 'App' && selfStore.isApproved()) {
       debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
       answer();
       const page = destination(message.type, message.extraContent);

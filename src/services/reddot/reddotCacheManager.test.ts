@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { reddotApi } from '../../api/reddotApi';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
+import { SelfStore } from '../../stores/shell/SelfStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
 import { reddotCacheManager } from './reddotCacheManager';
@@ -18,7 +19,7 @@ beforeEach(() => {
     give_vip_card: { list: 'damaged' },
     message_center: { created_at: 5 },
   }));
-  const selfStore = { userInfo: { id: '7', flag_check: 2 } };
+  const selfStore = Object.assign(new SelfStore(), { userInfo: { id: '7', flag_check: 2 } });
   const appStore = { mobileInfo: { id: 'phone' } };
   Object.assign(createStores(), { selfStore, appStore });
 });

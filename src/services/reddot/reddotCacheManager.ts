@@ -1,5 +1,4 @@
 import { reddotApi } from '../../api/reddotApi';
-import { Audit, Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { kept } from '../../core/kept';
 import { ofMember } from '../../core/memory';
@@ -45,9 +44,9 @@ class ReddotCacheManager {
 
   /** The service's news as a whole, or of one kind. Guests hear of them too; applicants only of competitions. */
   async apiSync(type?: ReddotType): Promise<void> {
-    const user = createStores().selfStore.userInfo;
-    if (!user) return;
-    const mayHear = user.flag_check === Audit.Approved || user.flag_tourist_new === Flag.yes;
+    const { selfStore } = createStores();
+    if (!selfStore.userInfo) return;
+    const mayHear = selfStore.isApproved() || selfStore.isTourist();
     if (!mayHear && type !== ReddotType.WorldCompetition) return;
     if (type === undefined && this.checkApiSyncFreq()) return;
 

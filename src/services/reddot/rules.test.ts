@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { createStores, type Stores } from '../../core/registry';
 import { GiftDot } from '../../stores/shell/RedDotStore';
+import { SelfStore } from '../../stores/shell/SelfStore';
 import { ReddotType } from './ReddotType';
 import { kinds, type Report } from './rules';
 
@@ -27,7 +28,7 @@ beforeEach(() => {
     'worldWallStore',
   ] as const)
     stores[name] = recorder();
-  stores.selfStore = { userInfo: { id: '7', flag_check: 2 } };
+  stores.selfStore = Object.assign(new SelfStore(), { userInfo: { id: '7', flag_check: 2 } });
   stores.clubListStore = { unReadNewClubTimeKey: 'clubs seen' };
   stores.offlinePartyTablistStore = { unReadNewPartyTimeKey: 'parties seen' };
 });

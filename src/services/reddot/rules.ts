@@ -1,4 +1,3 @@
-import { Audit } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { arrayUtil } from '../../utils/collections';
@@ -108,9 +107,9 @@ export const kinds: Record<ReddotType, Kind> = {
     perUser: false,
     rule: (report, { state }) => {
       const { selfStore, bubbleStore, worldWallStore } = createStores();
-      if (selfStore.userInfo?.flag_check !== Audit.Approved || !isNewer(report, state)) return undefined;
+      if (!selfStore.isApproved() || !isNewer(report, state)) return undefined;
       const author = String(report.user?.id);
-      if (state && String(state.id) !== String(report.id) && author !== selfStore.userInfo.id) {
+      if (state && String(state.id) !== String(report.id) && author !== selfStore.userInfo!.id) {
         bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);
         worldWallStore.cacheWorldWallImages(0);
       }

@@ -1,4 +1,3 @@
-import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
@@ -49,9 +48,9 @@ const rows: Record<number, Row | undefined> = {
 const beforeApproval = new Set([13, 18]);
 
 export function broadcast({ type, content, server_time }: Payload): void {
-  const user = createStores().selfStore.userInfo;
+  const { selfStore } = createStores();
   const kind = Number(type);
-  if (!user || (user.flag_check !== Audit.Approved && !beforeApproval.has(kind))) return;
+  if (!selfStore.userInfo || (!selfStore.isApproved() && !beforeApproval.has(kind))) return;
   Promise.resolve(rows[kind]?.(content, server_time)).catch(() => {});
 }
 

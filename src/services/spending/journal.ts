@@ -54,7 +54,7 @@ export function pay<Wish, Answer extends object>(
   const paying = inTurn(what, own, async () => {
     const noted = await notes.of(own.owner).catch(() => []);
     const earlier = noted.find((one) => keyOf(one) === keyOf(own));
-    const known: Known = earlier ? await heed({ what, wish: wishOf(earlier), payment: earlier }) : {};
+    const known: Known = earlier ? await heed({ what, wish, payment: earlier }) : {};
     if (known.ending) return known.ending;
     const unsent = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     const payment = { ...own, ...unsent, id: known.id ?? randomId(), amount };
@@ -97,7 +97,7 @@ interface Known {
 async function heed(earlier: Case): Promise<Known> {
   const { what, payment } = earlier;
   if (what.addsUp) {
-    await settle(earlier);
+    await settle({ ...earlier, wish: wishOf(payment) });
     return {};
   }
   if (what.byNumber) hurry(payment); // no slow request can still bring it
@@ -259,18 +259,19 @@ async function giveUp(payment: Payment): Promise<Ending> {
 
 type Tell = (text: string, kind?: 'success') => unknown;
 
-/** The member hears what was paid: `later`, his wish may have become another one. */
+/** The member hears what was paid: his wish may have become another one, or the page be gone. */
 async function found(
   paid: Case,
   answer: object | undefined,
-  later: boolean,
+  isLater: boolean,
   tell: Tell = ui.toast,
 ): Promise<Ending> {
-  const { what, wish, payment } = paid;
+  const { what, payment } = paid;
+  const wish = wishOf(payment);
   const name = await what.name(wish);
   const ending = await done(paid, answer);
   const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
-  if (!what.isTold?.(wish, later))
+  if (!what.isTold?.(wish, isLater))
     tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
   return ending;
 }

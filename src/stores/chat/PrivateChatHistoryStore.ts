@@ -1,5 +1,5 @@
 import { reaction } from 'mobx';
-import { Flag, isYes } from '../../core/enums';
+import { flagOf, isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
@@ -94,7 +94,7 @@ export class PrivateChatHistoryStore {
   }
 
   async setTop(target: string, isTop: boolean, topTime: number, type: Kind): Promise<void> {
-    await privateChatHistoryDao.pin(this.userInfo!.id, target, type, isTop ? Flag.yes : Flag.no, topTime);
+    await privateChatHistoryDao.pin(this.userInfo!.id, target, type, flagOf(isTop), topTime);
     await this.reload();
   }
 
@@ -124,7 +124,7 @@ export class PrivateChatHistoryStore {
         owner,
         target,
         type: type as Kind,
-        isTop: this.isPinned(chat) ? Flag.yes : Flag.no,
+        isTop: flagOf(this.isPinned(chat)),
         chatTime: lastChat.createTime,
         topTime: lastChat.createTime,
         unReadNum: unRead,

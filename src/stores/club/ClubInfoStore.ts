@@ -1,5 +1,5 @@
 import { clubApi } from '../../api/clubApi';
-import { Flag, isYes } from '../../core/enums';
+import { type Flag, flagOf, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
 
@@ -51,14 +51,13 @@ export class ClubInfoStore {
 
   /** Whether the club's messages come without a sound. */
   getSwitch = (clubId: string) => this.isOn(clubId, 'flag_disturb');
-  setSwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_disturb: on ? Flag.yes : Flag.no });
+  setSwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_disturb: flagOf(on) });
 
   getPrivacySwitch = (clubId: string) => this.isOn(clubId, 'flag_privacy');
-  setPrivacySwitch = (clubId: string, on: boolean) =>
-    this.change(clubId, { flag_privacy: on ? Flag.yes : Flag.no });
+  setPrivacySwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_privacy: flagOf(on) });
 
   /** Whether those who apply must send a video. */
   getVideoApplySwitch = (clubId: string) => this.isOn(clubId, 'flag_super_club_video');
   setVideoApplySwitch = (clubId: string, on: boolean | Flag) =>
-    this.change(clubId, { flag_super_club_video: Number(on) ? Flag.yes : Flag.no });
+    this.change(clubId, { flag_super_club_video: flagOf(isYes(on)) });
 }

@@ -118,6 +118,6 @@ export class FriendRequestStore {
       () => chatBaseService.onReceive(privateChatStore, chats),
     ];
     for (const step of steps) await step().catch(() => {});
-    selfStore.updateUserInfoWithApi().catch(() => {});
+    selfStore.refresh();
   }
 }

@@ -111,8 +111,11 @@ export class SelfStore extends OwnLists {
     createStores().userStore.setUserBaseChange(userInfo);
   }
 
-  /** The same for news, which may come by the hundred: one question follows the last of them. */
-  readonly refresh = coalesced(() => this.updateUserInfoWithApi());
+  /**
+   * The same for whoever can go on without it. News may come by the hundred: one question follows the last of them.
+   * What can't be had now comes with the next one.
+   */
+  readonly refresh = coalesced(() => this.updateUserInfoWithApi().catch(() => {}));
 
   async updateRegisterInfoWithApi(): Promise<void> {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
@@ -146,8 +149,7 @@ export class SelfStore extends OwnLists {
       if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
     }
     const { userInfo } = this;
-    if (!Object.keys(news).length)
-      this.refresh().catch(() => {}); // the next one brings it
+    if (!Object.keys(news).length) this.refresh();
     else if (userInfo) this.set({ userInfo: { ...userInfo, ...news } });
   }
 
@@ -191,6 +193,8 @@ export class SelfStore extends OwnLists {
     return { id, avatar, nickname, vip };
   }
 
+  /** A member by now: whoever is not, registers, waits, or is a guest. */
+  isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
 
   isSecretaryInClub = (clubId: string) =>
@@ -256,7 +260,7 @@ export class SelfStore extends OwnLists {
       if (!token) throw 'token is null';
       this.set({ token });
       await this.updateUserInfoWithApi();
-      if (this.userInfo?.flag_check !== Audit.Approved) await this.updateRegisterInfoWithApi();
+      if (!this.isApproved()) await this.updateRegisterInfoWithApi();
     } catch (failure) {
       await this.clearSelfStore(undefined, false);
       throw failure;

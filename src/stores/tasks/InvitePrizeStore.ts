@@ -27,9 +27,7 @@ export class InvitePrizeStore {
 
   /** A reward has been taken, or a tie undone: the lists and the member's diamonds changed. */
   refresh(): void {
-    createStores()
-      .selfStore.updateUserInfoWithApi()
-      .catch(() => {}); // the old balance, too
+    createStores().selfStore.refresh(); // the old balance, too
     this.load().catch(() => {}); // the old lists stay
   }
 

@@ -16,9 +16,7 @@ export async function saveClub(clubId: string, fields: Partial<ClubInfo>, rows?:
     tellClubRefusal(failure, rows);
     return false;
   }
-  createStores()
-    .selfStore.updateUserInfoWithApi()
-    .catch(() => {}); // the balance follows later
+  createStores().selfStore.refresh(); // the balance follows later
   return true;
 }
 

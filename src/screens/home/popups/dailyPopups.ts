@@ -1,4 +1,3 @@
-import { Audit } from '../../../core/enums';
 import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
@@ -8,9 +7,9 @@ import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
 async function onceADay(last: typeof kept.posterShown, day: string, show: () => Shown): Promise<void> {
-  const { userInfo } = createStores().selfStore;
-  if (!userInfo?.id || userInfo.flag_check !== Audit.Approved) return;
-  const record = day + userInfo.id;
+  const { selfStore } = createStores();
+  if (!selfStore.isApproved()) return;
+  const record = day + selfStore.userInfo!.id;
   if ((await last.get()) === record) return;
   const shown = show();
   await last.note(record);

@@ -32,7 +32,7 @@ const tell = (failure: unknown) =>
 
 function leaveChat(isHere: () => boolean): void {
   const { selfStore, renderStore } = createStores();
-  selfStore.updateUserInfoWithApi().catch(() => {}); // the own lists follow later
+  selfStore.refresh(); // the own lists follow later
   renderStore.setChatIndex(0);
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'), isHere());
   if (isHere()) ui.reset(NavigationType.Message);

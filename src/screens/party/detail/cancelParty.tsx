@@ -20,7 +20,7 @@ export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Pro
     return;
   }
   const { selfStore, renderStore } = createStores();
-  selfStore.updateUserInfoWithApi().catch(() => {}); // the balance follows later
+  selfStore.refresh(); // the balance follows later
   renderStore.setPartyTabIndex(1);
   if (!screen.isFront()) ui.toast(translate('partyIsCancel'), 'success');
   else if (party.join_num > 0)

@@ -3,19 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Picture } from '../../../components/Picture';
 import { colors, row, W } from '../../../components/theme';
-import { Audit } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { RegistrationPage } from '../RegistrationPage';
 import { LikedGrid } from './LikedGrid';
 
-function goOn(): void {
-  const { userInfo } = createStores().selfStore;
-  if (!userInfo) return;
-  const page = userInfo.flag_check === Audit.Approved ? 'PerfectInformationScreen' : 'BasicInformationScreen';
-  ui.open(page);
-}
+const goOn = () =>
+  ui.open(createStores().selfStore.isApproved() ? 'PerfectInformationScreen' : 'BasicInformationScreen');
 
 /** The gifts are on their way. */
 export default observer(function SendGiftEndScreen() {

@@ -28,7 +28,7 @@ export default observer(function GetPayScreen() {
   const { selfStore } = createStores();
   const [isWoman] = useState(selfStore.userInfo?.gender === Gender.woman);
   useEffect(() => {
-    selfStore.updateUserInfoWithApi().catch(() => {});
+    selfStore.refresh();
   }, [selfStore]);
   return (
     <Screen title={translate(isWoman ? 'withdraw1' : 'Convert')}>
