@@ -58,17 +58,6 @@ async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly: boolean):
   if (late) await late.then(() => takeBack(store, unknown, false));
 }
 
-/** A line of the system's own, right after the message that it explains. */
-export async function addNotice(
-  store: ChatStore,
-  { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
-  kind: ChatSystemMsgType,
-): Promise<void> {
-  const content = { type: kind };
-  const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
-  await receiving.onReceive(store, [notice]);
-}
-
 export const receiving = {
   /** Stores what is new, shows and counts it, applies recalls. Resolves with what was new. */
   async onReceive(store: ChatStore, chats: Chat[], isBatch = false): Promise<Chat[]> {
@@ -97,5 +86,14 @@ export const receiving = {
       else store?.updateList([chat]);
   },
 
-  addNotice,
+  /** A line of the system's own, right after the message that it explains. */
+  async addNotice(
+    store: ChatStore,
+    { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
+    kind: ChatSystemMsgType,
+  ): Promise<void> {
+    const content = { type: kind };
+    const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
+    await receiving.onReceive(store, [notice]);
+  },
 };
