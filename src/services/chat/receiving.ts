@@ -8,6 +8,7 @@ import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../model
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
+import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 
@@ -26,7 +27,7 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
 
 /** The service gives back what the member wrote, and nobody had answered for: it is paid, and asks for nothing more. */
 async function confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
-  const own = chats.filter(({ sender }) => sender === store.userInfo?.id);
+  const own = chats.filter(({ sender }) => isMe(sender));
   const sent = own.length ? await chatDao.confirm(own) : [];
   if (!sent.length) return;
   store.updateList(sent);
