@@ -187,6 +187,7 @@ function recorder(
     },
     closeAll: () => {},
     open: (name, ...[params]) => void seen.push(params ? ['open', name, params] : ['open', name]),
+    openAbove: (name, params) => void seen.push(['open', name, params]),
     choose: async (name, params) => {
       seen.push(['open', name, params]);
       return pages[name]?.(params as never) as never;

@@ -61,8 +61,9 @@ test('whatever the service says to an introduction, nobody is held back by the q
     body: { error_message: 'Something new' },
   });
   expect(await introduceService.answer(unknown, -1)).toBe(true);
-  service.control.faults({ path: '/introduce/apply/unknown', status: 500 });
+  service.control.faults({ path: '/introduce/apply/unknown', status: 500, times: 2 });
   expect(await introduceService.answer(unknown, -1)).toBe(false);
+  expect(await introduceService.answer(unknown, -1)).toBe(true); // asked again at the next start
 });
 
 test('a request that was open when the app ended is asked about again, until it is answered', async () => {

@@ -82,11 +82,7 @@ export class BaseApi {
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
     const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
-    const answer = await kept
-      .answer(key)
-      .get()
-      .catch(() => undefined);
-    return readable(answer) as Answer<T> | undefined;
+    return readable(await kept.answer(key).get()) as Answer<T> | undefined;
   }
 
   protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {

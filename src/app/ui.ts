@@ -31,7 +31,8 @@ function openPage(key: string, name: string, params?: object): void {
 export function installScreen(): void {
   installUi({
     ...overlayUi,
-    open: (name, ...[params, above]) => openPage((above ? keyAbove : keyOf)(name, params), name, params),
+    open: (name, ...[params]) => openPage(keyOf(name, params), name, params),
+    openAbove: (name, params) => openPage(keyAbove(name, params), name, params),
     choose(name, params) {
       const key = keyAbove(name, params);
       const answer = answerOf(key) as Promise<never>;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { after } from '../utils/after';
 
 interface Props {
   /** Milliseconds. */
@@ -9,9 +10,6 @@ interface Props {
 /** For signs of waiting: what is over by then never shows them. */
 export function Later({ by, children }: Props) {
   const [isTime, setTime] = useState(by === 0);
-  useEffect(() => {
-    const timer = setTimeout(() => setTime(true), by);
-    return () => clearTimeout(timer);
-  }, [by]);
+  useEffect(() => after(by, () => setTime(true)), [by]);
   return isTime && children;
 }

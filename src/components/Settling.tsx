@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { after } from '../utils/after';
 
 /** Long enough for the second tap of a quick pair. */
 const pause = 300;
@@ -30,10 +31,7 @@ interface Props extends ViewProps {
  */
 export function Settling({ state, ms = pause, still, children, ...view }: Props) {
   const [settled, setSettled] = useState<unknown>();
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(state), ms);
-    return () => clearTimeout(timer);
-  }, [state, ms]);
+  useEffect(() => after(ms, () => setSettled(state)), [state, ms]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when it came
   const spot = useMemo(() => ({ left: lastTouch.x - near, top: lastTouch.y - near }), [state]);
   return (

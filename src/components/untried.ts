@@ -26,14 +26,8 @@ export class Untried {
 
   /** They appear together. One that can't be read counts as used. */
   async load(keys: string[]): Promise<void> {
-    const used = await Promise.all(
-      keys.map((key) =>
-        kept
-          .hasTried(key)
-          .get()
-          .catch(() => true),
-      ),
-    );
+    const isUsed = (key: string) => kept.hasTried(key).read();
+    const used = await Promise.all(keys.map((key) => isUsed(key).catch(() => true)));
     this.set(keys.filter((_, at) => !used[at]));
   }
 

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import { useEffect, useRef } from 'react';
 import { createStores } from '../core/registry';
+import { after } from '../utils/after';
 
 /** What could not be loaded is tried again by itself, as soon as the network or the service is back. */
 export function useComeback(waits: boolean, again: () => void): void {
@@ -31,7 +32,6 @@ export function useRetries(waits: boolean, again: () => void): void {
       tries.current.count += 1;
       again();
     };
-    const timer = setTimeout(retry, pause * 1000);
-    return () => clearTimeout(timer);
+    return after(pause * 1000, retry);
   }, [waits, again]);
 }

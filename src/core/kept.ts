@@ -14,6 +14,7 @@ import type { Announced, MainBubble } from '../stores/shell/BubbleStore';
 import type { StoredClubs } from '../stores/shell/OwnLists';
 import type { GiftDots } from '../stores/shell/RedDotStore';
 import type { RemindSwitches } from '../stores/shell/SelfStore';
+import { type InTurn, oneAfterAnother } from '../utils/oneAfterAnother';
 import type { CustomEndPoint } from './config';
 import type { EventConfig } from './eventConfig';
 import { withRoom } from './fullStore';
@@ -78,8 +79,8 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
 
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
-/** What is being changed, by its key. */
-const changes = new Map<string, Promise<void>>();
+/** Where changes wait for each other, by the key of what they change. */
+const turns = new Map<string, InTurn>();
 
 export class Kept<Value, Without> {
   constructor(
@@ -96,7 +97,7 @@ export class Kept<Value, Without> {
 
   /** What the phone can't read counts as none: Android gives no text back that has grown beyond 2 MB. */
   get = (): Promise<Value | Without> =>
-    (changes.get(this.key)?.then(() => this.read()) ?? this.read()).catch(() => this.without);
+    (turns.get(this.key)?.(() => this.read()) ?? this.read()).catch(() => this.without);
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
     withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
@@ -107,17 +108,13 @@ export class Kept<Value, Without> {
 
   /** One change after the other: each begins with what the one before it has left. The same value isn't written. */
   change(how: (value: Value | Without) => Value | Without): Promise<void> {
-    const before = changes.get(this.key) ?? Promise.resolve();
-    const done = before.then(async () => {
+    const inTurn = turns.get(this.key) ?? oneAfterAnother();
+    turns.set(this.key, inTurn);
+    return inTurn(async () => {
       const value = await this.read();
       const next = how(value);
       if (next !== value) await this.set(next as Value);
     });
-    changes.set(
-      this.key,
-      done.catch(() => {}),
-    );
-    return done;
   }
 }
 

@@ -7,7 +7,7 @@ import { parseAst } from 'vitest/node';
  * still in front, `if (isHere()) ui.open(…)`. An answer of the member himself is no wait.
  */
 const opens =
-  /^(ui\.(open|show|reset|ask|choose)|openAbove|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|tellGrade)$/;
+  /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|tellGrade)$/;
 const member =
   /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|isSure|sheet|dialog)$/;
 const asks = /\b(isHere|isFront|sortedIn|startedChat)\(/;

@@ -76,12 +76,12 @@ export type PageProps<Name extends PageName> = {
   route: { params: Routes[Name] };
 } & (Name extends keyof Answers ? { answer(value: Answers[Name]): void } : unknown);
 
-/** What is told to a page, and whether it opens above the others in any case. */
+/** What is told to a page. */
 type Told<Params> = undefined extends Params
-  ? [params?: Params, above?: boolean]
+  ? [params?: Params]
   : object extends Params
-    ? [params?: Params, above?: boolean]
-    : [params: Params, above?: boolean];
+    ? [params?: Params]
+    : [params: Params];
 
 /** Resets that have another name than the page they lead to. */
 interface Renamed {
@@ -110,6 +110,8 @@ export interface Ui {
   closeAll(): void;
   /** Returns to that page, or opens it, in whichever stack holds it. The same about somebody else is another page. */
   open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
+  /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
+  openAbove<Name extends PageName>(name: Name, params: Routes[Name]): void;
   /** Opens a page for its answer: there is none when it is left without. */
   choose<Name extends PageName & keyof Answers>(
     name: Name,
@@ -152,15 +154,11 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
   }
 }
 
-/** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
-export const openAbove = <Name extends PageName>(name: Name, params: Routes[Name]): void =>
-  ui.open(name, ...([params, true] as Told<Routes[Name]>));
-
 const plain = (text: RichText) =>
   typeof text === 'string' ? text : text.map((piece) => piece.text).join('');
 
 export function installUi(how: Ui): void {
-  const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'reset'> = {
+  const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'openAbove' | 'reset'> = {
     ask(dialog) {
       if (!onlyToasts) return how.ask(dialog);
       const text = dialog.title || dialog.content;
@@ -169,6 +167,7 @@ export function installUi(how: Ui): void {
     },
     show: (view, props) => (onlyToasts ? nothingShown() : how.show(view, props)),
     open: (...page) => void (onlyToasts || how.open(...page)),
+    openAbove: (...page) => void (onlyToasts || how.openAbove(...page)),
     reset: (...pages) => void (onlyToasts || how.reset(...pages)),
   };
   Object.assign(ui, how, doors);

@@ -27,9 +27,7 @@ class TranslateService {
 
   /** The language in use; at the start, the member's own choice or else the device's language. */
   async getLang(): Promise<Language> {
-    // A start that can't read its own settings must still find words to say so.
-    const chosen = this.lang ?? (await kept.lang.get().catch(() => undefined));
-    return speak(chosen ?? (await this.getSystemLang()));
+    return speak(this.lang ?? (await kept.lang.get()) ?? (await this.getSystemLang()));
   }
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */

@@ -14,6 +14,8 @@ const running = process.env.APP;
 const address = running
   ? /(?<="EXPO_PUBLIC_SERVICE": .*?)http:\/\/localhost:\d+/g
   : /http:\/\/localhost:18082/g;
+/** `SLOWER=4`: the members' phones are so many times slower than this computer. */
+const slower = Number(process.env.SLOWER ?? 1);
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
@@ -158,6 +160,10 @@ export function journey(proxy?: string): Journey {
         () => {},
       );
     const page = await context.newPage();
+    if (slower > 1) {
+      const device = await context.newCDPSession(page);
+      await device.send('Emulation.setCPUThrottlingRate', { rate: slower });
+    }
     await page.goto(app);
     return page;
   };

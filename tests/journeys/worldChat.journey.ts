@@ -8,6 +8,8 @@ const yueran = '10002';
 
 test('what a moderator deletes is gone: from the ticker at once, and from a phone that was away', async () => {
   const page = await j.signIn(leo);
+  await page.getByTestId('ticker').first().waitFor();
+  await page.reload(); // or the ticker would first tell a new phone all that was said before
   const device = await Device.signIn(j.service, yueran);
   const line = await device.connect();
   const say = async (text: string): Promise<number> => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Ui } from '../../src/core/ui';
 import { en } from '../../src/i18n/en';
 import { PackType } from '../../src/models/chat/enums';
 import { isField } from './native/views';
@@ -40,7 +41,7 @@ test('an answer that was begun waits for whom it is meant, and for nobody else',
   me.phone.keyboard.write(begun);
   await me.see(begun);
 
-  await me.open('WorldWallDetailScreen', post, true);
+  me.phone.exported<Ui>('ui').openAbove('WorldWallDetailScreen', post!);
   await me.see(/So beautiful!/);
   expect(me.read()).not.toContain(begun);
   await me.press(/So beautiful!$/);

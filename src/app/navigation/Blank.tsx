@@ -1,22 +1,15 @@
-import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { Later } from '../../components/Later';
 import { Spinner } from '../../components/Spinner';
-import { colors, W } from '../../components/theme';
-
-const patience = 1000;
-const wall = {
-  flex: 1,
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: colors.night,
-} as const;
+import { centred, colors, W } from '../../components/theme';
 
 /** What stands for a page while its code loads: the house's dark wall, so that nothing flashes; later with a ring. */
-export function Blank() {
-  const [late, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), patience);
-    return () => clearTimeout(timer);
-  }, []);
-  return <View style={wall}>{late && <Spinner size={40 * W} />}</View>;
-}
+export const Blank = () => (
+  <View style={wall}>
+    <Later by={1000}>
+      <Spinner size={40 * W} />
+    </Later>
+  </View>
+);
+
+const wall = { ...centred, flex: 1, backgroundColor: colors.night } as const;

@@ -14,7 +14,7 @@ import { push } from '../../platform/push';
 import { wechat } from '../../platform/wechat';
 import { tellLostChats } from '../../services/entrance/tellLostChats';
 import { errorLogSerivce } from '../../services/errorLog/errorLogSerivce';
-import { clearPictures } from '../../services/file/clearPictures';
+import { fileCache } from '../../services/file/fileCache';
 import { fileCacheService } from '../../services/file/fileCacheService';
 import { autoJumpPage } from '../../services/push/autoJumpPage';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -29,6 +29,7 @@ import { installSessionReactions } from './sessionReactions';
 export function installApp(): void {
   const { appStore, selfStore, bubbleStore } = createStores();
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
+  const clearPictures = async () => (await fileCache.clearAllCache()).cleared;
   installRoom({ ways: [forgetAnswers, clearPictures], tell: () => ui.toast(translate('storageFull')) });
   installSessionReactions();
   installArrivals();

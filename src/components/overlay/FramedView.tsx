@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
+import { after } from '../../utils/after';
 import { move, useProgress } from '../motion';
 import { Settling } from '../Settling';
 import { centred, colors, hairline } from '../theme';
@@ -70,10 +71,10 @@ export function FramedView({
     else if (ready) move(progress, 1, still ? 0 : IN);
   }, [entry.closing, ready, still, progress]);
 
-  useEffect(() => {
-    const timer = entry.closing && setTimeout(() => overlay.take(entry.key), OUT);
-    return () => clearTimeout(timer || undefined);
-  }, [entry.closing, entry.key]);
+  useEffect(
+    () => (entry.closing ? after(OUT, () => overlay.take(entry.key)) : undefined),
+    [entry.closing, entry.key],
+  );
 
   useLayoutEffect(() => (entry.closing ? undefined : focus.enter(content.current)), [entry.closing]);
   useEffect(() => (entry.closing ? undefined : backButton.listen(() => overlay.back())), [entry.closing]);

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createStores } from '../../core/registry';
 import { inChinese } from '../../i18n/translate';
 import { focus } from '../../platform/focus';
+import { after } from '../../utils/after';
 import { move, useProgress } from '../motion';
 import { circle, colors, hairline, row, type, W } from '../theme';
 import { type Toast, toasts } from './toasts';
@@ -19,8 +20,7 @@ const Line = observer(({ toast }: { toast: Toast }) => {
     if (!isSeen) return; // it waits for the member
     move(progress, 1, 200);
     focus.say(toast.text);
-    const timer = setTimeout(() => move(progress, 0, 160, () => toasts.remove(toast)), timeFor(toast.text));
-    return () => clearTimeout(timer);
+    return after(timeFor(toast.text), () => move(progress, 0, 160, () => toasts.remove(toast)));
   }, [toast, progress, isSeen]);
 
   const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [-24, 0] });

@@ -1,19 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { isRemote } from '../../services/file/remote';
+import { Later } from '../Later';
 import { RemotePicture } from '../RemotePicture';
 import { Spinner } from '../Spinner';
 import { centred, W } from '../theme';
-import { useTimer } from '../useTimer';
 import type { PageProps } from './types';
 
 /** The thumbnail that the list has shown already, until the large picture takes its place. */
 export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cacheType }: PageProps) {
-  const [isLate, setLate] = useState(false);
-  const timer = useTimer();
-  useEffect(() => timer.start(() => setLate(true), 500), [timer]);
+  const [isThere, setThere] = useState(false);
   return (
     <View style={[StyleSheet.absoluteFill, centred]}>
       {isRemote(url) && thumb && (
@@ -25,12 +23,13 @@ export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cac
         contentFit="contain"
         cacheType={cacheType}
         style={StyleSheet.absoluteFill}
-        onLoad={() => {
-          timer.stop();
-          setLate(false);
-        }}
+        onLoad={() => setThere(true)}
       />
-      {isLate && <Spinner size={36 * W} />}
+      {!isThere && (
+        <Later by={500}>
+          <Spinner size={36 * W} />
+        </Later>
+      )}
     </View>
   );
 }

@@ -21,6 +21,7 @@ import { offerMore, type Refusals } from '../../services/refusal/tellRefusal';
 import { payButton } from '../../services/spending/checking';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
+import { after } from '../../utils/after';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalRulesPanel } from './AnimalRulesPanel';
@@ -48,10 +49,7 @@ export default observer(function AnimalsGameMainScreen() {
     await wheels.current?.spin(picked.current);
   };
   const spin = useOneAtATime();
-  useOnOpen(() => {
-    const start = setTimeout(() => spin(helpMeSelect), 500);
-    return () => clearTimeout(start);
-  });
+  useOnOpen(() => after(500, () => spin(helpMeSelect)));
 
   const refusals: Refusals = {
     'No bet is allowed 2 minutes before the opening of the prize': 'twoMinuteLeft',

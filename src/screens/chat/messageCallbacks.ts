@@ -2,7 +2,7 @@ import { config } from '../../core/config';
 import { FileCacheType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { openAbove, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { ChatContentType } from '../../models/chat/enums';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
@@ -58,7 +58,7 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
         chatStore: store,
       };
       onLook?.(chat);
-      openAbove('AlbumPreview', preview);
+      ui.openAbove('AlbumPreview', preview);
     },
     previewVideo(chat) {
       if (chat.contentType !== ChatContentType.Video) return;

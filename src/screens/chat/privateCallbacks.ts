@@ -1,5 +1,5 @@
 import { createStores } from '../../core/registry';
-import { openAbove, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { ChatContentType } from '../../models/chat/enums';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import type { Reservation } from '../party/form/partyForm';
@@ -14,7 +14,7 @@ export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCa
     ...messageCallbacks(createStores().privateChatStore, deals.lookAt),
     ...deals.callbacks,
 
-    gotoMyTask: (userID) => openAbove('MyTaskScreen', { isSelf: true, userID }),
+    gotoMyTask: (userID) => ui.openAbove('MyTaskScreen', { isSelf: true, userID }),
     gotoCreateParty(chat) {
       if (chat.contentType === ChatContentType.System)
         ui.open('PartyStartScreen', { data: chat.content.data as Reservation | undefined });

@@ -5,6 +5,7 @@ import { Spinner } from '../../components/Spinner';
 import { W } from '../../components/theme';
 import { useComeback } from '../../components/useComeback';
 import { createStores } from '../../core/registry';
+import { after } from '../../utils/after';
 import { preload, readyPage } from '../routes';
 
 interface Props {
@@ -30,8 +31,7 @@ export const FocusedMemberPage = observer(() => {
       setReady(userID);
       if (!readyPage('HomePage')) load();
     };
-    const timer = setTimeout(show, outIndex === 1 ? 0 : RESTED);
-    return () => clearTimeout(timer);
+    return after(outIndex === 1 ? 0 : RESTED, show);
   }, [userID, outIndex, load]);
   useComeback(!HomePage, load);
 

@@ -6,6 +6,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, type, W } from '../../components/theme';
 import { usePages } from '../../components/usePages';
 import { config } from '../../core/config';
+import { after } from '../../utils/after';
 
 const { windowWidth: width } = Style.Constants;
 const height = (width * 300) / 375;
@@ -32,8 +33,7 @@ export function BannerAutoRoll({ files }: { files: string[] }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page begins its own pause
   useEffect(() => {
     if (count < 2 || !rolling || held) return;
-    const turn = setTimeout(() => turnTo(page + 1), pause);
-    return () => clearTimeout(turn);
+    return after(pause, () => turnTo(page + 1));
   }, [count, page, rolling, held]);
 
   if (!count) return <View style={styles.none} />;

@@ -46,13 +46,10 @@ function useCoupon(coupons: LifestyleCoupon[]) {
     kept
       .takesCoupon()
       .get()
-      .then(
-        (last) => {
-          if (last === false) setRefused('asked');
-          else setCoupon(first);
-        },
-        () => {}, // the member chooses anew
-      );
+      .then((last) => {
+        if (last === false) setRefused('asked');
+        else setCoupon(first);
+      });
   });
 
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {

@@ -7,6 +7,7 @@ import { ProgressLine } from '../../components/ProgressLine';
 import { colors, type, W } from '../../components/theme';
 import { eventConfig } from '../../core/eventConfig';
 import { translate } from '../../i18n/translate';
+import { after } from '../../utils/after';
 
 const readable = 500;
 
@@ -19,8 +20,7 @@ export default observer(function CacheProgress({ cacheId, totalCount, close }: V
 
   useEffect(() => {
     if (!isDone) return;
-    const timer = setTimeout(close, readable);
-    return () => clearTimeout(timer);
+    return after(readable, close);
   }, [isDone, close]);
 
   return (

@@ -14,6 +14,7 @@ import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { getParty } from '../../services/chat/getParty';
+import { after } from '../../utils/after';
 import { ConversationRow, rowHeight } from './ConversationRow';
 
 const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;
@@ -30,8 +31,7 @@ function useCaughtUp(): boolean {
   const [isSure, setSure] = useState(isQuiet && steadyNow() > appStore.connectedAt + patience);
   useEffect(() => {
     if (isSure || !isQuiet) return;
-    const timer = setTimeout(() => setSure(true), patience);
-    return () => clearTimeout(timer);
+    return after(patience, () => setSure(true));
   }, [isSure, isQuiet]);
   return isSure;
 }

@@ -16,14 +16,14 @@ import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
-import { newMessages } from '../../services/chat/display/newMessages';
 import { getParty } from '../../services/chat/getParty';
 import { sortedIn } from '../../services/chat/sortedIn';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
 import { startedChat } from '../chat/useOpenChat';
+import { aloud } from './aloud';
 import { UnreadBadge } from './UnreadBadge';
-import { failureOf, UnsentMark } from './UnsentMark';
+import { UnsentMark } from './UnsentMark';
 
 interface Props {
   item: PrivateChatHistory;
@@ -94,12 +94,6 @@ interface RowProps extends Props {
   mark: ReactNode;
   summary: string;
 }
-
-/** The name first, then what waits: a screen reader is quickest that way. */
-const aloud = (name: string, item: PrivateChatHistory, summary: string) =>
-  [name, item.unReadNum > 0 && newMessages(item.unReadNum), failureOf(item), summary]
-    .filter(Boolean)
-    .join(', ');
 
 const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) => (
   <View role="listitem">

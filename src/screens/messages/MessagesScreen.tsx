@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Kept } from '../../components/Kept';
+import { KeptPage } from '../../components/KeptPage';
 import { Screen } from '../../components/screen/Screen';
 import { useChange } from '../../components/useChange';
 import { createStores } from '../../core/registry';
@@ -25,12 +25,12 @@ export default observer(function MessagesScreen() {
   if (selfStore.userInfo && !selfStore.isApproved()) return <MembershipOffer />;
   return (
     <Screen title={translate('myMessage')} header={<Headings shown={shown} onChoose={setShown} />}>
-      <Kept shown={shown === 0}>
+      <KeptPage shown={shown === 0}>
         <ConversationList />
-      </Kept>
-      <Kept shown={shown === 1}>
+      </KeptPage>
+      <KeptPage shown={shown === 1}>
         <FriendSectionList />
-      </Kept>
+      </KeptPage>
     </Screen>
   );
 });

@@ -6,7 +6,7 @@ import { ChatStatus } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { ClubChatHistory } from '../../models/club';
 
-type Conversation = Pick<PrivateChatHistory | ClubChatHistory, 'unsent' | 'lastChat'>;
+export type Conversation = Pick<PrivateChatHistory | ClubChatHistory, 'unsent' | 'lastChat'>;
 
 /** Who reads "Not sent" before a message takes it for that one. */
 export const failureOf = ({ unsent, lastChat }: Conversation): string | undefined =>

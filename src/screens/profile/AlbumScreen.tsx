@@ -8,7 +8,7 @@ import { Tap } from '../../components/Tap';
 import { Style } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { openAbove, type PageProps, ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
@@ -82,7 +82,7 @@ const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
       thumbSize,
       cacheType: album.cacheType,
     };
-    openAbove(page, params);
+    ui.openAbove(page, params);
   };
   return (
     <View style={styles.cell}>

@@ -5,7 +5,7 @@ import { Tap } from '../../components/Tap';
 import { W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
-import { openAbove, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
 import { viewer } from './access';
@@ -21,7 +21,7 @@ export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
       index: 0,
       thumbSize: config.imgSize.userAvatarSize_138_138,
     };
-    openAbove(viewer('AlbumPreview'), params);
+    ui.openAbove(viewer('AlbumPreview'), params);
   };
   return (
     <View>

@@ -13,7 +13,7 @@ import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { openAbove } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { WorldWallPost } from '../../models/worldWall';
@@ -85,7 +85,7 @@ const hostOf = (
       thumbSize: config.imgSize.worldWallImgScaleSize,
       cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
     };
-    openAbove(viewer('MediaPreview'), params);
+    ui.openAbove(viewer('MediaPreview'), params);
   },
 });
 

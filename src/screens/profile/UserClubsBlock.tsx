@@ -7,7 +7,7 @@ import { Tap } from '../../components/Tap';
 import { colors, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
-import { openAbove } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ClubInfo } from '../../models/club';
 import { asMember } from './access';
@@ -29,7 +29,7 @@ export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
 
 const ClubRow = observer(({ club }: { club: ClubInfo }) => {
   const isSuper = isYes(club.flag_super_club);
-  const open = () => openAbove('ClubDetailScreen', { clubID: club.id });
+  const open = () => ui.openAbove('ClubDetailScreen', { clubID: club.id });
   return (
     <Tap style={[styles.club, isSuper && styles.superClub]} onPress={asMember(open)}>
       <Picture name={isSuper ? 'superClubLogo' : 'normalClubLogo'} size={40 * W} />

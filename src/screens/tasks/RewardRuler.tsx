@@ -7,6 +7,7 @@ import { across, colors, row, Style, type, W } from '../../components/theme';
 import { useTimer } from '../../components/useTimer';
 import { translate } from '../../i18n/translate';
 import { inYuan, yuan } from '../../services/wallet/amounts';
+import { after } from '../../utils/after';
 
 /** Diamonds. */
 export const leastReward = 50;
@@ -44,8 +45,7 @@ export function RewardRuler({ value, onChange }: Props) {
   });
   useEffect(() => {
     if (shown.current?.value === value) return;
-    const jump = setTimeout(show, shown.current ? typing : opening, value, true);
-    return () => clearTimeout(jump);
+    return after(shown.current ? typing : opening, () => show(value, true));
   }, [value, show]);
   const rest = (x: number) => {
     if (!shown.current || Math.abs(x - shown.current.x) < tick / 2) return;

@@ -15,7 +15,7 @@ import { useChange } from '../../components/useChange';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { openAbove, type PageProps, type Routes, ui } from '../../core/ui';
+import { type PageProps, type Routes, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
@@ -90,7 +90,7 @@ function usePosts({ source, sourceIndex }: Params) {
 
 const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) => {
   const { top, bottom } = useSafeAreaInsets();
-  const openDetail = asMember(() => openAbove('WorldWallDetailScreen', { itemId: post.id }));
+  const openDetail = asMember(() => ui.openAbove('WorldWallDetailScreen', { itemId: post.id }));
   return (
     <View style={[StyleSheet.absoluteFill, styles.bars]} pointerEvents="box-none">
       <Backdrop name={isIphoneX ? 'worldWallDetailMask_x' : 'worldWallDetailMask'} stretch />

@@ -9,7 +9,7 @@ import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, W } from '../../components/theme';
 import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
-import { openAbove, type PageProps, ui } from '../../core/ui';
+import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { losesEntries } from '../../services/overlay/leaving';
@@ -61,7 +61,7 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
   };
   const preview = (index: number) => {
     field.current?.blur();
-    openAbove('AlbumPreview', { imageArr: photos.map((url) => ({ url })), index, hideMenu: true });
+    ui.openAbove('AlbumPreview', { imageArr: photos.map((url) => ({ url })), index, hideMenu: true });
   };
 
   const button = payButton(post, translate('post'), isSending);

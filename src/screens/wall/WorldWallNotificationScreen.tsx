@@ -13,7 +13,7 @@ import { UserAvatar } from '../../components/user/UserAvatar';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { openAbove, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { type WorldWallMessageCenterDetail, WorldWallOpEnum } from '../../models/worldWall';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -29,7 +29,7 @@ function open(notice: Notice): void {
   const { moment_id: itemId, moment_status } = notice;
   if (Number(moment_status) === -2) return ui.toast(translate('dynamicDeleted'));
   const params = isComment(notice) ? { itemId, messageItem: notice } : { itemId };
-  openAbove('WorldWallDetailScreen', params);
+  ui.openAbove('WorldWallDetailScreen', params);
 }
 
 /** Who liked and commented the member's own posts. Whoever looks at them has read them. */

@@ -21,6 +21,7 @@ import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deleteComment, deletePost } from '../../services/world/wallPosts';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { after } from '../../utils/after';
 import { FocusedPost, FocusedPostContext } from './FocusedPost';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
 import { offerNewPost } from './newPost';
@@ -56,8 +57,7 @@ export default observer(function WorldWallScreen() {
   // A browser forgets how far a page was scrolled that lay below others.
   useWhileFront(() => {
     const offset = place.current;
-    const timer = setTimeout(() => list.current?.scrollToOffset({ offset, animated: false }), 50);
-    return () => clearTimeout(timer);
+    return after(50, () => list.current?.scrollToOffset({ offset, animated: false }));
   });
 
   const refresh = () => {

@@ -1,6 +1,6 @@
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
-import { openAbove, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import type { WorldWallPost } from '../../models/worldWall';
 import { isMe } from '../../services/user/isMe';
 
@@ -14,7 +14,7 @@ export function openFile({ files, user }: WorldWallPost, index: number): void {
     return;
   }
   const isOwn = isMe(user.id);
-  openAbove('AlbumPreview', {
+  ui.openAbove('AlbumPreview', {
     imageArr: files.map(({ file_url: url }) => ({ url })),
     index,
     thumbSize: config.imgSize.worldWallImgScaleSize,

@@ -5,6 +5,7 @@ import { move, useProgress } from '../../components/motion';
 import { across, colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { after } from '../../utils/after';
 
 const stays = 6000;
 
@@ -13,11 +14,9 @@ export const CourtesyBanner = observer(() => {
   const progress = useProgress();
   useEffect(() => {
     progress.setValue(1);
-    const timer = setTimeout(
-      () => move(progress, 0, 1000, () => createStores().appStore.setShowWorldAlertValue(false)),
-      stays,
+    return after(stays, () =>
+      move(progress, 0, 1000, () => createStores().appStore.setShowWorldAlertValue(false)),
     );
-    return () => clearTimeout(timer);
   }, [progress]);
   return (
     <Animated.View role="status" pointerEvents="none" style={[styles.banner, { opacity: progress }]}>

@@ -1,7 +1,7 @@
 import { animalsGameApi } from '../../api/animalsGameApi';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { openAbove, ui } from '../../core/ui';
+import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type Chat, SocketStatus } from '../../models/chat';
@@ -55,8 +55,8 @@ export function worldCallbacks(once: Once): ChatCallbacks {
     ...packetCallbacks({}),
     longPressChatMgs: (chat, node) => showActions(node, chat, actionsFor(chat, once)),
     longPressAvatar: mentionIn('world'),
-    gotoClubDetail: (clubID) => openAbove('ClubDetailScreen', { clubID }),
-    gotoMyTask: (userID) => openAbove('MyTaskScreen', { userID, isSelf: isMe(userID) }),
+    gotoClubDetail: (clubID) => ui.openAbove('ClubDetailScreen', { clubID }),
+    gotoMyTask: (userID) => ui.openAbove('MyTaskScreen', { userID, isSelf: isMe(userID) }),
     joinWorldGame: () => void tellUpdate(),
     gotoCompetitionDetail: () => ui.open('WorldActivityScreen'),
     gotoCompetitionSubmitDetail: (submit_id) => ui.open('ActivityDetailScreen', { submit_id }),

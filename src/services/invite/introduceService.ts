@@ -42,6 +42,8 @@ const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise
 /** Somebody says that he brought the member here. Each request is asked about once at a time, above everything. */
 class IntroduceService {
   private readonly introduces = new Set<string>();
+  /** Answers to them have failed in this run. */
+  private readonly failed = new Set<string>();
 
   async showIntroduceOverlay(request: IntroduceRequest): Promise<void> {
     const id = String(request.introduce_id);
@@ -56,14 +58,21 @@ class IntroduceService {
     for (const request of (await kept.introductions().get()).list) this.showIntroduceOverlay(request);
   }
 
-  /** False when the member has to answer once more. A refusal is final: nothing else can be touched until then. */
+  /**
+   * False when the member has to answer once more: nothing else can be touched until then. A refusal is final. Whoever
+   * has tried twice in vain may go on, and is asked again at the next start.
+   */
   async answer({ introduce_id: id, introducer }: IntroduceRequest, result: 1 | -1): Promise<boolean> {
     try {
       await inviteApi.handleIntroduce(id, result);
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
       const { status = 500, message } = failure;
-      if (status >= 500 || status === 401) return false; // the app has told why
+      if (status >= 500 || status === 401) {
+        const isSecond = this.failed.has(String(id));
+        this.failed.add(String(id));
+        return isSecond; // the app has told why
+      }
       const isDone = result === 1 && message === introduced && (await isKnown(introducer).catch(() => true));
       if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }

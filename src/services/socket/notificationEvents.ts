@@ -141,7 +141,7 @@ const notices: Record<string, Notice> = {
   personal_task_submit: nothing,
   personal_task_submit_approved: nothing,
   introduce_apply: (data) => introduceService.showIntroduceOverlay(data),
-  introduce_apply_result: (data) => stores().inviteRecordRequestStore.updateInviteRecord(data),
+  introduce_apply_result: () => stores().inviteRecordRequestStore.updateInviteRecord(),
 };
 
 function sameDeviceLogout({ token }: { token?: string }): void {

@@ -1,5 +1,5 @@
-import { openAbove } from '../../core/ui';
+import { ui } from '../../core/ui';
 
 export function openHomePage(userID?: string | number | null): void {
-  if (userID) openAbove('HomePage', { userID: String(userID) });
+  if (userID) ui.openAbove('HomePage', { userID: String(userID) });
 }

@@ -31,9 +31,7 @@ const wanted = () => (isWoman() ? kept.womanLooksFor() : kept.manLooksFor());
 
 /** Whom the member wants to see, as this phone remembers it; before any choice, the other gender. */
 async function rememberedGender(): Promise<string | null> {
-  const stored = await wanted()
-    .get()
-    .catch(() => undefined);
+  const stored = await wanted().get();
   if (stored === everybody) return null;
   return stored ?? (isWoman() ? '1' : '0');
 }

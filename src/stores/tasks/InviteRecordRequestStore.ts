@@ -32,7 +32,5 @@ export class InviteRecordRequestStore {
     this.secondResult.ask(introduceId, state);
 
   /** Somebody answered an introduction. The event tells too little, so the first page is loaded again. */
-  readonly updateInviteRecord: (event?: unknown) => Promise<void> = coalesced(() =>
-    this.getInviteRecordRequestList(RefreshState.FirstLoad),
-  );
+  readonly updateInviteRecord = coalesced(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
 }

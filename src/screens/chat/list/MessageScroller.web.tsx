@@ -12,6 +12,7 @@ import {
 } from 'react';
 import { W } from '../../../components/theme';
 import { useLatest } from '../../../components/useLatest';
+import { after } from '../../../utils/after';
 import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
@@ -24,8 +25,7 @@ const usualHeight = 84;
 /** Not every browser tells when it has time. Answers how to give it up. */
 function whenIdle(run: () => void): () => void {
   if (!window.requestIdleCallback) {
-    const timer = setTimeout(run, 300);
-    return () => clearTimeout(timer);
+    return after(300, run);
   }
   const asked = requestIdleCallback(run, { timeout: 1000 });
   return () => cancelIdleCallback(asked);

@@ -10,7 +10,7 @@ import { PersonRow } from '../../../components/user/PersonRow';
 import { NewUserTag, VipShortBadge } from '../../../components/user/Tags';
 import { config } from '../../../core/config';
 import { isYes } from '../../../core/enums';
-import { openAbove, ui } from '../../../core/ui';
+import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club';
@@ -24,7 +24,7 @@ import { ClubMsgReplyList } from './ClubMsgReplyList';
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
   const person = personOf(item);
   const self = isMe(person?.user_id);
-  const openClub = () => openAbove('ClubDetailScreen', { clubID: item.club_id });
+  const openClub = () => ui.openAbove('ClubDetailScreen', { clubID: item.club_id });
   return (
     <View style={styles.entry}>
       <PersonRow

@@ -18,7 +18,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps, pageInFront, ui } from '../../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
 import { Gender } from '../../../models/user';
@@ -175,8 +175,8 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       isYes(club.flag_super_club_video) &&
       createStores().selfStore.userInfo?.gender === Gender.woman;
     if (!isHere()) return;
-    if (wantsVideo) openAbove('ClubRequestVideoScreen', { clubID: clubId });
-    else openAbove('ClubRequestScreen', { clubID: clubId, clubName: club.name });
+    if (wantsVideo) ui.openAbove('ClubRequestVideoScreen', { clubID: clubId });
+    else ui.openAbove('ClubRequestScreen', { clubID: clubId, clubName: club.name });
   };
 
   const waits = standing === Standing.Applied;

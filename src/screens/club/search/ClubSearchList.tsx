@@ -9,7 +9,7 @@ import { PersonRow } from '../../../components/user/PersonRow';
 import { NewTag } from '../../../components/user/Tags';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
-import { openAbove } from '../../../core/ui';
+import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubSearchType, FoundClub } from '../../../stores/club/ClubListStore';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -60,7 +60,7 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
           <Roses count={shortAmount(total_packet_money)} />
         </View>
       }
-      onPress={() => openAbove('ClubDetailScreen', { club })}
+      onPress={() => ui.openAbove('ClubDetailScreen', { club })}
     >
       <View style={styles.line}>
         <Text style={styles.label}>{translate('acceptableEveryday')}</Text>

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { TabBar } from '../../../components/controls/TabBar';
 import { Field } from '../../../components/form/Field';
-import { Kept } from '../../../components/Kept';
+import { KeptPage } from '../../../components/KeptPage';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -85,9 +85,9 @@ const Tabs = observer(() => {
     <>
       <TabBar tabs={tabs.map(({ text }) => ({ text: translate(text) }))} active={shown} onChange={setShown} />
       {tabs.map(({ type }, index) => (
-        <Kept key={type} shown={index === shown}>
+        <KeptPage key={type} shown={index === shown}>
           <ClubSearchList searchType={type} />
-        </Kept>
+        </KeptPage>
       ))}
     </>
   );

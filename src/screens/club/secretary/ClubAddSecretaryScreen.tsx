@@ -9,7 +9,7 @@ import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { W } from '../../../components/theme';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
@@ -45,7 +45,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     const dark = { look: 'dark' } as const;
     if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', dark))) return;
     if (type === 'update') await appoint();
-    else openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
+    else ui.openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };
 
   return (

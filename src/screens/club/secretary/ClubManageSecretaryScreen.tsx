@@ -7,7 +7,7 @@ import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps, ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
@@ -49,7 +49,7 @@ export default observer(function ClubManageSecretaryScreen({
       title={translate('clubSecretary')}
       right={{
         text: translate('onlyAdd'),
-        onPress: () => openAbove('ClubAddSecretaryScreen', { clubId, type: 'update' }),
+        onPress: () => ui.openAbove('ClubAddSecretaryScreen', { clubId, type: 'update' }),
       }}
     >
       <RowList

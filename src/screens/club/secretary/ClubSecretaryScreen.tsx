@@ -17,7 +17,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { type Flag, flagOf, isYes } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { openAbove, type PageProps, ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
@@ -56,7 +56,7 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
 
   const openMoney = ({ packet_amount: packetAmount, day }: ClubSecretarySetting) => {
     if (packetAmount == null || day == null) return;
-    openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'update', packetAmount, day });
+    ui.openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'update', packetAmount, day });
   };
 
   return (

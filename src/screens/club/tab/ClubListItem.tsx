@@ -7,12 +7,12 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
 import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
-import { newMessages } from '../../../services/chat/display/newMessages';
 import { isMe } from '../../../services/user/isMe';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { useSender } from '../../chat/message/sender';
+import { aloud } from '../../messages/aloud';
 import { UnreadBadge } from '../../messages/UnreadBadge';
-import { failureOf, UnsentMark } from '../../messages/UnsentMark';
+import { UnsentMark } from '../../messages/UnsentMark';
 import { openRoom } from '../openRoom';
 import { ClubListAvatar } from './ClubGroupAvatar';
 
@@ -22,13 +22,8 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   const { selfStore } = createStores();
   useSender(lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
   const summary = chatBaseUtil.lastChatClub(lastChat);
-  const unread = unReadNum > 0 && newMessages(unReadNum);
   return (
-    <Tap
-      label={[clubName, unread, failureOf(item), summary].filter(Boolean).join(', ')}
-      onPress={() => openRoom(item)}
-      style={styles.row}
-    >
+    <Tap label={aloud(clubName, item, summary)} onPress={() => openRoom(item)} style={styles.row}>
       <View>
         <ClubListAvatar isSelf={isMe(clubOwner)} clubId={clubId} />
         <UnreadBadge count={unReadNum} />

@@ -5,6 +5,7 @@ import type { Rect } from '../../../components/overlay/layer';
 import { Picture } from '../../../components/Picture';
 import { useOnOpen } from '../../../components/useOnOpen';
 import { motion } from '../../../platform/motion';
+import { after } from '../../../utils/after';
 
 const most = 35;
 const apart = 100;
@@ -22,10 +23,7 @@ interface Props {
 /** A heart for each like, or a good many of them, one after the other above the heart that was touched. */
 export function FlyingHearts({ from, likes, onEnd }: Props) {
   const count = motion.reduced() ? 1 : likes < 99 ? likes : most;
-  useOnOpen(() => {
-    const timer = setTimeout(onEnd, (count - 1) * apart + life + apart);
-    return () => clearTimeout(timer);
-  });
+  useOnOpen(() => after((count - 1) * apart + life + apart, onEnd));
   const at = {
     left: from.x + (from.width - heart.width) / 2,
     top: from.y - heart.height / 2,
