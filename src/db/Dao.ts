@@ -15,6 +15,9 @@ interface Upkeep {
 const fieldsOf = <Row extends object>(row: Values<Row>, names: (keyof Row & string)[]) =>
   Object.fromEntries(names.map((name) => [name, row[name]])) as Values<Row>;
 
+const keyOf = <Row extends object>(row: Values<Row>, key: (keyof Row & string)[]) =>
+  JSON.stringify(key.map((name) => String(row[name])));
+
 /** Rows that one insert takes. More wouldn't be faster, and the values of all of them lie in memory at once. */
 const mostRows = 512;
 
@@ -125,13 +128,22 @@ export abstract class Dao<Row extends object> {
     if (count === records.length) return records;
     if (!count) return [];
 
-    const keyOf = (row: Values<Row>) => JSON.stringify(key.map((name) => String(row[name])));
     const inserted = await sql.all<Row>(
       `select ${key.join(', ')} from ${tableName} where rowid > last_insert_rowid() - ?`,
       [count],
     );
-    const fresh = new Set(inserted.map(keyOf));
-    return records.filter((record) => fresh.delete(keyOf(record)));
+    const fresh = new Set(inserted.map((row) => keyOf(row, key)));
+    return records.filter((record) => fresh.delete(keyOf(record, key)));
+  }
+
+  /** Most of what the service tells again is stored already. */
+  private async writeNew(
+    sql: Transaction,
+    stored: Row,
+    values: Values<Row>,
+    condition: Values<Row>,
+  ): Promise<void> {
+    if (sqlBuilder.differs(this.schema, values, stored)) await this.write(sql, values, condition);
   }
 
   /** Writes what `change` makes of the stored row; without one nothing happens. */
@@ -141,7 +153,7 @@ export abstract class Dao<Row extends object> {
     change: (stored: Row) => Values<Row>,
   ): Promise<boolean> {
     const [stored] = await this.rows(sql, condition);
-    if (stored) await this.write(sql, change(stored), condition);
+    if (stored) await this.writeNew(sql, stored, change(stored), condition);
     return Boolean(stored);
   }
 
@@ -160,15 +172,34 @@ export abstract class Dao<Row extends object> {
     return isNew;
   }
 
-  /** The same for one row of a list: a new one of which too little is known is left out, and takes no other along. */
-  protected async mergeListed(
+  /** The rows that have the keys of these records, in the order in which they were stored. */
+  protected rowsOf(sql: Transaction, records: Values<Row>[], key: (keyof Row & string)[]): Promise<Row[]> {
+    const fields = key.map((_, at) => `value ->> ${at}`).join(', ');
+    return sql.all(
+      `select * from ${this.schema.tableName}
+       where (${key.join(', ')}) in (select ${fields} from json_each(?)) order by rowid`,
+      [JSON.stringify(records.map((record) => key.map((name) => String(record[name]))))],
+    );
+  }
+
+  /**
+   * The same for a list, whose keys are texts: answers the new ones. One of which too little is known is left out, and
+   * takes no other along. Of two with one key the last counts.
+   */
+  protected async mergeAll<Given extends Values<Row>>(
     sql: Transaction,
-    row: Values<Row>,
+    records: Given[],
     key: (keyof Row & string)[],
-    change: (stored: Row) => Values<Row>,
-  ): Promise<boolean> {
-    if (sqlBuilder.isWhole(this.schema, row)) return this.mergeRow(sql, row, key, change);
-    await this.changeRow(sql, fieldsOf(row, key), change);
-    return false;
+    change: (stored: Row, record: Given) => Values<Row>,
+  ): Promise<Given[]> {
+    const given = new Map(records.map((record) => [keyOf(record, key), record]));
+    for (const stored of await this.rowsOf(sql, records, key)) {
+      const name = keyOf(stored, key);
+      await this.writeNew(sql, stored, change(stored, given.get(name)!), fieldsOf(stored, key));
+      given.delete(name);
+    }
+    const fresh = [...given.values()].filter((record) => sqlBuilder.isWhole(this.schema, record));
+    await this.insertAll(sql, fresh);
+    return fresh;
   }
 }

@@ -6,8 +6,11 @@ import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
 import { onceForAll } from '../utils/onceForAll';
 
-/** In kilobytes. SQLite's own 2 MB hold only part of the indexes, and in a browser each page read again is slow. */
-const cacheSize = 16_000;
+/**
+ * SQLite's own cache of 2 MB holds only part of the indexes, and in a browser each page read again is slow. Without
+ * `secure_delete` the file would still hold every deleted word. A file that can't be written to yet is not open.
+ */
+const setUp = 'pragma cache_size = -16000; pragma secure_delete = on; begin immediate; commit';
 
 interface Opened {
   database: Database;
@@ -16,16 +19,14 @@ interface Opened {
 }
 
 async function openFile(name: string): Promise<Opened> {
-  const database = await databases.open(name);
-  const names = await database.transaction(async (sql) => {
-    await sql.run(`pragma cache_size = -${cacheSize}`);
-    await sql.all('pragma secure_delete = on'); // or the file still held every deleted word
-    return sql.all<{ name: string }>(
+  const database = await databases.open(name, setUp);
+  const names = await database.transaction((sql) =>
+    sql.all<{ name: string }>(
       `select name from sqlite_master union all
        select it.name || '.' || part.name from sqlite_master it join pragma_table_info(it.name) part
        where it.type = 'table'`,
-    );
-  });
+    ),
+  );
   return { database, names: new Set(names.map(({ name }) => name)) };
 }
 

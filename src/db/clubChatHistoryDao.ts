@@ -58,20 +58,25 @@ class ClubChatHistoryDao extends Dao<Row> {
     };
   }
 
+  /** The clubs that have a row: those that the owner created, or those that he joined. */
+  async listed(owner: string, isOwn: boolean): Promise<string[]> {
+    const rows = await this.transaction((sql) => this.rows(sql, { owner }));
+    return rows.filter(({ clubOwner }) => (clubOwner === owner) === isOwn).map(({ clubId }) => clubId);
+  }
+
   /**
    * New clubs get a row; stored ones keep their counts and their time. Messages may come before the member's clubs are
    * known: `count` is given what a new one holds already.
    */
   async merge(rows: Row[], count?: (sql: Transaction, chats: Chat[]) => Promise<void>): Promise<void> {
     await this.transaction(async (sql) => {
-      for (const row of rows) {
-        const { owner, clubId, clubName, packetStatus } = row;
-        const isNew = await this.mergeListed(sql, { ...row, isTip: 0 }, ['owner', 'clubId'], () => ({
-          clubName,
-          packetStatus,
-        }));
-        if (isNew) await count?.(sql, await saidIn(sql, owner, clubId, ChatType.Club));
-      }
+      const clubs = rows.map((row) => ({ ...row, isTip: 0 }));
+      const fresh = await this.mergeAll(sql, clubs, ['owner', 'clubId'], (_, { clubName, packetStatus }) => ({
+        clubName,
+        packetStatus,
+      }));
+      for (const { owner, clubId } of fresh)
+        await count?.(sql, await saidIn(sql, owner, clubId, ChatType.Club));
     });
   }
 

@@ -2,6 +2,9 @@ import type { PartyChatInfoDto } from '../models/party';
 import { Dao } from './Dao';
 import { socketEventDao } from './socketEventDao';
 
+export const unReadApplyNumOf = (parties: PartyChatInfoDto[]): number =>
+  parties.reduce((sum, { unReadApplyNum }) => sum + unReadApplyNum, 0);
+
 /** The parties whose chats the member is in. Answers are rows as they stand in the table. */
 class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   constructor() {
@@ -29,24 +32,21 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   /** The service's view of a party replaces ours, but for what only the phone knows: `unReadApplyNum`. */
   merge(parties: PartyChatInfoDto[]): Promise<PartyChatInfoDto[]> {
     return this.transaction(async (sql) => {
-      const merged: PartyChatInfoDto[] = [];
-      for (const party of parties) {
-        await this.mergeListed(sql, party, ['owner', 'id'], (stored) => ({
-          name: party.name,
-          flag_no_disturb: party.flag_no_disturb,
-          flag_top: party.flag_top,
-          join_num: party.join_num,
-          appoint_time: party.appoint_time,
-          head_pic_url: party.head_pic_url,
-          small_pic_url: party.small_pic_url,
-          signin_flag: party.signin_flag,
-          packet_flag: party.packet_flag,
-          status: party.status,
-          isKickout: party.isKickout ?? stored.isKickout,
-        }));
-        merged.push(...(await this.rows(sql, { owner: party.owner, id: party.id })));
-      }
-      return merged;
+      const key: (keyof PartyChatInfoDto)[] = ['owner', 'id'];
+      await this.mergeAll(sql, parties, key, (stored, party) => ({
+        name: party.name,
+        flag_no_disturb: party.flag_no_disturb,
+        flag_top: party.flag_top,
+        join_num: party.join_num,
+        appoint_time: party.appoint_time,
+        head_pic_url: party.head_pic_url,
+        small_pic_url: party.small_pic_url,
+        signin_flag: party.signin_flag,
+        packet_flag: party.packet_flag,
+        status: party.status,
+        isKickout: party.isKickout ?? stored.isKickout,
+      }));
+      return this.rowsOf(sql, parties, key);
     });
   }
 
@@ -76,8 +76,7 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   }
 
   async querySumUnReadApplyNumByOwner(owner: string): Promise<number> {
-    const parties = await this.queryByOwner(owner);
-    return parties.reduce((sum, { unReadApplyNum }) => sum + unReadApplyNum, 0);
+    return unReadApplyNumOf(await this.queryByOwner(owner));
   }
 }
 

@@ -134,9 +134,16 @@ class PrivateChatHistoryDao extends Dao<Row> {
     count: (sql: Transaction, chats: Chat[]) => Promise<void>,
   ): Promise<void> {
     return this.transaction(async (sql) => {
-      for (const { owner, target, type } of conversations)
-        if (!(await this.rows(sql, { owner, target, type })).length)
-          await count(sql, await saidIn(sql, owner, target, type));
+      const unlisted = await sql.all<{ at: number }>(
+        `select key at from (select key, value ->> 0 o, value ->> 1 t, value ->> 2 k from json_each(?))
+         where exists (select 1 from Chat where owner = o and target = t and +type = k)
+           and not exists (select 1 from PrivateChatHistory where +owner = o and target = t and +type = k)`,
+        [JSON.stringify(conversations.map(({ owner, target, type }) => [owner, target, type]))],
+      );
+      for (const { at } of unlisted) {
+        const { owner, target, type } = conversations[at];
+        await count(sql, await saidIn(sql, owner, target, type));
+      }
     });
   }
 

@@ -59,6 +59,15 @@ const terms = <Row>(fields: Field<Row>[], values: Values<Row>) => ({
   params: fields.map(({ name, isText }) => toSql(isText, values[name])),
 });
 
+/** The columns that an update takes from `values`. */
+const settable = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =>
+  names(values)
+    .filter(
+      (name) =>
+        Object.hasOwn(schema.columns, name) && (schema.columns[name].optional || !isMissing(values[name])),
+    )
+    .map((name) => field(schema, name));
+
 export const sqlBuilder = {
   /** The table and its indexes; on a file that has them already they change nothing. */
   createTable<Row>({ tableName, columns }: Schema<Row>): string[] {
@@ -105,14 +114,7 @@ export const sqlBuilder = {
     condition: Values<Row>,
     offsets: Offsets<Row> = {},
   ): Statement {
-    const known = names(values).filter(
-      (name) =>
-        Object.hasOwn(schema.columns, name) && (schema.columns[name].optional || !isMissing(values[name])),
-    );
-    const change = terms(
-      known.map((name) => field(schema, name)),
-      values,
-    );
+    const change = terms(settable(schema, values), values);
     const counts = names(offsets);
     const sets = [...change.sql, ...counts.map((name) => `${name} = max(0, ifnull(${name}, 0) + ?)`)];
     const where = sqlBuilder.where(schema, condition);
@@ -121,6 +123,10 @@ export const sqlBuilder = {
       params: [...change.params, ...counts.map((name) => offsets[name] ?? 0), ...where.params],
     };
   },
+
+  /** Whether an update with `values` would change the row. */
+  differs: <Row>(schema: Schema<Row>, values: Values<Row>, stored: Row): boolean =>
+    settable(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
 
   /** The condition that every field equals its value, for statements of one's own. */
   where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import {
   FileCacheType,
   FileDirectionType,
@@ -161,6 +161,57 @@ test('parties: the service’s view replaces ours, but for what only the phone k
   expect(await partyChatInfoDao.querySumUnReadApplyNumByOwner('7')).toBe(2);
   expect(await partyChatInfoDao.updateUnReadApplyNum('7', '41', 1)).toBeUndefined();
   expect((await partyChatInfoDao.clearUnReadApplyNum('7', '40'))?.unReadApplyNum).toBe(0);
+});
+
+test('a list of clubs that the service repeats is read at once, and not written again', async () => {
+  const clubs = Array.from({ length: 9 }, (_, at) => ({
+    owner: '7',
+    clubId: `known ${at}`,
+    clubName: 'Chess',
+    clubOwner: '8',
+    unReadNum: 0,
+    updateTime: 1,
+  }));
+  await clubChatHistoryDao.merge(clubs);
+  const database = await DbManager.getConn();
+  const { transaction } = database;
+  const statements: string[] = [];
+  const noted = vi.spyOn(database, 'transaction').mockImplementation((work) =>
+    transaction(({ run, all }) =>
+      work({
+        run(sql, params) {
+          statements.push(sql);
+          return run(sql, params);
+        },
+        all(sql, params) {
+          statements.push(sql);
+          return all(sql, params);
+        },
+      }),
+    ),
+  );
+  await clubChatHistoryDao.merge(clubs);
+  noted.mockRestore();
+  expect(statements).toHaveLength(1);
+});
+
+test('messages that came before their conversation was known are told once it is, each conversation apart', async () => {
+  const parties = ['silent', 'listed', 'early', 'later'].map((target) => ({
+    owner: '7',
+    target,
+    type: ChatType.Party as const,
+  }));
+  await privateChatHistoryDao.merge([conversation('listed', { type: ChatType.Party })]);
+  await chatDao.insert([
+    message('later', ChatType.Party, '1'),
+    message('early', ChatType.Party, '2'),
+    message('listed', ChatType.Party, '3'),
+    message('silent', ChatType.Private, '4'),
+    message('early', ChatType.Party, '5'),
+  ]);
+  const told: unknown[] = [];
+  await privateChatHistoryDao.countUnlisted(parties, async (_, chats) => void told.push(chats.map(textOf)));
+  expect(told).toEqual([['2', '5'], ['1']]);
 });
 
 test('two accounts on one phone each keep their replies', async () => {

@@ -6,11 +6,10 @@ import { type Connection, databaseOn } from './databaseOn';
 import type { Databases, SqlValue } from './types';
 
 export const databases: Databases = {
-  async open(name) {
+  async open(name, setUp = '') {
     const file = new Sqlite(join(life.folder, name));
     life.atEnd(() => file.close());
-    file.pragma('journal_mode = WAL');
-    file.pragma('synchronous = NORMAL');
+    file.exec(`pragma journal_mode = wal; pragma synchronous = normal; ${setUp}`);
 
     const prepared = new Map<string, Sqlite.Statement>();
     const prepare = (sql: string) => {

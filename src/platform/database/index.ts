@@ -6,9 +6,9 @@ import type { Databases } from './types';
 
 export const databases: Databases = {
   source,
-  async open(name) {
+  async open(name, setUp = '') {
     const file = await openDatabaseAsync(name);
-    await file.execAsync('pragma journal_mode = wal; pragma synchronous = normal');
+    await file.execAsync(`pragma journal_mode = wal; pragma synchronous = normal; ${setUp}`);
     return databaseOn(
       connect(file, async (path, without) => {
         const written = new File(path);

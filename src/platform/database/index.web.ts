@@ -23,7 +23,7 @@ async function makeFiles(name: string): Promise<void> {
 
 export const databases: Databases = {
   source,
-  async open(name) {
+  async open(name, setUp = '') {
     if (await otherTab.isOpen()) throw new Error('Another tab holds the databases');
     await makeFiles(name);
     const file = await openDatabaseAsync(name);
@@ -31,7 +31,7 @@ export const databases: Databases = {
     // Every start reads the journal anew, slowly: it is put away often, and stays short.
     await file.execAsync(
       `pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;
-       pragma wal_autocheckpoint = 100`,
+       pragma wal_autocheckpoint = 100; ${setUp}`,
     );
     return databaseOn(
       connect(file, async (path, without) => {

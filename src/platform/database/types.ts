@@ -19,8 +19,11 @@ export interface Database {
 }
 
 export interface Databases {
-  /** Fails while another tab of the browser holds them: see `platform/otherTab`. */
-  open(name: string): Promise<Database>;
+  /**
+   * Runs the statements of `setUp` on the new connection. Fails while another tab of the browser holds the databases:
+   * see `platform/otherTab`.
+   */
+  open(name: string, setUp?: string): Promise<Database>;
   /** Where "insert into …" takes these rows from, in the way that is fastest here. */
   source(rows: SqlValue[][]): { sql: string; params: SqlValue[] };
 }

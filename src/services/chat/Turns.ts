@@ -1,3 +1,4 @@
+import { sleep } from '../../core/sleep';
 import { within } from '../../utils/within';
 
 /** One that hangs must not hold the others for ever. */
@@ -12,7 +13,7 @@ export class Turns {
     work.catch(() => {}); // heard of when its turn comes
     this.last = within(longest, turn)
       .catch(() => {})
-      .then(() => new Promise((next) => setTimeout(next, 2)));
+      .then(() => sleep(2));
     return turn;
   }
 }

@@ -1,9 +1,8 @@
-import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
 import { windowSize } from '../../platform/window';
 import { getChatStore } from '../../stores/chat/getChatStore';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
-import { sameId } from '../../utils/sameId';
+import { isMe } from '../user/isMe';
 import { buildBaseChatActionList, buildTranslateActionList } from './display/chatActions';
 import { lastChatClub, lastChatPrivate, lastChatWorld } from './display/lastChat';
 import { handlePacketBrief, handlePreReceivePacketError } from './display/packetState';
@@ -37,7 +36,7 @@ function calcChatActionWrap(
 ): BubblePlace {
   const above = pageY - bubbleHeight;
   const isTop = above > edge;
-  const isOwn = sameId(senderId, createStores().selfStore.userInfo?.id);
+  const isOwn = isMe(senderId);
   const side = isOwn ? { right: windowSize().width - pageX - width } : { left: pageX };
   const top = isTop ? above : pageY + height + edge;
   return { isTop, positionStyle: { position: 'absolute', top, ...side } };

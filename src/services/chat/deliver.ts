@@ -5,6 +5,7 @@ import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
 import { type IsWanted, sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg } from '../socket/socketEmit';
+import { isMe } from '../user/isMe';
 
 /** What became of a message at the service. */
 interface Delivery {
@@ -87,6 +88,6 @@ const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise
  */
 export async function deliver(chat: Chat, isWanted: IsWanted = () => true): Promise<Delivery> {
   // Its files took their time: meanwhile somebody else has signed in.
-  if (chat.sender !== createStores().selfStore.userInfo?.id) return refused;
+  if (!isMe(chat.sender)) return refused;
   return ways[chat.type]!(chat, isWanted).catch(() => ({ accepted: false, isLost: true }));
 }

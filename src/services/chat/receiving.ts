@@ -8,6 +8,7 @@ import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../model
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
+import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 
@@ -26,7 +27,7 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
 
 /** The service gives back what the member wrote, and nobody had answered for: it is paid, and asks for nothing more. */
 async function confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
-  const own = chats.filter(({ sender }) => sender === store.userInfo?.id);
+  const own = chats.filter(({ sender }) => isMe(sender));
   const sent = own.length ? await chatDao.confirm(own) : [];
   if (!sent.length) return;
   store.updateList(sent);
@@ -58,17 +59,6 @@ async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly: boolean):
   if (late) await late.then(() => takeBack(store, unknown, false));
 }
 
-/** A line of the system's own, right after the message that it explains. */
-export async function addNotice(
-  store: ChatStore,
-  { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
-  kind: ChatSystemMsgType,
-): Promise<void> {
-  const content = { type: kind };
-  const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
-  await receiving.onReceive(store, [notice]);
-}
-
 export const receiving = {
   /** Stores what is new, shows and counts it, applies recalls. Resolves with what was new. */
   async onReceive(store: ChatStore, chats: Chat[], isBatch = false): Promise<Chat[]> {
@@ -97,5 +87,14 @@ export const receiving = {
       else store?.updateList([chat]);
   },
 
-  addNotice,
+  /** A line of the system's own, right after the message that it explains. */
+  async addNotice(
+    store: ChatStore,
+    { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,
+    kind: ChatSystemMsgType,
+  ): Promise<void> {
+    const content = { type: kind };
+    const notice = chatBuilder.buildSystem(target, type, 'system', content, createTime, ChatStatus.Success);
+    await receiving.onReceive(store, [notice]);
+  },
 };

@@ -17,7 +17,7 @@ import { checkFriend } from '../user/friendList';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
-import { addNotice, receiving } from './receiving';
+import { receiving } from './receiving';
 import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
@@ -36,7 +36,6 @@ export function withdraw(isGone: (chat: Chat) => boolean): void {
   for (const chat of leaving) if (isGone(chat)) leaving.delete(chat);
 }
 
-/** False: this phone couldn't keep it, and nobody has it but the member. */
 async function start<Kind extends Content>(
   store: ChatStore,
   build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
@@ -86,7 +85,7 @@ async function bring(store: ChatStore, chat: Chat, isResend: boolean): Promise<v
       const { accepted, socketPos, notice } = await deliver(ready, () => leaving.has(chat));
       if (accepted) await succeed(store, { ...ready, socketPos }, isResend);
       else await fail(store, ready);
-      if (notice) await addNotice(store, ready, notice);
+      if (notice) await receiving.addNotice(store, ready, notice);
     }
   } finally {
     leaving.delete(chat);
@@ -160,7 +159,7 @@ export const sending = {
     const recall = chatBuilder.recall(target, type, self, {}, TimeUtils.now(), ChatStatus.recalling, id);
     const { accepted, notice, isLost } = await deliver(recall);
     if (accepted) store.updateList((await chatDao.recall([recall])).changed);
-    else if (notice) await addNotice(store, recall, notice);
+    else if (notice) await receiving.addNotice(store, recall, notice);
     else if (isLost) ui.toast(translate('yourNetworkIsNotStable')); // the others still read the message
   },
 

@@ -13,6 +13,7 @@ import { AdvTaskSubmitStatus, ClubEvent } from '../../models/club/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
+import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 
 type Image = ChatOf<ChatContentType.Image>;
@@ -24,7 +25,7 @@ const bind = (url: string | undefined, path: string | null | undefined) => {
 
 /** A message as it is stored. Files take their time: it may be deleted by now, or its member gone. */
 export const stillMeant = async ({ id, owner, sender }: Chat): Promise<Chat | undefined> =>
-  sender === createStores().selfStore.userInfo?.id ? chatDao.queryById(id, owner) : undefined;
+  isMe(sender) ? chatDao.queryById(id, owner) : undefined;
 
 // ── Answers to a club's tasks ─────────────────────────────────────────────────────────────────────────────────
 

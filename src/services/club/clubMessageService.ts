@@ -1,5 +1,6 @@
 import { createStores } from '../../core/registry';
 import type { Praise } from '../../models/club';
+import { isMe } from '../user/isMe';
 import { clubMessageRecords } from './clubMessageRecords';
 
 interface ClubNotice {
@@ -66,7 +67,7 @@ export const clubMessageService = {
         diamonds: Number(content.club_task_praise_diamond) || 0,
       });
       answers.set(content.message_id, answer);
-      ownWasLiked ||= String(content.defriend_user_id) === selfStore.userInfo?.id;
+      ownWasLiked ||= isMe(content.defriend_user_id);
     }
 
     for (const [messageId, { type, praises }] of answers)

@@ -1,6 +1,7 @@
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { arrayUtil } from '../../utils/collections';
+import { isMe } from '../user/isMe';
 import { giftRule } from './gifts';
 import { ReddotType } from './ReddotType';
 
@@ -70,10 +71,10 @@ export const kinds: Record<ReddotType, Kind> = {
     key: 'reddot_newParty@',
     perUser: true,
     rule: (report, { state, time }) => {
-      const { selfStore, bubbleStore } = createStores();
+      const { bubbleStore } = createStores();
       if (!state) kept.partiesSeen.note(seconds(time));
       if (!isNewer(report, state)) return undefined;
-      const list = report.list.filter((party: Report) => String(party.user_id) !== selfStore.userInfo?.id);
+      const list = report.list.filter((party: Report) => !isMe(party.user_id));
       if (state)
         bubbleStore.setNewPartyNum(...difference(state.list ?? [], list, (party: Report) => party.id));
       return { ...report, list };
@@ -109,7 +110,7 @@ export const kinds: Record<ReddotType, Kind> = {
       const { selfStore, bubbleStore, worldWallStore } = createStores();
       if (!selfStore.isApproved() || !isNewer(report, state)) return undefined;
       const author = String(report.user?.id);
-      if (state && String(state.id) !== String(report.id) && author !== selfStore.userInfo!.id) {
+      if (state && String(state.id) !== String(report.id) && !isMe(author)) {
         bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);
         worldWallStore.cacheWorldWallImages(0);
       }

@@ -1,9 +1,9 @@
 import { createStores } from '../../core/registry';
 import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
-import { sameId } from '../../utils/sameId';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
+import { isMe } from '../user/isMe';
 import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 
@@ -18,8 +18,7 @@ const dot =
 const rows: Record<number, Row | undefined> = {
   1: (content, serverTime) => {
     reddotCacheManager.socketSync(ReddotType.NewWorldMoment, content, serverTime);
-    const { worldWallStore, selfStore } = createStores();
-    if (!sameId(content.user?.id, selfStore.userInfo?.id)) worldWallStore.setNewLabel(true);
+    if (!isMe(content.user?.id)) createStores().worldWallStore.setNewLabel(true);
   },
   2: ({ pos, status }) => worldChatService.onStatus({ pos, status }),
   3: dot(ReddotType.Gift, 'gift', 'add'),

@@ -9,6 +9,7 @@ import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
 import { introduceService } from '../invite/introduceService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
+import { isMe } from '../user/isMe';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
 import type { SocketEvents } from './onSocketEvent';
@@ -118,9 +119,8 @@ const notices: Record<string, Notice> = {
       return stores().clubChatStore.updateClubTaskStatus(message_no, ClubTaskStatus.Bad, true, operator_id);
   },
   new_protection: ({ user_id, club, protection_time, server_time }) => {
-    const { selfStore, clubChatStore } = stores();
-    if (String(user_id) === selfStore.userInfo?.id && club && protection_time && server_time)
-      return clubChatStore.saveClubTaskNewProtection(club.id, protection_time, server_time);
+    if (isMe(user_id) && club && protection_time && server_time)
+      return stores().clubChatStore.saveClubTaskNewProtection(club.id, protection_time, server_time);
   },
   baojianchui_result: nothing,
   baojianchui_stake_detail: nothing,

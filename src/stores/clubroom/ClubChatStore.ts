@@ -14,13 +14,11 @@ import { ClubCards } from './ClubCards';
 /** Bursts of messages reach the screen as one change. */
 const shownDelay = 500;
 
-/** Rows of clubs that the member belongs to, and of those that he has left. */
-function split(rows: ClubChatHistory[], clubs: ClubInfo[]) {
-  const known = new Set(clubs.map(({ id }) => String(id)));
-  return {
-    listed: rows.filter(({ clubId }) => known.has(clubId)),
-    left: rows.filter(({ clubId }) => !known.has(clubId)),
-  };
+const idsOf = (clubs: ClubInfo[]) => new Set(clubs.map(({ id }) => String(id)));
+
+function rowsOf(clubs: ClubInfo[], rows: ClubChatHistory[]): ClubChatHistory[] {
+  const ids = idsOf(clubs);
+  return rows.filter(({ clubId }) => ids.has(clubId));
 }
 
 /** The club rooms' conversations, and the two lists of the Club tab: clubs one created, clubs one joined. */
@@ -36,10 +34,7 @@ export class ClubChatStore extends ClubCards {
     const { myClubHistoryList, joinClubHistoryList } = await clubChatHistoryDao.queryByOwner(owner);
     if (owner !== this.userInfo?.id) return;
     const { createClubList, joinClubList } = createStores().selfStore;
-    this.setLists(
-      split(myClubHistoryList, createClubList).listed,
-      split(joinClubHistoryList, joinClubList).listed,
-    );
+    this.setLists(rowsOf(createClubList, myClubHistoryList), rowsOf(joinClubList, joinClubHistoryList));
   });
 
   constructor() {
@@ -114,10 +109,10 @@ export class ClubChatStore extends ClubCards {
       updateTime,
     }));
     await clubChatHistoryDao.merge(rows, (sql, chats) => this.countHandle(sql, chats));
-    const stored = await clubChatHistoryDao.queryByOwner(owner);
-    const { left } = split(isOwn ? stored.myClubHistoryList : stored.joinClubHistoryList, clubs);
+    const ids = idsOf(clubs);
+    const left = (await clubChatHistoryDao.listed(owner, isOwn)).filter((id) => !ids.has(id));
     // What can't be deleted now is not shown, and goes the next time.
-    await Promise.allSettled(left.map(({ clubId }) => this.remove(clubId, owner)));
+    await Promise.allSettled(left.map((id) => this.remove(id, owner)));
     await this.reload();
   }
 

@@ -5,7 +5,7 @@ import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
-import { partyChatInfoDao } from '../../db/partyChatInfoDao';
+import { partyChatInfoDao, unReadApplyNumOf } from '../../db/partyChatInfoDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
@@ -70,8 +70,8 @@ export class PartyChatStore extends ListedChatStore {
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
-    const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
-    await this.meet(await partyChatInfoDao.queryByOwner(owner), sum);
+    const parties = await partyChatInfoDao.queryByOwner(owner);
+    await this.meet(parties, unReadApplyNumOf(parties));
     return this.partyChatInfoList;
   }
 

@@ -1,6 +1,7 @@
 import { eventConfig } from '../../../core/eventConfig';
 import { observed } from '../../../core/observed';
 import { createStores } from '../../../core/registry';
+import { sleep } from '../../../core/sleep';
 import { files } from '../../../platform/files';
 import { recorder } from '../../../platform/recorder';
 import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
@@ -72,7 +73,7 @@ export class VoiceRecording {
 
   private async record(press: Press): Promise<void> {
     if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE]))) return;
-    await new Promise((resolve) => setTimeout(resolve, patience));
+    await sleep(patience);
     if (press.isOver) return; // as it is when the phone has asked for the microphone
     await recorder.start((seconds) => {
       press.seconds = seconds;

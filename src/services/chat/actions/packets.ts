@@ -9,7 +9,7 @@ import type { PacketContent } from '../../../models/chat/content';
 import { ChatStatus, ChatType, PackReceiveFlag, PackType } from '../../../models/chat/enums';
 import { randomId } from '../../../platform/digest';
 import { getChatStore } from '../../../stores/chat/getChatStore';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../user/isMe';
 import { chatBaseService } from '../chatBaseService';
 import { type Gift, giftStates } from '../gifts';
 import { afterwards, orRefused } from './refused';
@@ -67,9 +67,7 @@ const byConversation: { [Kind in ChatType]?: Notice } = {
 
 /** Own packets go without a notice. The last one to join a game starts it, which says enough. */
 const isNews = ({ packet, flag_last }: ReceivedPacket): boolean =>
-  Number(packet.type) === PackType.Adventure
-    ? Number(flag_last) !== 1
-    : !sameId(packet.sender.id, createStores().selfStore.userInfo?.id);
+  Number(packet.type) === PackType.Adventure ? Number(flag_last) !== 1 : !isMe(packet.sender.id);
 
 function tellOpening(
   { id: packet_id, sender: user, type }: ReceivedPacket['packet'],

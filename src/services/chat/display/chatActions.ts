@@ -1,5 +1,4 @@
 import { TranslateStatus } from '../../../core/enums';
-import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Chat } from '../../../models/chat/Chat';
@@ -7,7 +6,7 @@ import { ChatContentType } from '../../../models/chat/enums';
 import { clipboard } from '../../../platform/clipboard';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 import type { ChatAction } from '../../../stores/render/RenderStore';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../user/isMe';
 import { chatTranslation } from '../chatTranslation';
 
 type Step = keyof typeof chatTranslation;
@@ -38,7 +37,7 @@ const menu =
   (store: ChatStore, chat: Chat): ChatAction[] => {
     if (chat.contentType !== ChatContentType.Text) return [];
     const { content, sender } = chat;
-    const isOwn = sameId(sender, createStores().selfStore.userInfo?.id);
+    const isOwn = isMe(sender);
     const offer = isOwn ? undefined : offers[content.translateStatus ?? TranslateStatus.Init];
     return [
       { operationName: translate('copy'), operate: () => clipboard.write(content[copied] ?? '') },

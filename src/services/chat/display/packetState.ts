@@ -1,10 +1,9 @@
 import { ApiFailure } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
-import { createStores } from '../../../core/registry';
 import type { ChatOf } from '../../../models/chat/Chat';
 import { type ChatContentType, ChatType, PacketChatStatus, PackType } from '../../../models/chat/enums';
 import { getChatStore } from '../../../stores/chat/getChatStore';
-import { sameId } from '../../../utils/sameId';
+import { isMe } from '../../user/isMe';
 import { chatBaseService } from '../chatBaseService';
 
 type Packet = ChatOf<ChatContentType.Packet>;
@@ -33,8 +32,7 @@ export function handlePreReceivePacketError(chat: Packet, error: unknown): void 
   if (!(error instanceof ApiFailure) || error.status !== 403) return;
   const status = refusals[error.message];
   // Who gives a party's packet has a share in it too, and still sees it as one to open.
-  const isHost =
-    chat.content.type === PackType.Party && sameId(chat.sender, createStores().selfStore.userInfo?.id);
+  const isHost = chat.content.type === PackType.Party && isMe(chat.sender);
   if (status === Receive && isHost) return;
   keep(chat, status).catch(() => {}); // the next attempt tells the same
 }
