@@ -95,15 +95,28 @@ test('a table whose payment nobody confirms is looked for, and taken once', asyn
   expect(pages).toHaveLength(1);
 });
 
-test('what was paid after the member had left is not paid again', async () => {
-  const { client, pages } = await signedIn({});
-  expect(await client.purchase(table)).toBe(PayCallbackKey.PayCancel);
-  await fetch(pages[0], { method: 'POST' });
-  expect(await client.purchase({ ...table, details: { ...table.details, num: 3 } })).toBe(
+const silver = { payType: PayTypeEnum.speedUp, goods: 500, actualMoney: 50, details: null };
+
+test.each([
+  [
+    table,
+    { ...table, details: { ...table.details, num: 3 } },
     PayCallbackKey.reserveSuccess,
-  );
-  expect(pages).toHaveLength(1);
-});
+    ['The reservation at House went through. You paid once: ￥6.'],
+  ],
+  [silver, { ...silver, payType: PayTypeEnum.mask }, PayCallbackKey.silverCardRechargeSuccess, []],
+])(
+  'what was paid after the member had left is not paid again, nor taken for what he wants now: %j',
+  async (left, wanted, result, told) => {
+    const { client, pages } = await signedIn({});
+    expect(await client.purchase(left)).toBe(PayCallbackKey.PayCancel);
+    await fetch(pages[0], { method: 'POST' });
+    client.seen.length = 0;
+    expect(await client.purchase(wanted)).toBe(result);
+    expect(client.seen.flatMap(([what, text]) => (what === 'toast' ? [text] : []))).toEqual(told);
+    expect(pages).toHaveLength(1);
+  },
+);
 
 test('whoever has left the payment page can soon open another one', async () => {
   const { client, pages } = await signedIn({}, { ends: 'success' });

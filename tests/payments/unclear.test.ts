@@ -135,3 +135,26 @@ test.each([
   expect(ids).toHaveLength(2);
   expect(isRight(new Set(ids))).toBe(true);
 });
+
+test('a payment that is found at the next try goes on with what the member has picked anew', async () => {
+  const client = await rich([]);
+  const { pay } = await import('../../src/services/spending/journal');
+  const { payable } = await import('../../src/services/spending/payable');
+  const { ApiFailure } = await import('../../src/api/ApiFailure');
+  const sent: string[] = [];
+  let hasArrived = false;
+  const thing = payable<{ photo: string }, object>({
+    kind: 'thing',
+    subject: () => 'one',
+    name: ({ photo }) => `It with ${photo}`,
+    reads: [],
+    find: async () => (hasArrived ? 'yes' : 'no'),
+    send: () => Promise.reject(new ApiFailure({ error: 'lost' })),
+    paid: ({ photo }) => sent.push(photo),
+  });
+  expect(await pay(thing, { photo: 'a lost file' }, 1)).toEqual({ paid: false });
+  hasArrived = true;
+  expect(await pay(thing, { photo: 'the same again' }, 1)).toMatchObject({ paid: true });
+  expect(sent).toEqual(['the same again']);
+  expect(client.seen.at(-1)?.[1]).toBe('It with a lost file went through. You paid once: 1 diamonds.');
+});

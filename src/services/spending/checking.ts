@@ -17,9 +17,10 @@ export async function whileChecked<Result>(payment: Payment, work: () => Promise
   }
 }
 
+const own = () => [...checked].filter(({ owner }) => owner === me());
+
 /** Nobody knows yet whether a payment of this kind went through: its button says so. */
-export const isChecking = ({ kind }: { kind: string }): boolean =>
-  [...checked].some((one) => one.owner === me() && one.kind === kind);
+export const isChecking = (what: { kind: string }): boolean => own().some(({ kind }) => kind === what.kind);
 
 /** The one for the same thing. */
 export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
@@ -33,5 +34,5 @@ export const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanw
 
 /** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
 furtherTap.explain = () => {
-  if (checked.size) tellChecking();
+  if (own().length) tellChecking();
 };

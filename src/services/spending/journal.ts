@@ -104,7 +104,7 @@ async function heed(earlier: Case): Promise<Known> {
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
-  if (typeof verdict === 'object') return { ending: await done(earlier, verdict.paid) };
+  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, true) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await decide(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
@@ -259,6 +259,23 @@ async function giveUp(payment: Payment): Promise<Ending> {
 
 type Tell = (text: string, kind?: 'success') => unknown;
 
+/** The member hears what was paid: his wish may have become another one, or the page be gone. */
+async function found(
+  paid: Case,
+  answer: object | undefined,
+  isLater: boolean,
+  tell: Tell = ui.toast,
+): Promise<Ending> {
+  const { what, payment } = paid;
+  const wish = wishOf(payment);
+  const name = await what.name(wish);
+  const ending = await done(paid, answer);
+  const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
+  if (!what.isTold?.(wish, isLater))
+    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
+  return ending;
+}
+
 /** Has the last word on a payment that got no answer. */
 async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
   const { what, wish, payment } = unclear;
@@ -266,20 +283,14 @@ async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
   const verdict = await judge(unclear);
   if (verdict === 'open') return unpaid;
   if (verdict === 'no more') return giveUp(payment);
-  const name = await what.name(wish);
   const isLater = tell !== ui.toast; // no page waits for it any more
+  if (typeof verdict === 'object') return found(unclear, verdict.paid, isLater, tell);
+  const name = await what.name(wish);
   if (verdict === 'another') {
     await forget(payment);
     const ending = await send({ what, wish, payment: { ...payment, id: randomId() } }, inSilence);
     if (isLater && ending.paid && ending.answer)
       ui.toast(format(translate('freeFound'), { name }), 'success');
-    return ending;
-  }
-  if (typeof verdict === 'object') {
-    const ending = await done(unclear, verdict.paid);
-    const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
-    if (!what.isTold?.(wish, isLater))
-      tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
     return ending;
   }
   const mayCome = mayStillCome(what, payment, verdict);

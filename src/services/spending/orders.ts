@@ -13,7 +13,7 @@ export interface Order extends Purchase {
   /** Once the service has given it. */
   orderNo?: string;
   /** Leads the member through it; nobody does when it is only asked for. */
-  carryOut?: (payment: Payment) => Promise<object>;
+  carryOut?: (payment: Payment) => Promise<Purchase>;
 }
 
 /** Everything else brings diamonds. */
@@ -36,7 +36,8 @@ function nameOf(purchase: Purchase): string {
     : translate('theCard');
 }
 
-export const order = payable<Order, object>({
+/** The answer is what was paid for: a card may be another one than the member wants by now. */
+export const order = payable<Order, Purchase>({
   kind: 'order',
   subject: subjectOf,
   name: nameOf,
@@ -45,10 +46,10 @@ export const order = payable<Order, object>({
   reads: [],
   byNumber: true,
   async find(_, { wish }) {
-    const { orderNo }: Order = JSON.parse(wish);
-    if (!orderNo) return 'never'; // nobody could pay for it yet
-    const { result } = await rechargeApi.getChargeResult(orderNo, 2);
-    if (result === 'success') return 'yes';
+    const found: Order = JSON.parse(wish);
+    if (!found.orderNo) return 'never'; // nobody could pay for it yet
+    const { result } = await rechargeApi.getChargeResult(found.orderNo, 2);
+    if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
   /** The page that sold it, or the diamonds when they arrive. */

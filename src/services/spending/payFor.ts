@@ -112,7 +112,7 @@ async function tryToPay(
     throw new NotPaid(true);
   };
 
-  const carryOut = async (payment: Payment): Promise<object> => {
+  const carryOut = async (payment: Payment): Promise<Purchase> => {
     const charged = await charge();
     close();
     const byWechat = charged.charge.channel === 'wx';
@@ -133,13 +133,14 @@ async function tryToPay(
       payment.time = TimeUtils.now(); // from now on its answer may be late
     }
     if (failure) throw new NotPaid(false);
-    return {};
+    return purchase;
   };
 
-  const { paid } = await pay(order, { ...purchase, carryOut }, purchase.actualMoney);
+  const outcome = await pay(order, { ...purchase, carryOut }, purchase.actualMoney);
+  const { paid } = outcome;
   if (quiet.until) quiet.until = paid ? TimeUtils.now() + latest : 0;
   if (paid || failure === 'owned') close();
-  return paid ? successKeys[purchase.payType] : failure;
+  return outcome.paid ? successKeys[(outcome.answer ?? purchase).payType] : failure;
 }
 
 /**
