@@ -6,7 +6,6 @@ import { translate } from '../../i18n/translate';
 import { VideoCallFailType as Fail } from '../../models/call/enums';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../models/chat/enums';
-import { Gender } from '../../models/user';
 import { videoCallService } from '../../services/call/videoCallService';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { dialogOf } from '../../services/overlay/dialogOf';
@@ -16,7 +15,7 @@ import { askInChat } from './askInChat';
 const tell = (title: TextKey, content: TextKey) => askInChat(dialogOf(title, content, 'onlyOk'));
 
 function tellGrade() {
-  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const isWoman = createStores().selfStore.isWoman();
   return tell(
     'unlockWebRtcAction',
     isWoman ? 'unlockWebRtcActionContentForWoman' : 'unlockWebRtcActionContentForMan',

@@ -3,7 +3,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
@@ -39,4 +38,4 @@ export const joinRefusals: Refusals = {
 };
 
 export const onlyTheOthers = (): TextKey =>
-  createStores().selfStore.userInfo?.gender === Gender.man ? 'onlyFemaleAllowedIn' : 'onlyMaleAllowedIn';
+  createStores().selfStore.isMan() ? 'onlyFemaleAllowedIn' : 'onlyMaleAllowedIn';

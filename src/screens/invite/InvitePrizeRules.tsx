@@ -8,7 +8,6 @@ import { colors, edge, row, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 
 const rewards = [
   ['invite_diamondReword', '8%', 'inviteJL', 'inviteYD1'],
@@ -19,7 +18,7 @@ const rewards = [
 /** What an invitation earns: a page of its own above the one that asks. */
 export function InvitePrizeRules({ close }: { close: () => void }) {
   const { top, bottom } = useSafeAreaInsets();
-  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const isWoman = createStores().selfStore.isWoman();
   const invite = () => {
     close();
     ui.show('inviteQr', {});

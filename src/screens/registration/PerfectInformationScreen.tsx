@@ -10,7 +10,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 import type { SelfInfo } from '../../models/user/SelfInfo';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -21,7 +20,7 @@ import { RegistrationPage } from './RegistrationPage';
 /** Approved: who likes tells more of himself before he comes in. */
 export default observer(function PerfectInformationScreen() {
   const [profile, setProfile] = useState<Profile>({});
-  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const isWoman = createStores().selfStore.isWoman();
   const longest = inChinese() ? 50 : 200;
   const set = (fields: Partial<SelfInfo>) => setProfile((old) => ({ ...old, ...fields }));
   const pick = usePickers({ record: profile, change: set });

@@ -6,7 +6,6 @@ import { Style, W, wideEdge } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 import { mostPhotos, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -14,7 +13,7 @@ const { windowWidth } = Style.Constants;
 
 /** Shows what a good picture looks like, and opens the album. */
 export default observer(function UploadPictureScreen() {
-  const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
+  const isMan = createStores().selfStore.isMan();
 
   const pick = async () => {
     const isHere = pageInFront();

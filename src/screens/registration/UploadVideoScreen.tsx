@@ -8,7 +8,6 @@ import { Asset } from '../../core/asset';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 import { FilmFrame } from './FilmFrame';
 import { newVideoCode, recordCode } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
@@ -17,7 +16,7 @@ import { RegistrationPage } from './RegistrationPage';
 export default observer(function UploadVideoScreen() {
   const [playing, setPlaying] = useState(true);
   const code = useRef<string>(undefined);
-  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const isWoman = createStores().selfStore.isWoman();
 
   const fetchCode = async () => {
     code.current = undefined;

@@ -4,7 +4,6 @@ import { Audit } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import type { AuthResult } from '../../stores/signin/AuthStore';
 
@@ -23,7 +22,7 @@ async function readDecision(): Promise<void> {
 async function onApproved(): Promise<void> {
   const { selfStore } = createStores();
   const told = () => ui.toast(translate('ReviewAndPassThrough'), 'success');
-  if (selfStore.userInfo?.gender !== Gender.man) {
+  if (!selfStore.isMan()) {
     told();
     return ui.open('PerfectInformationScreen');
   }

@@ -7,7 +7,6 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { Gender } from '../../models/user';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileCache } from '../../services/file/fileCache';
@@ -17,11 +16,9 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 
 export const mostPhotos = 3;
 
-const isMan = () => createStores().selfStore.userInfo?.gender === Gender.man;
-
 /** A man shows himself at least once, a woman three times. */
 export function photosFault(count: number): TextKey | undefined {
-  if (isMan()) return count ? undefined : 'onePhotoAtLeast';
+  if (createStores().selfStore.isMan()) return count ? undefined : 'onePhotoAtLeast';
   return count < mostPhotos ? 'selectThreePhoto' : undefined;
 }
 

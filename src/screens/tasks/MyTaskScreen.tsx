@@ -13,7 +13,6 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
-import { Gender } from '../../models/user';
 import { openHomePage } from '../../services/user/openHomePage';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 import { Counters } from './Counters';
@@ -37,7 +36,7 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
   };
   return (
     <Screen dark backdrop="task_bg" title={translate('myMissionCenter')} right={isSelf ? history : null}>
-      {selfStore.userInfo?.gender === Gender.woman && <Counters progress={store.progress} />}
+      {selfStore.isWoman() && <Counters progress={store.progress} />}
       <PagedListView
         paged={isSelf ? none : taskRewardListStore.rewards}
         pull={false}

@@ -8,7 +8,6 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
-import { Gender } from '../../models/user';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
@@ -46,7 +45,7 @@ export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskReco
 
 /** What this phone knows without asking. */
 function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): boolean {
-  const isMan = createStores().selfStore.userInfo?.gender === Gender.man;
+  const isMan = createStores().selfStore.isMan();
   const isTired = submit_limit !== undefined && Number(today_submit) >= Number(submit_limit);
   if (!isMan && !isTired) return false;
   ui.ask(

@@ -32,6 +32,7 @@ async function phone(name: 'a' | 'b') {
     appStore: { socket: { emit }, isSocketConnect: true },
     selfStore: {
       userInfo: { id: name, gender: 0, vip: 20 },
+      isWoman: () => true,
       getUserBase: () => ({ id: name }),
       friendList: { list: [{ group: 'X', items: [{ user_id: other }] }] },
     },

@@ -6,7 +6,6 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
 import { VideoCallCloseType as End, VideoSessionStatus as Status } from '../../models/call/enums';
-import { Gender } from '../../models/user';
 import { calls } from '../../platform/calls';
 import type {
   CallCandidate,
@@ -98,7 +97,7 @@ export class VideoSession {
 
   localStream?: CallStream = undefined;
   /** What the member wants; it holds from the first picture and tone on. Women are seen from the start. */
-  isOpenCamera = createStores().selfStore.userInfo?.gender === Gender.woman;
+  isOpenCamera = createStores().selfStore.isWoman();
   isMuted = false;
   isFront = true;
   /** False once the phone has shown that it has none, or none that works. */

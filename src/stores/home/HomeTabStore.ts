@@ -3,7 +3,6 @@ import { girlApi } from '../../api/girlApi';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
-import { Gender } from '../../models/user';
 import { permissions } from '../../platform/permissions';
 import { getGeoLocation } from '../../services/place/geoLocation';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -25,7 +24,7 @@ const everybody = '2';
 
 const ignore = () => {};
 
-const isWoman = () => createStores().selfStore.userInfo?.gender === Gender.woman;
+const isWoman = () => createStores().selfStore.isWoman();
 /** A man's choice and a woman's have places of their own. */
 const wanted = () => (isWoman() ? kept.womanLooksFor() : kept.manLooksFor());
 

@@ -9,7 +9,7 @@ import { loadMembers } from '../../core/members';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
-import type { RegisterInfo, SelfInfo } from '../../models/user';
+import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
 import { coalesced } from '../../utils/coalesced';
@@ -196,6 +196,8 @@ export class SelfStore extends OwnLists {
   /** A member by now: whoever is not, registers, waits, or is a guest. */
   isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
+  isMan = () => this.userInfo?.gender === Gender.man;
+  isWoman = () => this.userInfo?.gender === Gender.woman;
 
   isSecretaryInClub = (clubId: string) =>
     this.clubsSecretariesMap[clubId]?.includes(this.userInfo?.id ?? '') ?? false;

@@ -15,10 +15,7 @@ export function draftOf(chat: string): Draft {
   const isHers = () => drafts.get(chat) === draft;
 
   const place = kept.draft(chat);
-  place.get().then(
-    (written) => written && isHers() && draft.bringBack(written),
-    () => {}, // a phone that can't read
-  );
+  place.get().then((written) => written && isHers() && draft.bringBack(written));
   reaction(
     () => draft.unsent,
     (unsent) => {

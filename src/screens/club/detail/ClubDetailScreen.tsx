@@ -21,7 +21,6 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
-import { Gender } from '../../../models/user';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { sameId } from '../../../utils/sameId';
@@ -171,9 +170,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
       return;
     }
     const wantsVideo =
-      isYes(club.flag_super_club) &&
-      isYes(club.flag_super_club_video) &&
-      createStores().selfStore.userInfo?.gender === Gender.woman;
+      isYes(club.flag_super_club) && isYes(club.flag_super_club_video) && createStores().selfStore.isWoman();
     if (!isHere()) return;
     if (wantsVideo) ui.openAbove('ClubRequestVideoScreen', { clubID: clubId });
     else ui.openAbove('ClubRequestScreen', { clubID: clubId, clubName: club.name });

@@ -9,7 +9,6 @@ import { colors, row, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
-import { Gender } from '../../../models/user';
 import { preload } from '../../routes';
 import { ClubListItem } from './ClubListItem';
 import { InvitingHeader, TitleHeader } from './ClubTabHeader';
@@ -27,7 +26,7 @@ export default observer(function ClubTabScreen() {
     preload('ClubMainScreen', 'ClubmessageScreen', 'ClubSearchScreen', 'ClubDetailScreen');
   }, []);
 
-  const isMan = selfStore.userInfo?.gender === Gender.man;
+  const isMan = selfStore.isMan();
   const own = selfStore.createClubList.length;
   const joined = selfStore.joinClubList.length;
   const isNew = (isMan ? own : joined) === 0;

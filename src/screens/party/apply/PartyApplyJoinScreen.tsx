@@ -18,7 +18,6 @@ import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
-import { Gender } from '../../../models/user';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -66,7 +65,7 @@ export default observer(function PartyApplyJoinScreen({
 }: PageProps<'PartyApplyJoinScreen'>) {
   const { partyId, ticketHotelFlag } = params;
   const isFlown = ticketHotelFlag === Flag.yes;
-  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const isWoman = createStores().selfStore.isWoman();
   const [party, failure, again] = useLoaded(() => partyApi.getPartyDetail(partyId), [partyId]);
   const [arrival, setArrival] = useState<number>();
   const [needsTicket, setNeedsTicket] = useState(false);

@@ -8,14 +8,13 @@ import { PageScroll } from '../../../components/screen/TickerRoom';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { Gender } from '../../../models/user';
 import { yuan } from '../../../services/wallet/amounts';
 import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
 /** What the member was given. */
 export default observer(function MyGiftScreen() {
-  const isWoman = createStores().selfStore.userInfo?.gender === Gender.woman;
+  const isWoman = createStores().selfStore.isWoman();
   const [totals, failure, again] = useTotals('receive');
   const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
   return (

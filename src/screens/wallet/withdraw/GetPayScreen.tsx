@@ -12,7 +12,6 @@ import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { Gender } from '../../../models/user';
 import { isChecking } from '../../../services/spending/checking';
 import { exchange } from '../../../services/spending/credit';
 import { yuan } from '../../../services/wallet/amounts';
@@ -26,7 +25,7 @@ const lowRate = 60;
 /** What can be done with what others gave: women take money out, everybody can change it for diamonds. */
 export default observer(function GetPayScreen() {
   const { selfStore } = createStores();
-  const [isWoman] = useState(selfStore.userInfo?.gender === Gender.woman);
+  const [isWoman] = useState(selfStore.isWoman());
   useEffect(() => {
     selfStore.refresh();
   }, [selfStore]);
