@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
-import type { Client } from '../../../tests/client';
+import type { Client, Options } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 
 const leo = '10001';
@@ -12,8 +12,8 @@ const toPay = 'POST /change_avatar/opportunity';
 const toSend = 'POST /users/file';
 
 /** The second face of a day costs diamonds. Only when it is sent does the service tell whether it was paid for. */
-async function afterTheFirst(): Promise<[client: Client, paid: () => number]> {
-  const client = await openClient();
+async function afterTheFirst(answers?: Options['answers']): Promise<[client: Client, paid: () => number]> {
+  const client = await openClient({ answers });
   await client.signIn(leo);
   await change(client);
   const left = () => Number(service.control.change(leo, {}).diamond);
@@ -57,6 +57,24 @@ test('a new face that arrived on a bad line is told of at the next try, and only
   expect(client.seen.at(-1)?.[1]).toMatch(/^Your last profile picture did arrive/);
   expect([await change(client), paid()]).toEqual([true, 100]);
 });
+
+test.each([
+  ['answers', 'cancel', 50, 'Nothing more was paid.'],
+  ['requests', 'confirm', 50, 'Profile edited. Changes will appear after review.'],
+] as const)(
+  'the %s to both the payment and the picture get lost: the member sees the balance, and to "%s" pays %i in all',
+  async (lost, answer, price, told) => {
+    const [client, paid] = await afterTheFirst([answer]);
+    for (const route of [toPay, toSend])
+      if (lost === 'answers') client.lostAnswer(route);
+      else client.lostRequest(route);
+    await change(client);
+    expect(client.seen.filter(([what]) => what === 'ask')).toEqual([
+      ['ask', 'Did It Go Through?', expect.stringMatching(/diamonds now\. Do it again\?$/)],
+    ]);
+    expect([client.seen.at(-1)?.[1], paid()]).toEqual([told, price]);
+  },
+);
 
 test('whoever closes the app while a new face is being paid doesn’t pay again', async () => {
   const [client, paid] = await afterTheFirst();

@@ -7,25 +7,46 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
+import { decide } from '../../services/spending/journal';
+import { balanceAsProof } from '../../services/spending/look';
 import { PictureDue, pictureChange } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
-/** False when the one sent before has arrived instead, and used up what was paid: nobody had heard of it. */
-async function send(photo: string): Promise<boolean> {
+const onceSent: Record<number, PictureDue | undefined> = {
+  [PictureDue.paid]: PictureDue.sent,
+  [PictureDue.perhaps]: PictureDue.perhapsSent,
+};
+
+/**
+ * Nothing is due any more when the one sent before has arrived instead, and used up what was paid: nobody had heard of
+ * it. Answers what was known of that one.
+ */
+async function send(photo: string): Promise<PictureDue | undefined> {
   const isDue = kept.isPictureDue();
   try {
     await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
-    return true;
+    return undefined;
   } catch (failure) {
     const due = await isDue.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
-    if (isRefused && due === PictureDue.sent) return false;
+    if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
     if (isRefused && due === PictureDue.perhaps) await isDue.note(0); // the next try pays
-    if (isUnanswered(failure) && due === PictureDue.paid) await isDue.note(PictureDue.sent);
+    const next = isUnanswered(failure) && onceSent[due];
+    if (next) await isDue.note(next);
     throw failure;
   }
+}
+
+/** Nobody has heard of the payment, nor of the picture: the member sees the balance, and decides. */
+async function decideAnew(photo: string): Promise<void> {
+  const { shows } = await balanceAsProof();
+  const type = await decide({ what: pictureChange, wish: {} }, shows);
+  if (type === 'dismiss') return;
+  await kept.isPictureDue().note(0);
+  if (type === 'confirm') await changeAvatar(photo);
+  else ui.toast(translate('nothingMorePaid'), 'success');
 }
 
 /** Sends a new face, which is paid for once, however often it has to be sent. */
@@ -39,7 +60,9 @@ export async function changeAvatar(photo: string): Promise<void> {
   let done: TextKey = 'profileSubmitted';
   try {
     const isOther = (await isDue.get()) === PictureDue.sent;
-    if (!(await insist(() => send(photo))) && isOther) done = 'lastPictureArrived';
+    const before = await insist(() => send(photo));
+    if (before === PictureDue.perhapsSent) return await decideAnew(photo);
+    if (before && isOther) done = 'lastPictureArrived';
   } catch (failure) {
     if (failure instanceof ApiFailure) return tellRefusal(failure, {}, otherwise);
     return ui.toast(translate(otherwise)); // the picture is gone

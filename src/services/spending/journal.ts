@@ -220,7 +220,10 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
 /** Shows what there is, and asks whether to do it once more. */
-async function decide({ what, wish }: Case, shows: string): Promise<DialogResult['type']> {
+export async function decide(
+  { what, wish }: Pick<Case, 'what' | 'wish'>,
+  shows: string,
+): Promise<DialogResult['type']> {
   const name = await what.name(wish);
   const text = format(translate('paymentUnclearContent'), { name, shows });
   const dialog = dialogOf('paymentUnclear', { text }, 'payOnceMore', 'payNoMore');

@@ -35,6 +35,7 @@ export enum PictureDue {
   perhaps = 2,
   /** Paid, and sent: nobody has heard whether it arrived. */
   sent = 3,
+  perhapsSent = 4,
 }
 
 /** Nothing records it: only sending the picture shows whether it was paid. */
