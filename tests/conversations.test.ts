@@ -389,3 +389,15 @@ test('who is let into a party finds its chat at once, with what was said since',
     expect(partyChatStore.getPartyChatInfo(party.id)!.join_num).toBe(party.join_num + 1),
   );
 });
+
+test('whoever invites a friend to a party finds the invitation in the own chat, with the picture of the party', async () => {
+  const { invite } = await import('../src/screens/party/invite/invite'); // of the client that was opened last
+  const { partyChatStore, offlinePartyInviteStore, selfStore } = b.stores;
+  const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();
+  const [{ items }] = (await selfStore.fetchFriendList()).list;
+  offlinePartyInviteStore.toggleFriend(items[0]);
+  await invite(id);
+  expect(small_pic_url).toBeTruthy();
+  const { lastChat } = row(b, String(items[0].user_id)) ?? {};
+  expect(lastChat?.content).toMatchObject({ data: { party: { id, name, small_pic_url } } });
+});

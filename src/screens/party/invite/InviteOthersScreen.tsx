@@ -48,7 +48,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
           </Tap>
         }
         right={
-          <Tap onPress={() => invite(route.params)} style={styles.invite}>
+          <Tap onPress={() => invite(route.params.partyId)} style={styles.invite}>
             <Text style={styles.inviteText}>{translate('onlyInvite')}</Text>
             <CountBadge gold count={store.getSelectedNum} />
           </Tap>

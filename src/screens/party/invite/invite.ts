@@ -14,11 +14,6 @@ import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { sameId } from '../../../utils/sameId';
 
-export interface Invitation {
-  partyId: string;
-  small_pic_url?: string;
-}
-
 const reasons: Record<string, TextKey | undefined> = {
   'User Banned': 'otherHasBeenBanned',
   'Not Friend': 'otherDoesNotYourFriend',
@@ -36,9 +31,9 @@ export function reasonFor(failures: PartyInviteFailure[], id: string | number): 
 }
 
 /** The service tells the friends only: here the invitation stands in the own conversations too. */
-async function keepInvitations({ partyId, small_pic_url }: Invitation, friends: string[]): Promise<void> {
+async function keepInvitations(partyId: string, friends: string[]): Promise<void> {
   const { privateChatStore, selfStore } = createStores();
-  const name = getParty(partyId)?.name;
+  const { name, small_pic_url } = getParty(partyId) ?? {};
   if (!name) return; // an invitation to nothing says nothing
   const content = {
     type: ChatSystemMsgType.PartyInvite,
@@ -52,13 +47,13 @@ async function keepInvitations({ partyId, small_pic_url }: Invitation, friends: 
 }
 
 /** Sends the invitations; resolves when the member has read what came of them. */
-export async function invite(invitation: Invitation): Promise<void> {
+export async function invite(partyId: string): Promise<void> {
   const isHere = pageInFront();
   const store = createStores().offlinePartyInviteStore;
   const { selectedFriend: friends, selectedClub: clubs } = store;
   if (!store.getSelectedNum) return;
   const invited = {
-    party_id: invitation.partyId,
+    party_id: partyId,
     users: friends.map(({ user_id }) => user_id).join(','),
     clubs: clubs.map(({ id }) => id).join(','),
   };
@@ -71,7 +66,7 @@ export async function invite(invitation: Invitation): Promise<void> {
   const isIn = (failures: PartyInviteFailure[], id: string | number) =>
     failures.some((one) => sameId(one.id, id));
   const reached = friends.filter(({ user_id }) => !isIn(fail_users, user_id)).map(({ user_id }) => user_id);
-  if (reached.length) await keepInvitations(invitation, reached).catch(() => {}); // they are sent all the same
+  if (reached.length) await keepInvitations(partyId, reached).catch(() => {}); // they are sent all the same
   store.addErrors(fail_users, fail_clubs);
 
   const refused = [
