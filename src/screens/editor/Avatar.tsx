@@ -11,7 +11,6 @@ import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { underLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { changeAvatar } from './changeAvatar';
 
@@ -35,7 +34,7 @@ export default observer(function Avatar() {
     if (handleVideoCallError()) return;
     const change = async (pick: () => Promise<string | undefined>) => {
       const photo = await pick();
-      if (photo) await underLoading(() => changeAvatar(photo)).finally(() => fileCache.rm(photo));
+      if (photo) await changeAvatar(photo).finally(() => fileCache.rm(photo));
     };
     return offer(['camera', () => change(takePhoto)], ['chooseFromAlbum', () => change(choosePhoto)]);
   };

@@ -76,6 +76,14 @@ test.each([
   },
 );
 
+test('the question whether to pay for a new face again can be answered: nothing covers it', async () => {
+  const [client] = await afterTheFirst([]);
+  for (const route of [toPay, toSend]) client.lostAnswer(route);
+  change(client);
+  await vi.waitFor(() => expect(client.seen.at(-1)?.[0]).toBe('ask'));
+  expect(client.stores.renderStore.loading.isShow).toBe(false);
+});
+
 test('whoever closes the app while a new face is being paid doesn’t pay again', async () => {
   const [client, paid] = await afterTheFirst();
   await client.leftMeanwhile(toPay, () => change(client));

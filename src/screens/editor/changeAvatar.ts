@@ -6,6 +6,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
 import { decide } from '../../services/spending/journal';
 import { balanceAsProof } from '../../services/spending/look';
@@ -39,35 +40,38 @@ async function send(photo: string): Promise<PictureDue | undefined> {
   }
 }
 
-/** Nobody has heard of the payment, nor of the picture: the member sees the balance, and decides. */
-async function decideAnew(photo: string): Promise<void> {
-  const { shows } = await balanceAsProof();
-  const type = await decide({ what: pictureChange, wish: {} }, shows);
-  if (type === 'dismiss') return;
-  await kept.isPictureDue().note(0);
-  if (type === 'confirm') await changeAvatar(photo);
-  else ui.toast(translate('nothingMorePaid'), 'success');
-}
-
-/** Sends a new face, which is paid for once, however often it has to be sent. */
-export async function changeAvatar(photo: string): Promise<void> {
+/** Answers what there is to see when nobody has heard of the payment, nor of the picture: the member decides. */
+async function payAndSend(photo: string): Promise<{ shows: string } | undefined> {
   const isDue = kept.isPictureDue();
   if (!(await isDue.get())) {
     const refusals = { 'Not Enough Diamond': offerMore() };
     const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
-    if (!paid) return;
+    if (!paid) return undefined;
   }
   let done: TextKey = 'profileSubmitted';
   try {
     const isOther = (await isDue.get()) === PictureDue.sent;
     const before = await insist(() => send(photo));
-    if (before === PictureDue.perhapsSent) return await decideAnew(photo);
+    if (before === PictureDue.perhapsSent) return await balanceAsProof();
     if (before && isOther) done = 'lastPictureArrived';
   } catch (failure) {
-    if (failure instanceof ApiFailure) return tellRefusal(failure, {}, otherwise);
-    return ui.toast(translate(otherwise)); // the picture is gone
+    if (failure instanceof ApiFailure) tellRefusal(failure, {}, otherwise);
+    else ui.toast(translate(otherwise)); // the picture is gone
+    return undefined;
   }
   await isDue.note(0);
   createStores().selfStore.refresh();
   ui.toast(translate(done), 'success');
+  return undefined;
+}
+
+/** Sends a new face, which is paid for once, however often it has to be sent. */
+export async function changeAvatar(photo: string): Promise<void> {
+  const unclear = await underLoading(() => payAndSend(photo));
+  if (!unclear) return;
+  const type = await decide({ what: pictureChange, wish: {} }, unclear.shows);
+  if (type === 'dismiss') return;
+  await kept.isPictureDue().note(0);
+  if (type === 'confirm') await changeAvatar(photo);
+  else ui.toast(translate('nothingMorePaid'), 'success');
 }
