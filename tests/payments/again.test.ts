@@ -132,6 +132,14 @@ test('an answer that was overtaken brings no old balance back', async () => {
   expect(selfStore.userDiamond).toBe(70);
 });
 
+test('what is known of the credit holds back no news of diamonds', async () => {
+  const { selfStore } = (await rich()).stores;
+  selfStore.takeBalance({ remain_ticket: 20, apiServerTime: String(Date.now() + 1000) });
+  service.control.change(leo, { diamond: 60_000 });
+  await selfStore.updateUserInfoWithApi(); // answered before the other
+  expect(selfStore.userInfo).toMatchObject({ diamond: 60_000, ticket: 20 });
+});
+
 test('a reward whose answer got lost lies in the conversation all the same', async () => {
   const client = await rich();
   const { reward } = await import('../../src/services/spending/rewards');

@@ -54,8 +54,11 @@ const tokenKey = 'token';
 const askedInside = ['/config', '/users/clubs', '/other/get_red_dot'];
 const askedOnce = ['/friends', '/party/chat_list'];
 
+type Purse = 'diamond' | 'ticket';
+type Balances = Partial<Pick<SelfInfo, Purse>>;
+
 /** What the answers to payments call what is left. */
-export const balanceNames: Record<string, 'diamond' | 'ticket' | undefined> = {
+export const balanceNames: Record<string, Purse | undefined> = {
   remain_diamond: 'diamond',
   remaining_diamonds: 'diamond',
   userdiamonds: 'diamond',
@@ -78,8 +81,8 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined;
   private switcherList: RemindSwitches | undefined;
   private isUpdateRegistrationId = false;
-  /** The service's time of the balance. */
-  private balanceTold = 0;
+  /** The service's time of each balance. */
+  private balanceTold = { diamond: 0, ticket: 0 };
 
   constructor() {
     super();
@@ -106,7 +109,8 @@ export class SelfStore extends OwnLists {
     const [record] = await Promise.all([userApi.getOwnInfo(), loadMembers()]);
     const told = this.own(record);
     const { diamond, ticket } = this.userInfo ?? told;
-    const userInfo = this.isOutdated(told) ? { ...told, diamond, ticket } : told;
+    const news = this.newest({ diamond: told.diamond, ticket: told.ticket }, told);
+    const userInfo = { ...told, diamond, ticket, ...news };
     this.set({ userInfo });
     createStores().userStore.setUserBaseChange(userInfo);
   }
@@ -143,22 +147,27 @@ export class SelfStore extends OwnLists {
    * the payment took so long that another answer overtook it: that one may not have known of it.
    */
   takeBalance(answer: object = {}): void {
-    const news: Partial<SelfInfo> = {};
-    for (const [name, value] of Object.entries(this.isOutdated(answer) ? {} : answer)) {
+    const told: Balances = {};
+    for (const [name, value] of Object.entries(answer)) {
       const purse = balanceNames[name];
-      if (purse && value != null && Number.isFinite(Number(value))) news[purse] = Number(value);
+      if (purse && value != null && Number.isFinite(Number(value))) told[purse] = Number(value);
     }
+    const news = this.newest(told, answer);
     const { userInfo } = this;
-    if (!Object.keys(news).length) this.refresh();
-    else if (userInfo) this.set({ userInfo: { ...userInfo, ...news } });
+    if (userInfo) this.set({ userInfo: { ...userInfo, ...news } });
+    const isKnown = Object.keys(told).length > 0 && Object.keys(told).every((purse) => purse in news);
+    if (!isKnown) this.refresh();
   }
 
-  /** Whether a balance was told before the one that is known: answers overtake each other. */
-  private isOutdated({ apiServerTime }: { apiServerTime?: string | null }): boolean {
-    const told = Number(apiServerTime ?? 0);
-    if (told && told < this.balanceTold) return true;
-    this.balanceTold = told || this.balanceTold;
-    return false;
+  /** Without what was told before the balance that is known: answers overtake each other. */
+  private newest(told: Balances, { apiServerTime }: { apiServerTime?: string | null }): Balances {
+    const time = Number(apiServerTime ?? 0);
+    const news = { ...told };
+    for (const purse of Object.keys(told) as Purse[]) {
+      if (time && time < this.balanceTold[purse]) delete news[purse];
+      else if (time) this.balanceTold = { ...this.balanceTold, [purse]: time };
+    }
+    return news;
   }
 
   updateFlagInvisible = (flag_invisible: number) => this.updateUserInfo({ flag_invisible });
