@@ -60,6 +60,20 @@ test('on a phone that can note nothing clubs and parties show, and what costs di
   expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
 });
 
+test('on a phone that can’t even forget a member still gets her clubs, friends and parties', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { keyValue } = await import('../src/platform/keyValue');
+  const { OwnLists } = await import('../src/stores/shell/OwnLists');
+  for (const way of ['set', 'remove'] as const)
+    vi.spyOn(keyValue, way).mockRejectedValue(new Error('ENOSPC: no space left on device'));
+  const atNextStart = new OwnLists();
+  await atNextStart._fetchJoinClubList(true);
+  expect(atNextStart.allClubList).not.toEqual([]);
+  expect((await atNextStart.fetchFriendList()).list).not.toEqual([]);
+  expect(await client.stores.partyChatStore.initPartyChatInfo()).not.toEqual([]);
+});
+
 test('a full phone is told of for the member’s own files, not for copies of what the service has', async () => {
   const client = await openClient();
   await client.signIn(leo);

@@ -105,6 +105,8 @@ export class Kept<Value, Without> {
   /** For what is known without it as well: no work fails because the phone has no room for a copy. */
   note = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
+  /** For what does little harm if it stays: a full phone can't even forget. */
+  forget = (): Promise<void> => this.remove().catch(() => {});
 
   /** One change after the other: each begins with what the one before it has left. The same value isn't written. */
   change(how: (value: Value | Without) => Value | Without): Promise<void> {

@@ -70,7 +70,10 @@ export abstract class ChatStore {
   protected listHandle(): void {}
   /** What received messages change elsewhere. They have arrived for good when this has settled. */
   protected async receiveHandle(_chats: Chat[]): Promise<void> {}
-  protected abstract changeHandle(chats: Chat[]): void;
+  /** Messages were changed, or taken away. */
+  protected changeHandle(_chats: Chat[]): void {
+    this.listHandle();
+  }
   /** The conversation goes, and its row in the list with it. */
   protected async removeHandle(_sql: Transaction, _owner: string, _target: string): Promise<void> {}
   protected clearHandle(_target: string | undefined): void {}

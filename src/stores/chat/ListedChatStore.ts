@@ -30,7 +30,7 @@ export abstract class ListedChatStore extends ChatStore {
     history().reload().catch(ignore);
   }
 
-  protected changeHandle(chats: Chat[]): void {
+  protected override changeHandle(chats: Chat[]): void {
     history().refreshHistory(chats).catch(ignore);
   }
 

@@ -133,10 +133,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   setOffClubNewProtection(clubId: string): void {
-    kept
-      .taskProtection(clubId)
-      .remove()
-      .catch(() => {});
+    kept.taskProtection(clubId).forget();
   }
 
   // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────

@@ -145,10 +145,6 @@ export class ClubChatStore extends ClubCards {
     return this.readCards(chats);
   }
 
-  protected changeHandle(): void {
-    this.reload().catch(() => {});
-  }
-
   protected override removeHandle(sql: Transaction, owner: string, clubId: string): Promise<void> {
     return clubChatHistoryDao.delete(owner, clubId, sql);
   }

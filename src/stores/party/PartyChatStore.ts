@@ -84,7 +84,7 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
-    await kept.parties.remove(); // while there is none, every start asks anew
+    await kept.parties.forget(); // while there is none, every start asks anew
     const answer = await partyApi.getPartyChatList();
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);

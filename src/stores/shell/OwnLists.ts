@@ -48,7 +48,10 @@ export class OwnLists {
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
-  private readonly oldClubsGone = kept.clubs.remove();
+  private readonly oldClubsGone = kept.clubs.remove().then(
+    () => true,
+    () => false,
+  );
   private clubRefresh: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -74,7 +77,7 @@ export class OwnLists {
       const stored = await kept.friends.get();
       if (stored) return this.setFriends(stored);
     } else {
-      await kept.friends.remove();
+      await kept.friends.forget();
     }
     return this.touristFetchFriendList();
   }
@@ -160,8 +163,7 @@ export class OwnLists {
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
-    await this.oldClubsGone;
-    const stored = useCache ? await kept.clubs.get() : undefined;
+    const stored = (await this.oldClubsGone) && useCache ? await kept.clubs.get() : undefined;
     if (stored) return this.setClubs(stored);
     await this.loadClubs();
     return [this.joinClubList, this.createClubList];

@@ -78,7 +78,7 @@ export class WorldChatStore extends ChatStore {
     if (this.isShowBubble) this.worldChatBubbleList = news.toReversed();
   }
 
-  protected changeHandle(chats: Chat[]): void {
+  protected override changeHandle(chats: Chat[]): void {
     const gone = new Set(chats.filter(isDeleteWorldChat).map(({ id }) => id));
     if (gone.size) this.takeFromTicker(gone);
     this.initBubble().catch(() => {}); // the ticker keeps what it has

@@ -21,7 +21,7 @@ export function draftOf(chat: string): Draft {
     (unsent) => {
       if (!isHers()) return;
       if (unsent.text) place.note(unsent);
-      else place.remove().catch(() => {}); // it would only come back
+      else place.forget(); // it would only come back
     },
   );
   return draft;

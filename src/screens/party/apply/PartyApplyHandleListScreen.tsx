@@ -24,7 +24,7 @@ export default observer(function PartyApplyHandleListScreen({
 }: PageProps<'PartyApplyHandleListScreen'>) {
   const [applications] = useState(() => new Applications(params.partyId));
   useChange(eventConfig, 'partyChatInfoChangeEvent', (event) => {
-    const { id, unReadApplyNum } = event!.partyChatInfo;
+    const { id, unReadApplyNum } = event?.partyChatInfo ?? {}; // none when the member signs out
     if (sameId(id, params.partyId) && unReadApplyNum) applications.catchUp();
   });
   return (
