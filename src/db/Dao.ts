@@ -183,8 +183,8 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * The same for a list, whose keys are texts: answers the new ones. One of which too little is known is left out, and
-   * takes no other along. Of two with one key the last counts.
+   * Does for a list, whose keys are texts, what `mergeRow` does for one row. Answers those that are new. One of which
+   * too little is known is left out, and takes no other along; of two with one key the last counts.
    */
   protected async mergeAll<Given extends Values<Row>>(
     sql: Transaction,
