@@ -93,9 +93,13 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
       const [first] = controls;
       const meant = controls.findLast((view) => name.test(nameOf(view)));
       if (meant && me.canTouch(meant)) return me.tap(meant);
-      // Never waits for it: another question may have come above it meanwhile, and wants its answer first.
-      if (!meant && tries % 2 && first && me.canTouch(first)) await me.tap(first);
-      else if (!meant && first) await me.back();
+      if (!meant && first) {
+        // Back leads on from nearly everything; only what ignores it wants an answer.
+        const before = me.read();
+        await me.back();
+        await wait(100);
+        if (me.read() === before && me.canTouch(first)) await me.tap(first);
+      }
       await wait(300);
     }
     return me.press(name); // tells what is there instead

@@ -216,9 +216,14 @@ class App {
       end();
     };
     this.tapPush = pushes?.tap ?? tap;
+    const { manager } = phone.window;
+    // What an ended app still had in hand mustn't cover what the next one draws.
+    const completeRoot: typeof manager.completeRoot = (...drawn) => {
+      if (!this.ended) manager.completeRoot(...drawn);
+    };
     Object.assign(this.scope, this.clock(), {
       expo: scope,
-      nativeFabricUIManager: phone.window.manager,
+      nativeFabricUIManager: { ...manager, completeRoot },
       __turboModuleProxy: native.moduleOf,
       nativeModuleProxy: new Proxy({}, { get: (_, name) => native.moduleOf(String(name)) }),
       __nativeComponentRegistry__hasComponent: () => true,
