@@ -146,30 +146,17 @@ export abstract class Dao<Row extends object> {
     if (sqlBuilder.differs(this.schema, values, stored)) await this.write(sql, values, condition);
   }
 
-  /** Writes what `change` makes of the stored row; without one nothing happens. */
-  protected async changeRow(
-    sql: Transaction,
-    condition: Values<Row>,
-    change: (stored: Row) => Values<Row>,
-  ): Promise<boolean> {
-    const [stored] = await this.rows(sql, condition);
-    if (stored) await this.writeNew(sql, stored, change(stored), condition);
-    return Boolean(stored);
-  }
-
-  /**
-   * Looks the row up by `key`: a new one is inserted, of a stored one `change` tells the columns to write. Answers
-   * whether it is new.
-   */
+  /** Looks the row up by `key`: a new one is inserted, of a stored one `change` tells the columns to write. */
   protected async mergeRow(
     sql: Transaction,
     row: Values<Row>,
     key: (keyof Row & string)[],
-    change: (stored: Row) => Values<Row>,
-  ): Promise<boolean> {
-    const isNew = !(await this.changeRow(sql, fieldsOf(row, key), change));
-    if (isNew) await this.insertAll(sql, [row]);
-    return isNew;
+    change: () => Values<Row>,
+  ): Promise<void> {
+    const condition = fieldsOf(row, key);
+    const [stored] = await this.rows(sql, condition);
+    if (stored) await this.writeNew(sql, stored, change(), condition);
+    else await this.insertAll(sql, [row]);
   }
 
   /** The rows that have the keys of these records, in the order in which they were stored. */

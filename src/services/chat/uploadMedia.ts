@@ -65,9 +65,8 @@ async function answerTask<Message extends Image | Video>(store: ChatStore, chat:
   };
   const call = () => clubTaskApi.notifyClubTaskUpload(answer);
   const { file_id, submit_id } = await answering(chat, closedOrOver, call);
-  return keepContent(store, chat, (content) => ({
-    ...content,
-    clubTaskSubmit: { ...content.clubTaskSubmit, file_id, submit_id },
+  return keepContent(store, chat, ({ clubTaskSubmit: now }) => ({
+    clubTaskSubmit: { ...now, file_id, submit_id },
   }));
 }
 

@@ -1,7 +1,5 @@
 import { Audit, Flag } from '../../core/enums';
-import type { RegisterInfo, SelfInfo } from '../../models/user';
-
-const man = 1;
+import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 
 type StepPage = 'BasicInformationScreen' | 'UploadPictureScreen' | 'UploadVideoScreen' | 'WaitScreen';
 
@@ -24,7 +22,7 @@ const registrationRows: [
   fits: (user: SelfInfo, info: Partial<RegisterInfo>) => boolean,
   page: Page | typeof openStepPage,
 ][] = [
-  [({ gender }) => gender !== man, openStepPage],
+  [({ gender }) => gender !== Gender.man, openStepPage],
   [(_, { liked_user_num }) => !(Number(liked_user_num) >= 10), 'ChooseSex'],
   [(_, { flag_mask, wechat }) => flag_mask === Flag.yes && wechat !== '', 'home'],
   [(_, { flag_mask }) => flag_mask === Flag.yes, 'BasicInformationScreen'],

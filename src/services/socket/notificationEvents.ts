@@ -54,6 +54,7 @@ const notices: Record<string, Notice> = {
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
   // The own record and money
+  /** Whether or not the own record can be read, the member hears of it. */
   modify_approved: async (data) => {
     await refreshSelf();
     tellRefusedName(data);
@@ -153,11 +154,6 @@ function sameDeviceLogout({ token }: { token?: string }): void {
 /** What else may stand in the batch of missed news. */
 const missedOnly: Record<string, Notice> = {
   same_device_logout: sameDeviceLogout,
-  /** The line has only just come back: whether or not the own record can be read yet, the member hears of it. */
-  modify_approved: async (data) => {
-    await refreshSelf().catch(() => {});
-    tellRefusedName(data);
-  },
   group_packet: refreshClubs, // the packet itself comes with the club's messages
   club_system_message: (data) => clubMessageService.updateSystemMsg(data),
 };

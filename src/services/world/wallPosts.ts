@@ -17,10 +17,10 @@ import {
   uncommented,
   type WorldWallPost,
 } from '../../models/worldWall';
-import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { dialogOf, isSure } from '../overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
+import { isMe } from '../user/isMe';
 
 /** As much of a post as it takes to act on it. */
 export type PostRef = Pick<WorldWallPost, 'id' | 'user'>;
@@ -54,10 +54,7 @@ export async function tellPostIsGone(
 /** A comment that arrived although its answer was lost: sent again, it would stand there twice. */
 async function arrived(post: PostRef, context: string, since: number): Promise<CommentDetail | undefined> {
   const { comments } = await worldWallApi.getWorldWallMsgDetail(post.id, Flag.yes);
-  const self = createStores().selfStore.userInfo?.id;
-  return comments.findLast(
-    (one) => sameId(one.user.id, self) && one.context === context && one.created_at >= since,
-  );
+  return comments.findLast((one) => isMe(one.user.id) && one.context === context && one.created_at >= since);
 }
 
 const gone = 'Moment Not Exists';
