@@ -3,10 +3,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
+import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
-import { colors, type, W } from '../../../components/theme';
+import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -79,9 +80,12 @@ const Withdraw = observer(() => {
           text={translate('currentWithdrawPercent')}
           note={
             isLow && (
-              <Text style={styles.low}>
-                {translate('littleCurrentWithdraw')} {translate('littleCurrentWithdraw2')}
-              </Text>
+              <View style={styles.low}>
+                <Picture name="profile_tip" size={12 * W} />
+                <Text style={styles.lowText}>
+                  {translate('littleCurrentWithdraw')} {translate('littleCurrentWithdraw2')}
+                </Text>
+              </View>
             )
           }
           value={known(self.withdraw_rate, (rate) => `${rate}%`)}
@@ -107,5 +111,6 @@ const styles = StyleSheet.create({
   page: { paddingTop: 12 * W, paddingBottom: 32 * W },
   self: { alignItems: 'center', gap: 8 * W, paddingBottom: 20 * W },
   name: { maxWidth: 200 * W, fontSize: 17 * W, fontWeight: '600', color: colors.words },
-  low: { fontSize: type.tiny, color: colors.gold },
+  low: { ...row, gap: 4 * W },
+  lowText: { flexShrink: 1, fontSize: type.tiny, color: colors.gold },
 });
