@@ -53,6 +53,12 @@ export function personOf(backend: Backend, id: string) {
   return { id, nickname, avatar, vip };
 }
 
+/** The same for records that name the member by `user_id`. */
+export function userOf(backend: Backend, id: string) {
+  const { id: user_id, ...shown } = personOf(backend, id);
+  return { user_id, ...shown };
+}
+
 /** Each sign's last day, as month and day. */
 const signs = Object.entries({
   摩羯座: 119,

@@ -2,7 +2,7 @@ import type { clubApi } from '../../src/api/clubApi';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
 import type { Answers, Backend, Handler } from '../backend';
 import { clubLine, clubNotice, clubOf, isManager, isMember, join } from '../clubs';
-import { baseOf, personOf } from '../people';
+import { baseOf, userOf } from '../people';
 import type { Club, ClubRequest } from '../records';
 import { missing, Refusal } from '../refusal';
 import type { Member } from '../state';
@@ -137,10 +137,6 @@ export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me,
   const mine = Object.values(backend.state.clubRequests).filter(
     (request) => concerns(backend, request, me.id) && !request.hidden.includes(me.id),
   );
-  const person = (id: string) => {
-    const { id: user_id, ...shown } = personOf(backend, id);
-    return { user_id, ...shown };
-  };
   const { list, total } = page(mine.toReversed(), query);
   return {
     total,
@@ -153,8 +149,8 @@ export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me,
         status,
         reason,
         created_at,
-        ...person(user),
-        invite_info: inviter ? person(inviter) : undefined,
+        ...userOf(backend, user),
+        invite_info: inviter ? userOf(backend, inviter) : undefined,
         club_id: club,
         club_name: backend.state.clubs[club]?.name ?? '',
         file: video && {

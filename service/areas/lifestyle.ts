@@ -10,7 +10,7 @@ import {
 import type { Answers, Backend, Handler } from '../backend';
 import { type Place, places, tabs } from '../content/places';
 import { whole } from '../money';
-import { personOf } from '../people';
+import { userOf } from '../people';
 import type { Reservation } from '../records';
 import { missing, Refusal } from '../refusal';
 import { reviewed } from '../reviews';
@@ -56,11 +56,7 @@ export function grantCoupon(backend: Backend, me: Member, merchant = airport.id)
 
 const fansOf = (backend: Backend, id: string) => backend.state.wanted[id] ?? [];
 
-const collectors = (backend: Backend, fans: string[]) =>
-  fans.map((fan) => {
-    const { id: user_id, ...shown } = personOf(backend, fan);
-    return { user_id, ...shown };
-  });
+const collectors = (backend: Backend, fans: string[]) => fans.map((fan) => userOf(backend, fan));
 
 function detailOf(backend: Backend, me: Member, place: Place): LifestyleMerchantDetail {
   const { id, logo, name, address, money, about, coupon, buy } = place;

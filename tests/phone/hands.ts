@@ -5,7 +5,7 @@ import type { Ui } from '../../src/core/ui';
 import { patience } from '../node.mts';
 import { wordsOf } from './layout';
 import { scrollerOf, scrollIntoSight, scrollTo } from './native/scrolling';
-import { type Frame, isField, isScroller, type Place, type View } from './native/views';
+import { type Frame, isField, isScroller, isWithin, type Place, type View } from './native/views';
 import type { Phone } from './phone';
 
 /** Longer than a tap takes, so that a double tap is none. */
@@ -44,9 +44,7 @@ export class Hands {
   /** All words that can be read now. */
   read(): string {
     return this.seen()
-      .filter(
-        ({ name, parent }) => (name === 'RCTText' && parent?.name !== 'RCTText') || isField({ name } as View),
-      )
+      .filter((view) => (view.name === 'RCTText' && view.parent?.name !== 'RCTText') || isField(view))
       .map((view) => (isField(view) ? String(view.props.text ?? '') : wordsOf(view)))
       .filter(Boolean)
       .join('\n');
@@ -218,6 +216,3 @@ const isHidden = ({ name, props }: View) =>
   props.accessibilityElementsHidden === true ||
   props.importantForAccessibility === 'no-hide-descendants' ||
   (name === 'RNSScreen' && props.activityState === 0);
-
-const isWithin = (view: View | undefined, outer: View): boolean =>
-  view !== undefined && (view.own === outer.own || isWithin(view.parent, outer));

@@ -1,6 +1,6 @@
 import { type Hands, nameOf } from './hands';
 import { scrollerOf, wayOf } from './native/scrolling';
-import { isField, isScroller, type View } from './native/views';
+import { isField, isScroller, isWithin, type View } from './native/views';
 import type { Window } from './native/window';
 
 /** How far a view can still be scrolled in each direction. */
@@ -46,11 +46,6 @@ function underTicker(hands: Hands): (view: View) => boolean {
       middle + down < y + height
     );
   };
-}
-
-function isWithin(view: View | undefined, outer: View): boolean {
-  for (let one = view; one; one = one.parent) if (one.own === outer.own) return true;
-  return false;
 }
 
 /** Controls that stay under the notch, the home bar or the ticker, or beyond an edge, wherever one scrolls. */

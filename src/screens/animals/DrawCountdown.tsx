@@ -5,13 +5,13 @@ import { known } from '../../components/known';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { twoDigits } from '../../utils/time/clock';
+import { minutesText } from '../../utils/time/durations';
 import { nextServiceHour } from '../../utils/time/serviceTime';
 import { onGround } from './Plate';
 
 const drawnAt = 21;
 
-const clock = (seconds: number) =>
-  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part))).join(':');
+const clock = (seconds: number) => `${twoDigits(Math.floor(seconds / 3600))}:${minutesText(seconds % 3600)}`;
 
 /** The time until nine in the evening, where the service is. `jumpTo` hears once that it has run out. */
 export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {

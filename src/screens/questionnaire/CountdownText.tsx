@@ -1,7 +1,7 @@
 import type { TextProps } from 'react-native';
 import { Countdown } from '../../components/controls/Countdown';
 import { translate } from '../../i18n/translate';
-import { twoDigits } from '../../utils/time/clock';
+import { minutesText } from '../../utils/time/durations';
 
 interface Props extends Pick<TextProps, 'style'> {
   /** The service's time, in milliseconds. */
@@ -11,9 +11,5 @@ interface Props extends Pick<TextProps, 'style'> {
 
 /** How long a questionnaire stays open, in minutes and seconds: an hour reads 60:00. */
 export const CountdownText = (props: Props) => (
-  <Countdown {...props}>
-    {(left) =>
-      `${translate('questionRemainTimes')}${twoDigits(Math.floor(left / 60))}:${twoDigits(left % 60)}`
-    }
-  </Countdown>
+  <Countdown {...props}>{(left) => translate('questionRemainTimes') + minutesText(left)}</Countdown>
 );

@@ -71,7 +71,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
     setAnswers(given);
     if (given.length === total) await submit(given);
   };
-  const askToLeave = useWayOut(losesTest('quit'), () => screen.close());
+  const askToLeave = useWayOut(losesTest('quit'));
 
   return (
     <QuestionCard

@@ -86,6 +86,12 @@ export function toolkit(phone: Phone, jpush: object | null) {
   const sockets = webSockets(phone.network, phone.tell);
   const yes = (answer: (value: boolean) => void) => answer(true);
   const no = (answer: (value: boolean) => void) => answer(false);
+  const links = {
+    getInitialURL: async () => null,
+    canOpenURL: async () => true,
+    openURL: async (address: string) => void phone.opened.push(address),
+    openSettings: async () => void phone.opened.push('settings'),
+  };
 
   const modules: Record<string, object | null> = {
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => false }),
@@ -140,19 +146,8 @@ export function toolkit(phone: Phone, jpush: object | null) {
         phone.left = true;
       },
     },
-    LinkingManager: {
-      getInitialURL: async () => null,
-      canOpenURL: async () => true,
-      openURL: async (address: string) => void phone.opened.push(address),
-      openSettings: async () => void phone.opened.push('settings'),
-      ...silent,
-    },
-    IntentAndroid: {
-      getInitialURL: async () => null,
-      canOpenURL: async () => true,
-      openURL: async (address: string) => void phone.opened.push(address),
-      openSettings: async () => void phone.opened.push('settings'),
-    },
+    LinkingManager: { ...links, ...silent },
+    IntentAndroid: links,
     AccessibilityInfo: {
       isReduceMotionEnabled: no,
       isTouchExplorationEnabled: no,

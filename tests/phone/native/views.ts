@@ -42,3 +42,6 @@ export interface Own {
 
 export const isScroller = ({ name }: View) => /ScrollView$/.test(name);
 export const isField = ({ name }: View) => /TextInput(View)?$/.test(name);
+
+export const isWithin = (view: View | undefined, outer: View): boolean =>
+  view !== undefined && (view.own === outer.own || isWithin(view.parent, outer));
