@@ -48,18 +48,24 @@ test('while answers are late, and when they fail, no page tells a zero or that t
   expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
 }, 120_000);
 
-test('nobody is told that he has no clubs before the service has named them', async () => {
+test('nobody is told that he has no clubs or friends before the service has named them', async () => {
   let come = () => {};
   const late = new Promise<void>((resolve) => {
     come = resolve;
   });
-  service.control.faults({ path: '/users/clubs', hold: () => late, times: 9 });
+  for (const path of ['/users/clubs', '/friends'])
+    service.control.faults({ path, hold: () => late, times: 9 });
   const me = await signIn('10001', { system: 'android' });
   await me.press(new RegExp(`^${en.club}`));
   await wait(600); // rows reach the screen half a second after a change
   expect(me.read()).not.toContain(en.notJoinedInAnyClub);
   expect(me.read()).not.toContain(en.createdNow);
+  await me.press(new RegExp(`^${en.myMessage}`));
+  await me.press(en.friends);
+  expect(me.read()).not.toContain(en.noContact.trim());
   come();
+  await me.see('Chloe Bennett');
+  await me.press(new RegExp(`^${en.club}`));
   await me.see('Old House Society');
 });
 

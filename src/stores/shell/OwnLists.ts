@@ -5,12 +5,10 @@ import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
-import { createStores } from '../../core/registry';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
-import { isMe } from '../../services/user/isMe';
 import { coalesced } from '../../utils/coalesced';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
@@ -46,8 +44,8 @@ export class OwnLists {
   friendList: FriendList | undefined = undefined;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
-  /** Whose clubs the service told last. */
-  private clubsOf: string | undefined = undefined;
+  /** Until the service has told them, nobody can say that the member has none. */
+  areClubsKnown = false;
   /** Clubs that the member is no longer in, and what has ended it. Their pages tell as soon as they are in front. */
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
@@ -159,13 +157,8 @@ export class OwnLists {
   }
 
   private toldClubs(lists: StoredClubs): [ClubInfo[], ClubInfo[]] {
-    this.clubsOf = createStores().selfStore.userInfo?.id;
+    this.areClubsKnown = true;
     return this.setClubs(lists);
-  }
-
-  /** Until the service has told them, nobody can say that the member has none. */
-  get areClubsKnown(): boolean {
-    return this.clubsOf !== undefined && isMe(this.clubsOf);
   }
 
   /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
