@@ -5,10 +5,12 @@ import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { createStores } from '../../core/registry';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
 import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
+import { isMe } from '../../services/user/isMe';
 import { coalesced } from '../../utils/coalesced';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
@@ -44,6 +46,8 @@ export class OwnLists {
   friendList: FriendList | undefined = undefined;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
+  /** Whose clubs the service told last. */
+  private clubsOf: string | undefined = undefined;
   /** Clubs that the member is no longer in, and what has ended it. Their pages tell as soon as they are in front. */
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
@@ -55,7 +59,7 @@ export class OwnLists {
   private clubRefresh: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
-    observed(this, 'setFriends', 'setClubs', 'removeClub', 'changeClubMemberNum');
+    observed(this, 'setFriends', 'setClubs', 'toldClubs', 'removeClub', 'changeClubMemberNum');
   }
 
   // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────
@@ -154,17 +158,27 @@ export class OwnLists {
     return [this.joinClubList, this.createClubList];
   }
 
+  private toldClubs(lists: StoredClubs): [ClubInfo[], ClubInfo[]] {
+    this.clubsOf = createStores().selfStore.userInfo?.id;
+    return this.setClubs(lists);
+  }
+
+  /** Until the service has told them, nobody can say that the member has none. */
+  get areClubsKnown(): boolean {
+    return this.clubsOf !== undefined && isMe(this.clubsOf);
+  }
+
   /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
   private readonly loadClubs = coalesced(async () => {
     const { list, found_list } = await clubApi.getJoinedClubList();
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
-    this.setClubs(answer);
+    this.toldClubs(answer);
     await kept.clubs.note(answer);
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
     const stored = (await this.oldClubsGone) && useCache ? await kept.clubs.get() : undefined;
-    if (stored) return this.setClubs(stored);
+    if (stored) return this.toldClubs(stored);
     await this.loadClubs();
     return [this.joinClubList, this.createClubList];
   }
