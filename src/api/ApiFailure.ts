@@ -48,6 +48,10 @@ export class LateAnswer extends ApiFailure {}
 /** What was asked for doesn't exist, or no longer: trying again is in vain. */
 export const isGone = (failure: unknown): boolean => failure instanceof ApiFailure && failure.status === 404;
 
+/** For now: no answer came, or the service has trouble of its own. Another attempt may do better. */
+export const isPassing = (failure: unknown): boolean =>
+  failure instanceof ApiFailure && !(Number(failure.status) < 500);
+
 /** Nobody knows whether the work was done. */
 export const isUnanswered = (failure: unknown): boolean =>
   failure instanceof ApiFailure && failure.unanswered;

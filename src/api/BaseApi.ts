@@ -104,17 +104,14 @@ export class BaseApi {
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
     const call = this.begin('POST', this.base + path, { params: body, isAwaited: false });
-    this.requireConnection(call);
-    const answer = await http
-      .request({
-        method: 'POST',
-        url: call.url,
-        headers: { 'Content-Type': 'application/json', Authorization: `Static ${settings.errorLogToken}` },
-        body: JSON.stringify(body),
-        limit: config.api.overtime,
-      })
-      .catch((error: unknown) => Promise.reject(failureOf(call, reasonOf(error))));
-    if (!isDone(answer)) throw failureOf(call, answer);
+    const request: HttpRequest = {
+      method: 'POST',
+      url: call.url,
+      headers: { 'Content-Type': 'application/json', Authorization: `Static ${settings.errorLogToken}` },
+      body: JSON.stringify(body),
+      limit: config.api.overtime,
+    };
+    await this.sendOnce(call, () => http.request(request));
   }
 
   /** Sends a local file as a form; `params` travel in the address. */
@@ -138,11 +135,15 @@ export class BaseApi {
     return body as T;
   }
 
-  protected async sendForm(form: FormUpload, call: Call): Promise<HttpAnswer> {
+  protected sendForm(form: FormUpload, call: Call): Promise<HttpAnswer> {
+    return this.sendOnce(call, () => http.uploadForm(form));
+  }
+
+  private async sendOnce(call: Call, request: () => Promise<HttpAnswer>): Promise<HttpAnswer> {
     this.requireConnection(call);
-    const answer = await http
-      .uploadForm(form)
-      .catch((error: unknown) => Promise.reject(failureOf(call, reasonOf(error))));
+    const answer = await request().catch((error: unknown) => {
+      throw failureOf(call, reasonOf(error));
+    });
     if (!isDone(answer)) throw failureOf(call, answer);
     return answer;
   }

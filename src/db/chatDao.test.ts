@@ -188,7 +188,7 @@ test('pictures and videos come by their own time', async () => {
 test('what was still being sent has failed; a message sent again stands last', async () => {
   const loading = text('sending', { status: ChatStatus.Loading });
   await chatDao.insert([loading, text('next')]);
-  await chatDao.updateChatLoading2Fail();
+  await chatDao.updateChatLoading2Fail(async () => {});
   expect((await chatDao.queryById(loading.id, '7'))?.status).toBe(ChatStatus.Fail);
   await chatDao.reinsert({ ...loading, status: ChatStatus.Success });
   expect(await page()).toBe('sending next');

@@ -381,11 +381,6 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Answers how many messages changed. */
-  updateForCondition(condition: Partial<ChatRow>, values: Partial<ChatRow>): Promise<number> {
-    return this.transaction((sql) => this.write(sql, values, condition));
-  }
-
   /** A message that was sent again stands last. One that the member deleted meanwhile doesn't come back. */
   reinsert(chat: Chat): Promise<Chat | undefined> {
     const { id, owner } = chat;
@@ -475,9 +470,20 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** What was still being sent when the app ended has failed. */
-  async updateChatLoading2Fail(): Promise<void> {
-    await this.updateForCondition({ status: ChatStatus.Loading }, { status: ChatStatus.Fail });
+  /** What was still being sent when the app ended has failed. `alongside` is given the conversations it stands in. */
+  updateChatLoading2Fail(
+    alongside: (conversations: Pick<Chat, 'owner' | 'target' | 'type'>[], sql: Transaction) => Promise<void>,
+  ): Promise<void> {
+    return this.transaction(async (sql) => {
+      const status = ChatStatus.Loading;
+      const conversations = await sql.all<Pick<Chat, 'owner' | 'target' | 'type'>>(
+        'select distinct owner, target, type from Chat where status = ?',
+        [status],
+      );
+      if (!conversations.length) return;
+      await this.write(sql, { status: ChatStatus.Fail }, { status });
+      await alongside(conversations, sql);
+    });
   }
 
   /** The calls that the member missed in this conversation have been seen. */

@@ -15,6 +15,7 @@ import type { ClubChatHistory, ClubMsg } from '../models/club';
 import type { FileTask } from '../models/file';
 import { PacketFlag, type PartyChatInfoDto, PartyStatus, SigninFlag } from '../models/party';
 import { AvatarFrame } from '../models/user';
+import { chatBaseService } from '../services/chat/chatBaseService';
 import { chatDao } from './chatDao';
 import { clubChatHistoryDao } from './clubChatHistoryDao';
 import { clubMessageCenterDao } from './clubMessageCenterDao';
@@ -77,6 +78,15 @@ test('conversations: pinned ones first, counts that never fall below 0, each wit
     'last',
     undefined,
   ]);
+});
+
+test('what was being sent when the app ended has failed in the list of conversations, too', async () => {
+  const cut = { ...message('cut', ChatType.Private, 'Hello'), status: ChatStatus.Loading };
+  await chatDao.insert([cut]);
+  await privateChatHistoryDao.merge([conversation('cut', { lastChat: cut })]);
+  await chatBaseService.init();
+  const row = (await privateChatHistoryDao.queryByOwner('7')).find(({ target }) => target === 'cut');
+  expect(row).toMatchObject({ unsent: ChatStatus.Fail, lastChat: { status: ChatStatus.Fail } });
 });
 
 test('each member has a list of their own, which follows what changes and what goes', async () => {

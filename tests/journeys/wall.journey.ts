@@ -43,6 +43,7 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   await theirs.goBack(); // something else comes first
   await openWall(theirs);
   await comment();
+  await theirs.locator('textarea:focus').waitFor();
   await expect.poll(() => field.inputValue()).toBe('Is it the one with the blue door?');
 });
 

@@ -48,6 +48,27 @@ test('while answers are late, and when they fail, no page tells a zero or that t
   expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
 }, 120_000);
 
+test('nobody is told that he has no clubs or friends before the service has named them', async () => {
+  let come = () => {};
+  const late = new Promise<void>((resolve) => {
+    come = resolve;
+  });
+  for (const path of ['/users/clubs', '/friends'])
+    service.control.faults({ path, hold: () => late, times: 9 });
+  const me = await signIn('10001', { system: 'android' });
+  await me.press(new RegExp(`^${en.club}`));
+  await wait(600); // rows reach the screen half a second after a change
+  expect(me.read()).not.toContain(en.notJoinedInAnyClub);
+  expect(me.read()).not.toContain(en.createdNow);
+  await me.press(new RegExp(`^${en.myMessage}`));
+  await me.press(en.friends);
+  expect(me.read()).not.toContain(en.noContact.trim());
+  come();
+  await me.see('Chloe Bennett');
+  await me.press(new RegExp(`^${en.club}`));
+  await me.see('Old House Society');
+});
+
 test('a member without chats hears so at once when the line has long been there', async () => {
   const me = await signIn('10016', { system: 'android' });
   await wait(3200); // what had waited for the member would have come by now

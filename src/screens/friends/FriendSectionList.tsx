@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { LetterList } from '../../components/list/LetterList';
+import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { Friend } from '../../models/friend';
@@ -12,7 +13,8 @@ const keyOf = ({ user_id }: Friend) => user_id;
 
 /** The member's friends by their initials. */
 export const FriendSectionList = observer(() => {
-  const groups = createStores().selfStore.friendList?.list ?? [];
+  const { friendList } = createStores().selfStore;
+  const groups = friendList?.list ?? [];
   return (
     <LetterList
       groups={groups.map(({ group, items }) => ({ title: group, data: items }))}
@@ -21,6 +23,7 @@ export const FriendSectionList = observer(() => {
       keyOf={keyOf}
       header={<FriendRequestEntry />}
       headerHeight={entryHeight}
+      empty={friendList ? undefined : <Waiting />}
       footer={<View style={{ height: 50 + 52 * W }} />} // as high as the tabs
     />
   );

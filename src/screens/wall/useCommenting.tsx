@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { reaction } from 'mobx';
-import { type ReactNode, type RefObject, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -40,6 +41,7 @@ export function useCommenting(
   aboveTabs = false,
 ) {
   const [target, setTarget] = useState<Target>();
+  const field = useRef<TextInput>(null);
   const latest = useLatest(posts);
 
   useEffect(() => {
@@ -61,6 +63,7 @@ export function useCommenting(
 
   const footer: ReactNode = target && (
     <CommentInputFooter
+      ref={field}
       key={`${target.post.id} ${target.user?.id}`}
       autoFocus={!target.isBack}
       draft={target.draft}
@@ -74,10 +77,10 @@ export function useCommenting(
       }}
     />
   );
-  const write = useCallback(
-    (post: WorldWallPost, user?: Person) => setTarget({ post, user, draft: commentOn(post.id, user) }),
-    [],
-  );
+  const write = useCallback((post: WorldWallPost, user?: Person) => {
+    setTarget({ post, user, draft: commentOn(post.id, user) });
+    field.current?.focus(); // it may still be there, without the keyboard
+  }, []);
   const close = useCallback(() => setTarget(undefined), []);
   /** For the view that holds the rest of the page: a touch there ends the writing, and does what it does. */
   const elsewhere = {

@@ -1,4 +1,5 @@
 import { chatDao } from '../../db/chatDao';
+import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
@@ -18,7 +19,10 @@ export const chatBaseService = {
   ...receiving,
 
   /** What was being sent when the app stopped has failed: the member decides whether to send it again. */
-  init: () => chatDao.updateChatLoading2Fail(),
+  init: () =>
+    chatDao.updateChatLoading2Fail((conversations, sql) =>
+      privateChatHistoryDao.refreshLastChat(conversations, sql),
+    ),
 
   startChat: (store: ChatStore, target: string, pageSize = 20) => store.init(target, pageSize),
   endChat: (store: ChatStore, openingId: string) => store.clear(openingId),

@@ -1,4 +1,4 @@
-import type { ApiFailure } from '../../api/ApiFailure';
+import { isPassing } from '../../api/ApiFailure';
 import { clubApi } from '../../api/clubApi';
 import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
@@ -28,11 +28,7 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
 }
 
 /** A member's app may name any thread. While the service can't say whether there is one, the reply is believed. */
-const isThread = (id: string): Promise<boolean> =>
-  clubApi.getClubMsg(id).then(
-    () => true,
-    ({ status = 500 }: ApiFailure) => status >= 500,
-  );
+const isThread = (id: string): Promise<boolean> => clubApi.getClubMsg(id).then(() => true, isPassing);
 
 async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
   const ids = [...new Set(replies.map(({ clubMsgId }) => clubMsgId))];

@@ -1,4 +1,4 @@
-import { ApiFailure, insist } from '../../api/ApiFailure';
+import { insist, isPassing } from '../../api/ApiFailure';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -37,9 +37,7 @@ export async function handIn<Answer>(
   return insist(() => say(fileId));
 }
 
-/** Whether another attempt may do better. */
-const isLost = (failure: unknown): boolean =>
-  failure instanceof UploadFailed || (failure instanceof ApiFailure && (failure.status ?? 500) >= 500);
+const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isPassing(failure);
 
 /** What got lost on its way is sent again as often as the member wants. The picked files stay until then. */
 export async function untilHandedIn<Answer>(

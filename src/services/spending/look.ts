@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { isPassing } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -45,9 +45,6 @@ export async function balanceAsProof(): Promise<{ shows: string }> {
   return { shows: format(translate('balanceShown'), { ticket, diamond }) };
 }
 
-/** For now: no answer came, or the service has trouble of its own. */
-const canNotLook = (failure: unknown) => failure instanceof ApiFailure && !(Number(failure.status) < 500);
-
 /** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
 export async function look<Wish, Answer extends object>(
   { find, byNews, byNumber }: Payable<Wish, Answer>,
@@ -66,7 +63,7 @@ export async function look<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // What it was for may be gone, and its records with it.
-      .catch((failure) => (byNumber || canNotLook(failure) ? undefined : balanceAsProof()))
+      .catch((failure) => (byNumber || isPassing(failure) ? undefined : balanceAsProof()))
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;

@@ -44,6 +44,8 @@ export class OwnLists {
   friendList: FriendList | undefined = undefined;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
+  /** Until the service has told them, nobody can say that the member has none. */
+  areClubsKnown = false;
   /** Clubs that the member is no longer in, and what has ended it. Their pages tell as soon as they are in front. */
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
@@ -55,7 +57,7 @@ export class OwnLists {
   private clubRefresh: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
-    observed(this, 'setFriends', 'setClubs', 'removeClub', 'changeClubMemberNum');
+    observed(this, 'setFriends', 'setClubs', 'toldClubs', 'removeClub', 'changeClubMemberNum');
   }
 
   // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────
@@ -154,17 +156,22 @@ export class OwnLists {
     return [this.joinClubList, this.createClubList];
   }
 
+  private toldClubs(lists: StoredClubs): [ClubInfo[], ClubInfo[]] {
+    this.areClubsKnown = true;
+    return this.setClubs(lists);
+  }
+
   /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
   private readonly loadClubs = coalesced(async () => {
     const { list, found_list } = await clubApi.getJoinedClubList();
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
-    this.setClubs(answer);
+    this.toldClubs(answer);
     await kept.clubs.note(answer);
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
     const stored = (await this.oldClubsGone) && useCache ? await kept.clubs.get() : undefined;
-    if (stored) return this.setClubs(stored);
+    if (stored) return this.toldClubs(stored);
     await this.loadClubs();
     return [this.joinClubList, this.createClubList];
   }

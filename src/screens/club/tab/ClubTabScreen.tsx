@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { RowList } from '../../../components/list/RowList';
+import { Waiting } from '../../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
@@ -29,7 +30,8 @@ export default observer(function ClubTabScreen() {
   const isMan = selfStore.isMan();
   const own = selfStore.createClubList.length;
   const joined = selfStore.joinClubList.length;
-  const isNew = (isMan ? own : joined) === 0;
+  const { areClubsKnown } = selfStore;
+  const isNew = areClubsKnown && (isMan ? own : joined) === 0;
 
   return (
     <Screen header={null} dark={isNew}>
@@ -40,7 +42,7 @@ export default observer(function ClubTabScreen() {
           renderItem={draw}
           keyExtractor={keyOf}
           contentContainerStyle={styles.list}
-          ListEmptyComponent={<NoClubs isMan={isMan} />}
+          ListEmptyComponent={areClubsKnown && own + joined === 0 ? <NoClubs isMan={isMan} /> : <Waiting />}
           ListFooterComponent={
             !isMan && joined >= 1 && joined <= 4 ? (
               <MoreClubs text={translate('joinAnotherClub')} onPress={searchClubs} />

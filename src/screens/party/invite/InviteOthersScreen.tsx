@@ -6,6 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { LetterList } from '../../../components/list/LetterList';
 import { RowList } from '../../../components/list/RowList';
 import { usePull } from '../../../components/list/usePull';
+import { Waiting } from '../../../components/list/Waiting';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -73,6 +74,7 @@ const Friends = observer(() => {
       rowHeight={rowHeight}
       keyOf={({ user_id }) => String(user_id)}
       refreshControl={pull}
+      empty={selfStore.friendList ? undefined : <Waiting />}
     />
   );
 });
@@ -90,14 +92,23 @@ const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
   );
 });
 
-const Clubs = observer(() => (
-  <RowList
-    data={createStores().selfStore.allClubList}
-    keyExtractor={({ id }) => String(id)}
-    renderItem={({ item }) => <PartyInviteClubRow club={item} />}
-    ListEmptyComponent={<EmptyList type={EmptyListIconType.People} text={translate('noneClub')} />}
-  />
-));
+const Clubs = observer(() => {
+  const { allClubList, areClubsKnown } = createStores().selfStore;
+  return (
+    <RowList
+      data={allClubList}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <PartyInviteClubRow club={item} />}
+      ListEmptyComponent={
+        areClubsKnown ? (
+          <EmptyList type={EmptyListIconType.People} text={translate('noneClub')} />
+        ) : (
+          <Waiting />
+        )
+      }
+    />
+  );
+});
 
 const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
   const { offlinePartyInviteStore: store, selfStore } = createStores();
