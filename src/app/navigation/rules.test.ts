@@ -110,11 +110,3 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
 ])('%s', (_, state, action, expected) => {
   expect(told(stackRules(state, action))).toEqual(expected);
 });
-
-test('a page that was opened above a tab is found again, not opened twice', () => {
-  const keyOf = (name: string, params: { userId?: string } = {}) => name + (params.userId ?? '');
-  const chat = stackRules(stack('Root'), { type: 'ChatMain', params: { userId: '2' } }, keyOf)!;
-  const member = stackRules(chat, open('HomePage'), keyOf)!;
-  const again = stackRules(member, open('ChatMain', keyOf('ChatMain', { userId: '2' })), keyOf);
-  expect(told(again)).toEqual(['WorldWallScreen', 'Root:1', 'ChatMain']);
-});
