@@ -86,7 +86,7 @@ function rootAt(state: StackState, tab: number): Route {
 }
 
 /** Keys of pages that can stand on top of each other end with the time of their opening. */
-const ofTime = /^(.*?)(\d{13})$/;
+const ofTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
 /** Also when the second tap of a quick pair has made a key of its own. */
