@@ -182,6 +182,23 @@ test('a club that has just come keeps its room, whatever else changes the lists 
   expect(rooms()).toContain(joined.id);
 });
 
+test('an answer without any list takes no club away, nor what was said there', async () => {
+  const { clubChatStore, selfStore } = (await phoneOf(leo)).stores;
+  const follow = async () => {
+    await clubChatStore.initMyClubChatHistory([...selfStore.createClubList]);
+    await clubChatStore.initJoinClubChatHistory([...selfStore.joinClubList]);
+    const { myClubChatHistoryList, joinClubChatHistoryList } = clubChatStore;
+    return [...myClubChatHistoryList, ...joinClubChatHistoryList].filter(({ lastChat }) => lastChat).length;
+  };
+  await vi.waitFor(async () => expect(await follow()).toBeGreaterThan(2));
+  const before = await follow();
+  service.control.faults({ path: '/users/clubs', status: 200, body: {} });
+  await selfStore._fetchJoinClubList();
+  await follow();
+  await selfStore._fetchJoinClubList();
+  expect(await follow()).toBe(before);
+});
+
 test('no late answer about the clubs undoes a newer one', async () => {
   const { selfStore } = (await phoneOf(leo)).stores;
   const [{ id }] = selfStore.createClubList;
