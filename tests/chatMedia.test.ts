@@ -82,8 +82,11 @@ test('what a member deletes takes its own files along, and no others', async () 
   const files = () => kept().filter((path) => path.endsWith('.png'));
   await send('for-another.png', '10003');
   const [other] = files();
-  for (const name of ['first.png', 'second.png']) await send(name);
+  for (const name of ['first.png', 'second.png', 'too-much.png']) await send(name);
   await arrived();
+  await a.chats.recall(privateChatStore, last(a)!);
+  await vi.waitFor(() => expect(files()).toHaveLength(3));
+  await a.chats.delete(privateChatStore, last(a)!);
   const deleted = last(a) as ChatOf<ChatContentType.Image>;
   await a.chats.delete(privateChatStore, deleted);
   await vi.waitFor(() => expect(files()).toHaveLength(2));
@@ -122,17 +125,24 @@ test('a thousand films go with their conversation in short steps, between which 
   expect(left.map(({ url }) => url)).toEqual([`${service.url}/storage/of-another-chat.mp4?v=1`]);
 });
 
-test('deleted words are no longer in the phone’s database', async () => {
-  const path = join(a.folder, 'corvida_data.db');
-  const isThere = () => {
-    new Sqlite(path).pragma('wal_checkpoint(truncate)');
-    return readFileSync(path).includes('Burn after reading');
-  };
-  a.chats.sendText(a.stores.privateChatStore, { text: 'Burn after reading' });
+test('deleted words are no longer in the phone’s database, nor in the other’s if they were taken back', async () => {
+  const words = 'Burn after reading';
+  const holders = () =>
+    [a, b].filter(({ folder }) => {
+      const path = join(folder, 'corvida_data.db');
+      new Sqlite(path).pragma('wal_checkpoint(truncate)');
+      return readFileSync(path).includes(words);
+    });
+  a.chats.sendText(a.stores.privateChatStore, { text: words });
   await arrived();
-  expect(isThere()).toBe(true);
+  expect(holders()).toEqual([a, b]);
+  await a.chats.recall(a.stores.privateChatStore, last(a)!);
+  await vi.waitFor(() => expect(holders()).toEqual([]));
+
+  a.chats.sendText(a.stores.privateChatStore, { text: words });
+  await arrived();
   await a.chats.removeChat(ChatType.Private, yueran);
-  expect(isThere()).toBe(false);
+  expect(holders()).toEqual([b]);
 });
 
 test('a picture that was taken without a line goes out when it is back', async () => {

@@ -74,6 +74,24 @@ test('on a phone that can’t even forget a member still gets her clubs, friends
   expect(await client.stores.partyChatStore.initPartyChatInfo()).not.toEqual([]);
 });
 
+test('on a phone that can’t even forget, the next member comes in and finds her own lists, also at the next start', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { keyValue } = await import('../src/platform/keyValue');
+  for (const way of ['set', 'remove'] as const)
+    vi.spyOn(keyValue, way).mockRejectedValue(new Error('ENOSPC: no space left on device'));
+  await client.nextMember(friend);
+  expect(client.seen.at(-1)).toEqual(['open', 'App']);
+
+  for (const { stores } of [client, await openClient({ folder: client.folder })]) {
+    if (!stores.selfStore.token) await stores.selfStore.checkLogin();
+    const { list } = await stores.selfStore.fetchFriendList(true);
+    const friends = list.flatMap(({ items }) => items.map(({ user_id }) => user_id));
+    expect(friends).toContain(leo);
+    expect(friends).not.toContain(friend);
+  }
+});
+
 test('a full phone is told of for the member’s own files, not for copies of what the service has', async () => {
   const client = await openClient();
   await client.signIn(leo);

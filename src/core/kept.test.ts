@@ -6,6 +6,7 @@ import { createStores } from './registry';
 
 const signedIn = (id: string) => Object.assign(createStores(), { selfStore: { userInfo: { id } } });
 
+signedIn('7');
 const friends = { list: [{ name: 'A', items: [{ user_id: '7' }] }] };
 
 test.each<[string, { get(): Promise<unknown> }, string, unknown]>([

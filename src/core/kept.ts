@@ -77,6 +77,19 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
   write: JSON.stringify,
 });
 
+/** Says whose it is: a phone too full to forget it shows it to nobody else. Earlier versions didn't say. */
+function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
+  const me = () => createStores().selfStore.userInfo?.id;
+  return {
+    read(stored) {
+      const value: (Value & { member?: string }) | undefined = read(stored);
+      const isOthers = value?.member && me() && value.member !== me();
+      return isOthers ? undefined : value;
+    },
+    write: (value) => write({ ...value, member: me() }),
+  };
+}
+
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
 /** Where changes wait for each other, by the key of what they change. */
@@ -183,9 +196,9 @@ export const kept = {
   // The login
   /** Where earlier versions kept it in the clear. */
   token: ofLogin('token', text),
-  friends: ofLogin('friendsList', record<FriendList>({ list: [] })),
-  clubs: ofLogin('clubList', record<StoredClubs>({ list: [], found_list: [] })),
-  parties: ofLogin('partyChatList', record<{ list: ListedParty[] }>({ list: [] })),
+  friends: ofLogin('friendsList', own(record<FriendList>({ list: [] }))),
+  clubs: ofLogin('clubList', own(record<StoredClubs>({ list: [], found_list: [] }))),
+  parties: ofLogin('partyChatList', own(record<{ list: ListedParty[] }>({ list: [] }))),
   /** Requests that may have done their work unheard. */
   lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),

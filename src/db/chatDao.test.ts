@@ -158,11 +158,14 @@ test('only its sender takes a message back, where it stands, and once', async ()
     ({ ...text('mine'), contentType: ChatContentType.Recall, ...more }) as Chat;
 
   const foreign = [recall({ sender: '8' }), recall({ target: '8' }), recall({ type: ChatType.Club })];
-  expect(await chatDao.recall(foreign)).toEqual({ changed: [], unknown: foreign });
-  const [changed] = (await chatDao.recall([recall({ sender: friend as never })])).changed;
-  expect(changed).toEqual(await chatDao.queryById(changed.id, '7'));
-  expect(changed).toMatchObject({ status: ChatStatus.recallSuccess, content: { text: 'mine' } });
-  expect(await chatDao.recall([recall({})])).toEqual({ changed: [], unknown: [] });
+  expect(await chatDao.recall(foreign)).toEqual({ changed: [], former: [], unknown: foreign });
+  const { changed, former } = await chatDao.recall([recall({ sender: friend as never })]);
+  expect(former).toMatchObject([{ content: { text: 'mine' } }]);
+  expect(changed).toMatchObject([{ status: ChatStatus.recallSuccess, content: {} }]);
+  expect(await chatDao.recall([recall({})])).toEqual({ changed: [], former: [], unknown: [] });
+  const [{ id, owner }] = changed;
+  await chatDao.changeContent(id, owner, () => ({ translateText: 'a translation that was on its way' }));
+  expect(await chatDao.queryById(id, owner)).toEqual(changed[0]);
 });
 
 test('a packet is found by its id, stored as number or text, and by nothing that only looks like it', async () => {

@@ -121,6 +121,8 @@ const sameWords = (one: Named, other: Named): boolean =>
 /** The place of a message whose id somebody else has taken, perhaps to keep it out. */
 const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
 
+const takenBack = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
+
 /** During a call the gifts of one packet come as one message that grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
   contentType === ChatContentType.Gift && id.includes('packetgift');
@@ -340,7 +342,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Rewrites what one message holds and answers it as it then stands; when `change` answers nothing, as it stood.
+   * Rewrites what one message holds and answers it as it then stands; when `change` answers nothing, as it stood. One
+   * that was taken back meanwhile holds nothing, and stays so.
    * A `transaction` of another change can take this one along.
    */
   changeContent(
@@ -351,7 +354,7 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Chat | undefined> {
     return this.within(transaction, async (sql) => {
       const chat = await this.read(sql, id, owner);
-      const content = chat && change(chat);
+      const content = chat && chat.contentType !== ChatContentType.Recall && change(chat);
       if (!content) return chat;
       await this.write(sql, { contentStr: JSON.stringify(content) }, { id, owner });
       return { ...chat, content } as Chat;
@@ -406,7 +409,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Answers the messages that may have files. `alongside` takes the conversation's row along. */
+  /**
+   * Answers the messages that may have files: earlier versions left them to those that were taken back, too. `alongside`
+   * takes the conversation's row along.
+   */
   deleteByTarget(
     owner: string,
     target: string,
@@ -425,12 +431,12 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * Takes messages back. Each is named by a recall record, and only who sent a message can take it back, in the
-   * conversation that it stands in. The former content stays in the row. Answers the messages that changed, and the
-   * recalls whose message isn't there.
+   * conversation that it stands in. Nothing of its content is left. Answers the messages as they now stand and as they
+   * were, and the recalls whose message isn't there.
    */
-  recall(recalls: Chat[]): Promise<{ changed: Chat[]; unknown: Chat[] }> {
+  recall(recalls: Chat[]): Promise<{ changed: Chat[]; former: Chat[]; unknown: Chat[] }> {
     return this.transaction(async (sql) => {
-      const changed: Chat[] = [];
+      const former: Chat[] = [];
       const unknown: Chat[] = [];
       for (const recall of recalls) {
         const { owner } = recall;
@@ -438,11 +444,11 @@ class ChatDao extends Dao<ChatRow> {
         const stored = there.find((chat) => chat && sameWords(chat, recall));
         if (!stored) unknown.push(recall);
         if (!stored || stored.contentType === ChatContentType.Recall) continue;
-        const values = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall };
-        await this.write(sql, values, { id: stored.id, owner });
-        changed.push({ ...stored, ...values } as Chat);
+        await this.write(sql, { ...takenBack, contentStr: '{}' }, { id: stored.id, owner });
+        former.push(stored);
       }
-      return { changed, unknown };
+      const changed = former.map((chat): Chat => ({ ...chat, ...takenBack, content: {} }));
+      return { changed, former, unknown };
     });
   }
 

@@ -8,6 +8,7 @@ import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../model
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
+import { forgetFiles } from '../file/messageFiles';
 import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
@@ -34,29 +35,27 @@ async function confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
   createStores().selfStore.takeBalance();
 }
 
-async function forgetMentions(store: ChatStore, recalled: Chat[]): Promise<void> {
+/** Messages that were taken back mention nobody any more. */
+async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
   const { privateChatHistoryStore, clubChatStore } = createStores();
   const mentions = new Map<string, number>();
-  for (const chat of recalled) {
-    // The record keeps its former content: what mentioned the member does so no longer.
-    const former = { ...chat, contentType: ChatContentType.Text } as Chat;
-    if (isTip(former)) mentions.set(chat.target, (mentions.get(chat.target) ?? 0) + 1);
-  }
+  for (const chat of former.filter(isTip)) mentions.set(chat.target, (mentions.get(chat.target) ?? 0) + 1);
   if (!mentions.size) return;
   if (store.chatType === ChatType.Club) await clubChatStore.batchRecallTipMsg(mentions);
   if (store.chatType === ChatType.Party)
     await privateChatHistoryStore.batchRecallTipMsg(ChatType.Party, mentions);
 }
 
-/** Only the sender of a message can take it back, and only in its own conversation. */
-async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly: boolean): Promise<void> {
-  const { changed, unknown } = await chatDao.recall(recalls);
+/** Only the sender of a message can take it back, and only in its own conversation. It goes with its files. */
+export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
+  const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
   if (changed.length) {
     store.updateList(changed);
-    await forgetMentions(store, changed);
+    forgetFiles(former);
+    await forgetMentions(store, former);
   }
-  if (late) await late.then(() => takeBack(store, unknown, false));
+  if (late) await late.then(() => takeBack(store, unknown));
 }
 
 export const receiving = {

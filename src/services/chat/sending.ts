@@ -17,7 +17,7 @@ import { checkFriend } from '../user/friendList';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
-import { receiving } from './receiving';
+import { receiving, takeBack } from './receiving';
 import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
@@ -158,7 +158,7 @@ export const sending = {
     const self = store.userInfo!.id;
     const recall = chatBuilder.recall(target, type, self, {}, TimeUtils.now(), ChatStatus.recalling, id);
     const { accepted, notice, isLost } = await deliver(recall);
-    if (accepted) store.updateList((await chatDao.recall([recall])).changed);
+    if (accepted) await takeBack(store, [recall]);
     else if (notice) await receiving.addNotice(store, recall, notice);
     else if (isLost) ui.toast(translate('yourNetworkIsNotStable')); // the others still read the message
   },
