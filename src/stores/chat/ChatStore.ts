@@ -234,7 +234,8 @@ export abstract class ChatStore {
     if (this.isOpen(chat)) {
       const { list, pos } = this.message!;
       const index = list.findIndex(({ id }) => id === chat.id);
-      if (index < 0) this.set({ list: [...list, chat], pos: pos + 1 }); // it stood further up than the page reaches
+      if (index < 0)
+        this.set({ list: [...list, chat], pos: pos + 1 }); // it stood further up than the page reaches
       else if (index === list.length - 1) this.replace([chat]);
       else this.set({ list: [...this.marks.handOver(list, index), chat] });
     }
