@@ -44,7 +44,7 @@ test('a friend says yes to an introduction: both lists know, and those above ear
   const store = own.client.stores.inviteRecordRequestStore;
   await store.getInviteRecordRequestList(RefreshState.HeaderRefreshing);
   const { introduce_id, rewards } = store.result.list.find(({ user }) => user.id === hannah)!;
-  await store.getSecondInviteRecordRequestList(RefreshState.HeaderRefreshing, introduce_id);
+  await store.secondResult.ask(introduce_id);
   expect(store.secondResult.list.map(({ user }) => user.id)).toContain(stranger);
   expect(store.secondTotals.total_rewards).toBe(rewards);
 });

@@ -35,9 +35,8 @@ test('the heart shows at once everywhere, and the last of many touches is what t
   const { lifestyleCollectionStore: collectors, lifestyleDetailStore: page } = client.stores;
   await lists().preLoadLifestyle();
   await shown(sushi);
-  collectors.open(sushi);
+  await collectors.users.ask(sushi);
   await page.getDetail(sushi);
-  await vi.waitFor(() => expect(collectors.users.isLoading).toBe(false));
   const counts = () => [
     lists().merchant(sushi)?.collected_num,
     page.detail?.collected_num,

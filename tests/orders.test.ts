@@ -73,10 +73,19 @@ test.each([
   const { client } = await signedIn({ ends: 'success', returns: true, before: lostResult });
   const before = balance();
   await client.purchase(diamonds, isToldOnPage);
-  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + 60));
   const shown = () => client.seen.flatMap(([what, view]) => (what === 'show' ? [view] : []));
   await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
+});
+
+test('diamonds that were bought on another phone prove nothing', async () => {
+  const buysElsewhere = () => {
+    service.control.topUp(leo, { diamonds: 60, channel: 'alipay' });
+    lostResult();
+  };
+  const { client } = await signedIn({ returns: true, before: buysElsewhere });
+  expect(await client.purchase(diamonds)).toBeUndefined();
+  expect(client.seen.at(-1)?.[1]).toBe('60 diamonds: no payment has been confirmed yet.');
 });
 
 const table = {

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { Device } from '../../service/testing/device';
+import type { PageName } from '../../src/core/ui';
 import { en } from '../../src/i18n/en';
+import type { Payload } from '../../src/models/payload';
 import { samplePages } from './pages';
 import { enter, freshWorlds, service, signIn } from './world';
 
@@ -84,16 +87,28 @@ test('who is on the way to membership is warned before it closes the app', async
   await me.until('The app to close', () => me.phone.left);
 });
 
-test('from one person to another, and back to the first', async () => {
+test('from one person, draw or place to another, and back to the first', async () => {
   const me = await signIn('10001', { system: 'android' });
+  const device = await Device.signIn(service, '10002');
   const nameOf = (id: string) => service.control.members().find((member) => member.id === id)!.nickname;
-  const sees = (id: string) => me.until(`The page of ${nameOf(id)}`, () => me.read().includes(nameOf(id)));
-  await me.open('HomePage', { userID: '10002' });
-  await sees('10002');
-  await me.open('HomePage', { userID: '10003' });
-  await sees('10003');
-  await me.back();
-  await sees('10002');
+  const draws = (await device.call('GET', '/guess/handicapHistory')).body.list as Payload[];
+  const places = await Promise.all(
+    [1, 2].map(async (id) => (await device.call('GET', `/lifestyle/merchant_info?id=${id}`)).body),
+  );
+  for (const [page, key, [first, second]] of [
+    ['HomePage', 'userID', ['10002', '10003'].map((id) => [id, nameOf(id)])],
+    ['AnimalsGameDailyScreen', 'id', draws.map((draw) => [draw.id, draw.add_time])],
+    ['LifestyleBrandDetailsScreen', 'id', places.map(({ id, name }) => [id, name])],
+  ] as [PageName, string, [id: string, words: string][]][]) {
+    for (const [id, words] of [first, second]) {
+      await me.open(page, { [key]: id } as never);
+      await me.see(words);
+    }
+    await me.back();
+    await me.see(first[1]);
+    expect(me.read()).not.toContain(second[1]);
+    await me.back();
+  }
 });
 
 test('whoever goes back from the card that a code has brought is led to it again', async () => {

@@ -93,3 +93,17 @@ test('the sums that a game proposes, when they come late, replace none that the 
   await me.see('10'); // the shares
   expect(me.read()).toMatch(/^500$/m);
 });
+
+test('a room that lies below other pages offers nothing until the member comes to it', async () => {
+  const me = await signIn('10022', { system: 'android' });
+  const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
+  const clubId = await me.until('a club', () => selfStore.createClubList[0]?.id);
+  await me.open('ClubSetSecretaryMoneyScreen', { type: 'new', clubId, secretaries: ['10012'] });
+  await me.press(en.appoint);
+  await me.see(en.secretaryTask);
+  await wait(1000);
+  expect(me.read()).not.toContain(en.giftFromCorvida);
+  await me.back();
+  await me.back();
+  await me.see(en.giftFromCorvida);
+});

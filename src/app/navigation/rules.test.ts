@@ -80,6 +80,12 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
     open('HomePage', 'HomePage10002_1700000009000'),
     ['Root:0', 'HomePage10002_1700000000000', 'HomePage'],
   ],
+  [
+    'pages about two things that were made in the same moment are two',
+    stack('Root', 'HomePage1700000000001'),
+    open('HomePage', 'HomePage1700000000002'),
+    ['Root:0', 'HomePage1700000000001', 'HomePage'],
+  ],
   ['a page of another stack', stack('Root'), open('SignIn'), undefined],
   [
     'Messages drops what lies above',

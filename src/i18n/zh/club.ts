@@ -240,7 +240,7 @@ export const club: Record<keyof typeof english, string> = {
   submitVideo: '提交',
   submitVideoOnwerCheck: '提交视频，等待审核',
   superClub: '超级俱乐部',
-  superClubApplyReason: '我想加入你的俱乐部',
+  superClubApplyReason: '申请加入',
   superClubVideo: '申请视频',
   takeVideoText: '开始录制',
   taskOfClub: '俱乐部任务',

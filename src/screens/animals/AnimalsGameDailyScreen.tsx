@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
+import { useListOf } from '../../components/list/useListOf';
 import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { animalGameRecordType } from '../../models/games/animals';
-import { RefreshState } from '../../stores/paging/PagedList';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
@@ -30,9 +30,7 @@ const prizeNames: Record<animalGameRecordType, string> = {
 export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'AnimalsGameDailyScreen'>) {
   const { id, isFromWorld = false } = route.params;
   const { animalGameDailyStore: store } = createStores();
-  useEffect(() => {
-    store.getAnimalDailyList(RefreshState.FirstLoad, id);
-  }, [store, id]);
+  useListOf(store.bets, id);
   const { response } = store;
   const header = useMemo(() => response && <Result draw={response} />, [response]);
   return (

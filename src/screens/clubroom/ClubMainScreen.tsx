@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { useUntried } from '../../components/untried';
 import { useComeback } from '../../components/useComeback';
 import { useOneAtATime } from '../../components/useOneAtATime';
@@ -51,6 +52,13 @@ const UnknownClub = observer(() => (
   </Screen>
 ));
 
+/** The room may have been put below the pages that a member comes from: nobody is in it yet. */
+function useEntered(): boolean {
+  const screen = useScreen({ onFocus: () => setIsEntered(true) });
+  const [isEntered, setIsEntered] = useState(screen.isFront);
+  return isEntered;
+}
+
 /** What the input bar of a club can do beyond writing. */
 function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, play: () => void) {
   const { clubChatStore, clubMainscreenStore: hints } = createStores();
@@ -85,7 +93,11 @@ const Room = observer(
     // Whoever doesn't see the day's task is sent away for not having done it.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
     useComeback(!clubChatStore.clubTaskInfo, askTask);
-    useEffect(() => greet(clubId, isOwn, club.packetStatus), [clubId, isOwn, club.packetStatus]);
+    const isEntered = useEntered();
+    useEffect(
+      () => (isEntered ? greet(clubId, isOwn, club.packetStatus) : undefined),
+      [isEntered, clubId, isOwn, club.packetStatus],
+    );
 
     const settings = useSettings(type, clubId);
     if (isEmpty)

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { FinishedMission } from '../../api/userApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
+import { useListOf } from '../../components/list/useListOf';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
@@ -17,7 +17,6 @@ import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { missionLike } from '../../services/spending/likes';
 import { priceBy, spend } from '../../services/spending/spend';
-import { RefreshState } from '../../stores/paging/PagedList';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 const thumbSize = config.imgSize.worldWallThumbSize_133_n;
@@ -28,10 +27,7 @@ export default observer(function FinishedMissionScreen({
   route: { params },
 }: PageProps<'FinishedMissionScreen'>) {
   const { finishedMissonStore: store } = createStores();
-  const userId = String(params.userID);
-  useEffect(() => {
-    store.getMissonlist(RefreshState.FirstLoad, userId);
-  }, [store, userId]);
+  useListOf(store.missions, String(params.userID));
   return (
     <Screen title={params.nickname + translate('missionOwner')}>
       <PagedListView

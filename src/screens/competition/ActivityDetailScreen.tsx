@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
+import { useListOf } from '../../components/list/useListOf';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
-import { useScreen, useWhileFront } from '../../components/screen/useScreen';
+import { useScreen } from '../../components/screen/useScreen';
 import { across, colors, edge, row, Style, type, W } from '../../components/theme';
 import { useOnOpen } from '../../components/useOnOpen';
 import { kept } from '../../core/kept';
@@ -33,14 +34,9 @@ export default observer(function ActivityDetailScreen({
 
   const openSheet = () => page.open((close) => <ShareSheet close={close} />, { kind: 'pull', backdrop: 0.5 });
 
-  const hasOpened = useRef(false);
-  useWhileFront(() => {
-    if (submit_id === undefined) ui.toast(translate('outTimeContent'));
-    else if (hasOpened.current) store.comeBackTo(submit_id);
-    else store.open(submit_id);
-    hasOpened.current = true;
-  });
+  useListOf(store.result, submit_id);
   useOnOpen(() => {
+    if (submit_id === undefined) ui.toast(translate('outTimeContent'));
     if (needShare) openSheet();
     kept
       .hasSharedEntry()

@@ -64,8 +64,7 @@ test('a member hides among those who like an entry: only the one who was liked s
   const { client, store, giveLikes } = await look(leo, ['confirm']);
   const { submit_id, user: author } = store.result[0];
   const { worldActivityDetailStore: entry } = client.stores;
-  entry.open(submit_id);
-  await vi.waitFor(() => expect(entry.activityDetail).not.toBeNull());
+  await entry.result.ask(submit_id);
   await giveLikes(submit_id, 99, false);
   entry.updateThisDiamonds(submit_id, 99);
   await vi.waitFor(() => expect(entry.result.list[0]?.user.id).toBe(leo));

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { SecondIntroduceList } from '../../api/inviteApi';
 import { PagedListView } from '../../components/list/PagedListView';
+import { useListOf } from '../../components/list/useListOf';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { colors, lineBelow, type, W } from '../../components/theme';
@@ -12,7 +12,6 @@ import { VipShortBadge } from '../../components/user/Tags';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { RefreshState } from '../../stores/paging/PagedList';
 import { Diamonds } from './Diamonds';
 
 const longest = 6;
@@ -28,9 +27,7 @@ export default observer(function SecondInviteRecordScreen({ route }: PageProps<'
   const { info } = route.params;
   const store = createStores().inviteRecordRequestStore;
   const { secondResult, secondTotals } = store;
-  useEffect(() => {
-    store.getSecondInviteRecordRequestList(RefreshState.FirstLoad, info.introduceId);
-  }, [store, info.introduceId]);
+  useListOf(store.secondResult, info.introduceId);
   return (
     <Screen title={titleFor(info.nickname)}>
       <PagedListView

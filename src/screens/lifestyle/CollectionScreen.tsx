@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
+import { useListOf } from '../../components/list/useListOf';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
 import { PersonRow } from '../../components/user/PersonRow';
@@ -17,7 +17,7 @@ import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 export default observer(function CollectionScreen({ route }: PageProps<'CollectionScreen'>) {
   const { merchantId, detailScreen = false } = route.params;
   const { lifestyleCollectionStore: store, lifestyleDetailStore, lifestyleListStore } = createStores();
-  useEffect(() => store.open(merchantId), [store, merchantId]);
+  useListOf(store.users, merchantId);
   const { detail } = lifestyleDetailStore;
   const { is_collect } = (detailScreen ? detail : lifestyleListStore.merchant(merchantId)?.info) ?? {};
   const heart = (

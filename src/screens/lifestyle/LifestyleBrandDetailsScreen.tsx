@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { useLoad } from '../../components/useLoad';
+import { useFreshLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { MerchantPage } from './MerchantPage';
@@ -14,7 +14,7 @@ export default observer(function LifestyleBrandDetailsScreen({
   const screen = useScreen();
   const { lifestyleDetailStore: store } = createStores();
   const { id } = route.params;
-  const [failure, again] = useLoad(() => store.getDetail(id), [store, id]);
+  const [failure, again] = useFreshLoad(() => store.getDetail(id), [store, id]);
 
   if (!store.detail) return <LoadingPage failure={failure} onRetry={again} />;
   return (

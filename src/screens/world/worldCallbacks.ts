@@ -1,7 +1,7 @@
 import { animalsGameApi } from '../../api/animalsGameApi';
 import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { ui } from '../../core/ui';
+import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type Chat, SocketStatus } from '../../models/chat';
@@ -45,9 +45,13 @@ export function worldCallbacks(once: Once): ChatCallbacks {
     askInChat(dialogOf('GameUpgrades', content, 'iKnow'));
   /** The game of animals is closed now and then. */
   async function openAnimals(open: () => void) {
-    const answer = await animalsGameApi.getAnimalsGameSwitch().catch(() => undefined);
-    if (isYes(answer?.is_off)) await tellUpdate('updatingNoOk');
-    else if (answer) open();
+    const isHere = pageInFront();
+    try {
+      const { is_off } = await animalsGameApi.getAnimalsGameSwitch();
+      if (isHere()) await (isYes(is_off) ? tellUpdate('updatingNoOk') : open());
+    } catch (failure) {
+      tellRefusal(failure);
+    }
   }
 
   return {

@@ -1,7 +1,6 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
 import { PayCallbackKey } from '../../core/enums';
-import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -16,7 +15,7 @@ import type { PaySheet, Purchase } from '../overlay/views';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { pay } from './journal';
 import { notes } from './notes';
-import { isReservation, type Order, order } from './orders';
+import { type Order, order } from './orders';
 import { NotPaid } from './payable';
 
 const owned = 'Already Purchased';
@@ -79,16 +78,6 @@ async function payInModule({ charge }: ChargeOrder): Promise<PayCallbackKey | un
   return result === 'success' ? undefined : PayCallbackKey.PayCancel;
 }
 
-/** Diamonds that come while the member pays for them are an answer, too. */
-function arrivalOf(purchase: Purchase): () => boolean {
-  const before = eventConfig.inAppRechargeEvent;
-  return () => {
-    const { inAppRechargeEvent: news } = eventConfig;
-    const isNew = news !== before && !isReservation(purchase);
-    return isNew && Number(news?.data.diamonds) >= Number(purchase.goods);
-  };
-}
-
 async function tryToPay(
   { isToldOnPage, isWanted, onTry, ...purchase }: PaySheet,
   channel: PayChannel,
@@ -124,11 +113,8 @@ async function tryToPay(
     await notes.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
     if (isToldOnPage) quiet.until = Number.POSITIVE_INFINITY;
     const inModule = payModule.available && (byWechat || channel !== 'allpay');
-    const hasArrived = arrivalOf(purchase);
     try {
       failure = await (inModule ? payInModule : payOnPage)(charged);
-    } catch (silence) {
-      if (!hasArrived()) throw silence;
     } finally {
       payment.time = TimeUtils.now(); // from now on its answer may be late
     }

@@ -20,7 +20,7 @@ function openingOf({ reason, file, club_name }: ClubNotification): string | unde
   if (reason) return reason;
   if (!file?.file_url) return undefined;
   const name = inChinese() ? `【${club_name}】` : ` [${club_name}]`;
-  return translate('superClubApplyReason') + name;
+  return translate('superClubApplyReason') + (club_name ? name : ''); // it may have ended
 }
 
 /** The thread's first line is the entry itself; it is stored nowhere. */

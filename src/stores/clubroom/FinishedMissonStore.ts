@@ -2,7 +2,7 @@ import type { Id, Page } from '../../api/types';
 import { type FinishedMission, userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { observed } from '../../core/observed';
-import { PagedList, type RefreshState } from '../paging/PagedList';
+import { PagedList } from '../paging/PagedList';
 
 /** What one member has done for the daily tasks of clubs. */
 export class FinishedMissonStore {
@@ -21,8 +21,6 @@ export class FinishedMissonStore {
   setConfirmNotShowAgain(flag: boolean): void {
     this.confirmNotShowAgain = flag;
   }
-
-  getMissonlist = (state: RefreshState, userId: string): Promise<void> => this.missions.ask(userId, state);
 
   /** The member has liked it; all its likes, if the service has told them. */
   addLike(id: Id, likes?: number): void {

@@ -19,15 +19,6 @@ export class WorldActivityDetailStore {
     return this.result.head?.info ?? null;
   }
 
-  open(submitId: Id): void {
-    this.result.ask(submitId);
-  }
-
-  /** Another entry may have been looked at on top of this one. */
-  comeBackTo(submitId: Id): void {
-    if (!sameId(submitId, this.result.question)) this.open(submitId);
-  }
-
   /** The own likes count at once; the own row among the others comes from the service. */
   updateThisDiamonds = (submitId: Id, likes: number): void => {
     if (!sameId(this.activityDetail?.submit_id, submitId)) return;

@@ -1,6 +1,6 @@
 import { type AnimalsGameDailyModel, animalsGameApi, type BetRecord } from '../../api/animalsGameApi';
 import type { Id } from '../../api/types';
-import { PagedList, type RefreshState } from '../paging/PagedList';
+import { PagedList } from '../paging/PagedList';
 
 /** One draw's result, and the member's bets on it. */
 export class AnimalGameDailyStore {
@@ -13,6 +13,4 @@ export class AnimalGameDailyStore {
   get response(): AnimalsGameDailyModel | undefined {
     return this.bets.head;
   }
-
-  getAnimalDailyList = (state: RefreshState, id: Id): Promise<void> => this.bets.ask(id, state);
 }

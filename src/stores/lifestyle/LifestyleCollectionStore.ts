@@ -18,10 +18,6 @@ export class LifestyleCollectionStore {
     },
   });
 
-  open(merchant: Merchant): void {
-    this.users.ask(merchant);
-  }
-
   updateCollectStatus(id: Merchant, wants: boolean): void {
     const self = createStores().selfStore.userInfo;
     if (!self || !sameId(id, this.users.question)) return;

@@ -28,9 +28,6 @@ export class InviteRecordRequestStore {
 
   getInviteRecordRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
 
-  getSecondInviteRecordRequestList = (state: RefreshState, introduceId: Id): Promise<void> =>
-    this.secondResult.ask(introduceId, state);
-
   /** Somebody answered an introduction. The event tells too little, so the first page is loaded again. */
   readonly updateInviteRecord = coalesced(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
 }

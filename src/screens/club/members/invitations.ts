@@ -52,6 +52,7 @@ export class Invitations {
   }
 
   answered(results: InviteResult[]): string | undefined {
+    for (const id of this.selected) this.errors.delete(id);
     this.selected.clear();
     const refused = results.filter(({ result }) => result !== 'success');
     for (const { user_id, error_message = '' } of refused)

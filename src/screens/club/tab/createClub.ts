@@ -1,8 +1,9 @@
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { dialogOf, isSure, tellGrade } from '../../../services/overlay/dialogOf';
+import { priceBy } from '../../../services/spending/spend';
 
 const mostClubs = 3;
 
@@ -32,7 +33,9 @@ export async function createClub(): Promise<void> {
     return tellGrade('insufficientLevel', { text });
   }
 
-  const price = Number(appStore.backendConfig?.open_multiple_club_diamond ?? 0);
+  const isHere = pageInFront();
+  const price = await priceBy('open_multiple_club_diamond');
+  if (price === undefined || !isHere()) return;
   const text = format(translate('createClubWithDiamondsContent'), { num: price });
   if (await isSure('createClub', { text }, 'continueCreate')) begin();
 }

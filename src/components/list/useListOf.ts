@@ -1,0 +1,24 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
+import type { Id } from '../../api/types';
+import { sameId } from '../../utils/sameId';
+
+interface Asked {
+  question: Id | null | undefined;
+  ask(question: Id): unknown;
+}
+
+/**
+ * Fills a list with what belongs to one member, one draw, one entry. All pages of a kind share the list: the one that
+ * comes to the front asks again if another has asked it something else meanwhile.
+ */
+export function useListOf(paged: Asked, id: Id | undefined): void {
+  const asked = useRef<Id>(undefined);
+  useFocusEffect(
+    useCallback(() => {
+      if (id === undefined || (asked.current === id && sameId(id, paged.question))) return;
+      asked.current = id;
+      paged.ask(id);
+    }, [paged, id]),
+  );
+}
