@@ -96,7 +96,12 @@ function isSamePage(known: string, key: string): boolean {
   return known === key || (one !== undefined && one === other && Number(now) - Number(then) < doubleTap);
 }
 
-export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
+/** `keyOf` tells by which key a page is found again: `ui.open` names it by the same. */
+export function stackRules(
+  state: StackState,
+  action: StackAction,
+  keyOf = (name: string, _params?: object) => name,
+): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
   const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
@@ -136,5 +141,9 @@ export function stackRules(state: StackState, action: StackAction): StackState |
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
-  return to(wall, rootAt(state, reset.tab), ...above.map(([name, params]) => ({ key: name, name, params })));
+  return to(
+    wall,
+    rootAt(state, reset.tab),
+    ...above.map(([name, params]) => ({ key: keyOf(name, params), name, params })),
+  );
 }

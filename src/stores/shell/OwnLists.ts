@@ -69,9 +69,9 @@ export class OwnLists {
 
   /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
   private readonly loadFriends = coalesced(async () => {
-    const list = await friendApi.getFriendList();
-    await kept.friends.note(list);
-    this.setFriends(list);
+    const answer = await friendApi.getFriendList();
+    await kept.friends.note(answer);
+    this.setFriends({ ...this.friendList, ...answer });
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
@@ -150,9 +150,10 @@ export class OwnLists {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
+  /** A list that the answer left out stays as it was: a club that goes takes all with it that was said there. */
   private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
-    this.joinClubList = list ?? [];
-    this.createClubList = found_list ?? [];
+    if (list) this.joinClubList = list;
+    if (found_list) this.createClubList = found_list;
     return [this.joinClubList, this.createClubList];
   }
 
