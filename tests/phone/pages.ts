@@ -71,7 +71,7 @@ export async function samplePages(hands: Hands): Promise<Told> {
     EditNicknameScreen: {},
     EditPetScreen: {},
     EditSportScreen: {},
-    EditInfoScreen: { title: 'About Me', value: '', type: 1 },
+    EditInfoScreen: { title: 'Signature', value: '' },
     OffencePage: { user_id: yueran },
     MyTaskScreen: { userID: '10001', isSelf: true },
     EditTaskScreen: { oldTaskDesc: 'Sing', taskId: 1, content_type: 1, reward: 50, shot: 0 },
