@@ -10,15 +10,8 @@ interface EditorPages {
   PersonalDetailsScreen: undefined;
   EditInfoScreen: { title: string; value: string; kind?: ProfileText };
   EditNicknameScreen: { value?: string };
-  EditPetScreen: {
-    title?: string;
-    petType?: string | null;
-    petName?: string | null;
-  };
-  EditSportScreen: {
-    title?: string;
-    sports?: Sport[] | null;
-  };
+  EditPetScreen: { petType?: string | null; petName?: string | null };
+  EditSportScreen: { sports: Sport[] };
   Avatar: undefined;
   DemoVideoScreen: undefined;
   SendVideoScreen: { videoArray: Film };
