@@ -142,6 +142,7 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   expect(list[first]).toMatchObject({ type: 'gold', money: 998, diamonds: 9980 });
   await steps.buyCardToRegister(list[first], () => true);
   await vi.waitFor(() => expect(page()).toBe('BasicInformationScreen'));
+  service.control.faults({ path: '/users/info', method: 'GET', status: 500 });
   await steps.saveBasicInformation('Sebastian', 'seb-1988');
   await reached('PerfectInformationScreen');
   await steps.skipProfile();
