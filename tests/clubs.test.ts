@@ -17,13 +17,13 @@ freshWorlds();
 async function phoneOf(id: string) {
   const client = await openClient();
   const { clubApi } = await import('../src/api/clubApi');
-  const { accept } = await import('../src/screens/club/centre/answers');
+  const { accept, stateOf } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');
   const { clubMessageService } = await import('../src/services/club/clubMessageService');
   await client.signIn(id);
   await client.stores.selfStore._fetchJoinClubList();
   await client.stores.bubbleStore.loadMainBubble();
-  return { ...client, clubApi, accept, spaceChatService, clubMessageService };
+  return { ...client, clubApi, accept, stateOf, spaceChatService, clubMessageService };
 }
 
 test('whoever asks to join is heard, answered and let in', async () => {
@@ -71,9 +71,10 @@ test('whoever asks to join is heard, answered and let in', async () => {
     ]),
   );
 
+  expect(applicant.stateOf(theirs.result.list[0], true)).toBe('pending');
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
-  await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true));
+  await vi.waitFor(() => expect(applicant.stateOf(theirs.result.list[0], true)).toBe('passedNew'));
   // The room shows its newcomer the way to the games.
   await vi.waitFor(() =>
     expect(applicant.stores.clubMainscreenStore).toMatchObject({
@@ -291,11 +292,11 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
 test('an application to a club that ends waits no longer', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
-  const { isHeard, stateOf } = await import('../src/screens/club/centre/answers');
+  const { isHeard } = await import('../src/screens/club/centre/answers');
   const { clubNotificationStore: centre } = applicant.stores;
   const state = async () => {
     await centre.getMessageCenterList(RefreshState.FirstLoad);
-    return stateOf(centre.result.list[0], true);
+    return applicant.stateOf(centre.result.list[0], true);
   };
   const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');

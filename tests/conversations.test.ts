@@ -94,6 +94,7 @@ test('what the line has lost is marked until it is sent again; it then stands la
   await a.chats.resend(chat(a), failed);
   await listed();
   await vi.waitFor(() => expect(last(a)).toMatchObject({ id: failed.id, status: ChatStatus.Success }));
+  expect(shown(a).at(-2)).toMatchObject({ content: { text: 'second' }, isShowTimestamp: true });
 
   chat(a).clear();
   await open(a, yueran);

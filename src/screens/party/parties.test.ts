@@ -95,7 +95,7 @@ test('only parties made since the last look are new, and what is fetched in adva
   await store.getPartyList('tab1', RefreshState.FirstLoad);
   expect(fresh()).toEqual([]);
   await publish(new PartyInfo(lunch), {});
-  store.clearPartyList();
+  store.results.tab1.clear();
   await store.getPartyList('tab1', RefreshState.PreLoad);
   expect(fresh()).toEqual([]);
   await store.getPartyList('tab1', RefreshState.FirstLoad);

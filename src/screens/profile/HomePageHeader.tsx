@@ -62,7 +62,6 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
         <Portrait user={user} />
         <ProfileNameLine
           user={user}
-          supportAddressHide
           vipPress={(badges) => OverlayUtil.showVipModal(badges, 'start')}
           certifyVideoPress={explainVerification}
         />

@@ -38,7 +38,7 @@ export default observer(function SetInfoScreen() {
   useChange(appStore, 'isNetConnect', (connected) => {
     if (connected || !screen.isFront()) return; // the sheets of other pages stay
     ui.closeAll();
-    ui.toast(translate('networkUnconnected'));
+    ui.toast(translate('networkUnconnected'), 'meanwhile');
   });
 
   const clearCache = async () => {

@@ -5,7 +5,6 @@ import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
 import { fileCache } from '../../services/file/fileCache';
 import { sameId } from '../../utils/sameId';
-import { cacheUtil } from '../paging/cacheUtil';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
 /** The parties open for sign-up, and those that the member gives or goes to. */
@@ -18,8 +17,8 @@ const keep = (url: string | undefined) =>
 
 /** Both lists of parties. They outlive their page, which so opens with what it last showed. */
 export class OfflinePartyTablistStore {
-  /** Device key of when the member last saw the parties open for sign-up, in the service's seconds. */
-  readonly unReadNewPartyTimeKey = kept.partiesSeen.key;
+  /** When the member looked before, in the service's seconds: every page is compared with the same look. */
+  private seen: number | undefined = undefined;
 
   readonly results: Record<PartyListTab, PagedList<PartyListItem>> = {
     tab1: this.listOf('tab1'),
@@ -32,11 +31,6 @@ export class OfflinePartyTablistStore {
   refresh(party: PartyDetail): void {
     for (const paged of Object.values(this.results))
       paged.update((row) => (sameId(row.id, party.id) ? { ...row, ...party } : row));
-  }
-
-  clearPartyList(): void {
-    this.results.tab1.clear();
-    this.results.tab2.clear();
   }
 
   private listOf(tab: PartyListTab): PagedList<PartyListItem> {
@@ -53,15 +47,14 @@ export class OfflinePartyTablistStore {
     // Nobody looks at what is fetched in advance.
     if (tab === 'tab2' || state === RefreshState.PreLoad) return answer;
 
-    const key = this.unReadNewPartyTimeKey;
     if (first) {
-      await cacheUtil.refreshCache(key);
+      this.seen = await kept.partiesSeen.get();
       createStores().bubbleStore.clearNewPartyNum();
     }
     if (now !== null) await kept.partiesSeen.note(now);
     for (const { big_pic_url } of answer.list) keep(big_pic_url);
     // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
-    const since = Math.floor(Number(cacheUtil.getCache(key) ?? Number.POSITIVE_INFINITY));
+    const since = Math.floor(this.seen ?? Number.POSITIVE_INFINITY);
     const mark = (party: PartyListItem) => (party.created_at >= since ? { ...party, isNew: true } : party);
     return { ...answer, list: answer.list.map(mark) };
   }

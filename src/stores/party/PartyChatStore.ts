@@ -92,11 +92,6 @@ export class PartyChatStore extends ListedChatStore {
     return answer.list;
   }
 
-  clearPartyChatInfo(): void {
-    this.clear();
-    this.setInfos([], 0);
-  }
-
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /** Stores what has changed of a party and tells whoever shows it. */
