@@ -263,6 +263,14 @@ test('a club whose members can’t be loaded tells so, and becomes private all t
   expect(clubInfoStore.getPrivacySwitch(id)).toBe(true);
 });
 
+test('whoever may not hide the members hears from which grade on, as the service has it now', async () => {
+  const { stores, seen } = await phoneOf(leo);
+  const { setPrivate } = await import('../src/screens/club/settings/switches');
+  stores.appStore.updateBackendConfig({ club_open_private_mode_vip: 33 });
+  await setPrivate(stores.selfStore.createClubList[0].id, true, 32);
+  expect(seen.at(-1)?.[2]).toContain('VIP level 33');
+});
+
 test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {
   const { stores, clubApi, lostAnswer } = await phoneOf(leo);
   const { clubMemberListStore: members, selfStore, appStore } = stores;

@@ -35,6 +35,15 @@ test('a push about the conversation on screen leaves it open', async () => {
   await me.see('Are you there?');
 });
 
+test('a push shows what it tells of as it is now, though its page is on screen already', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  for (const interest of ['Tin whistles', 'Night trains']) {
+    service.control.change('10005', { interest });
+    me.phone.tapPush({ quillfen_type: 11, quillfen_content: { id: '10005' } });
+    await me.see(interest);
+  }
+});
+
 test.each(builds)('$system, JPush $hasJpush: no push service hears of a guest', async (build) => {
   const guest = openPhone(build);
   await guest.see(en.pwdLogin);

@@ -17,7 +17,7 @@ import { endWaiting } from './answers';
 import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
-import { keyOf, stackOf, stacks } from './stacks';
+import { stackOf, stacks } from './stacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
 type Loose = any;
@@ -43,9 +43,9 @@ const Root = () => {
 };
 
 const staysUnderSwipes = (name: string) => name === 'Root' || pages[name]?.gestures === false;
-const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
+const still = { gestureEnabled: false };
 
-const appRules = withRules((state: StackState, action: StackAction) => stackRules(state, action, keyOf));
+const appRules = withRules(stackRules);
 const plainRules = withRules((state: StackState, action: StackAction) =>
   action.type === 'OPEN' ? stackRules(state, action) : undefined,
 );
@@ -82,7 +82,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={staysUnderSwipes(name) ? onlyIfAllowed : undefined}
+          options={staysUnderSwipes(name) ? still : undefined}
         />
       ))}
     </Stack.Navigator>

@@ -96,12 +96,7 @@ function isSamePage(known: string, key: string): boolean {
   return known === key || (one !== undefined && one === other && Number(now) - Number(then) < doubleTap);
 }
 
-/** `keyOf` tells by which key a page is found again: `ui.open` names it by the same. */
-export function stackRules(
-  state: StackState,
-  action: StackAction,
-  keyOf = (name: string, _params?: object) => name,
-): StackState | null | undefined {
+export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
   const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
@@ -141,9 +136,11 @@ export function stackRules(
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
+  // Pages of their own: whoever follows the news to what is on screen already sees it anew.
+  const newKey = (name: string) => `${name}_${Date.now()}`;
   return to(
     wall,
     rootAt(state, reset.tab),
-    ...above.map(([name, params]) => ({ key: keyOf(name, params), name, params })),
+    ...above.map(([name, params]) => ({ key: newKey(name), name, params })),
   );
 }

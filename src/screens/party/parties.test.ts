@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
-import { freshWorlds, openClient } from '../../../tests/world';
+import { freshWorlds, openClient, service } from '../../../tests/world';
 import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
 import { RefreshState } from '../../stores/paging/PagedList';
 
@@ -98,7 +98,10 @@ test('only parties made since the last look are new, and what is fetched in adva
   store.results.tab1.clear();
   await store.getPartyList('tab1', RefreshState.PreLoad);
   expect(fresh()).toEqual([]);
-  await store.getPartyList('tab1', RefreshState.FirstLoad);
+  service.control.clock({ by: 60_000 });
+  const shown = store.getPartyList('tab1', RefreshState.FirstLoad);
+  store.results.tab1.update((party) => party); // one has changed meanwhile: the page is asked for again
+  await shown;
   expect(fresh()).toEqual(['Oyster lunch']);
 });
 
