@@ -69,7 +69,8 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   const count = club?.member_num;
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes their number
   useEffect(() => {
-    if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
+    if (isPrivate) members.clear(); // it may have become so while the page lay open
+    else if (isKnown) members.load();
   }, [members, isKnown, isPrivate, count]);
 
   useChange(eventConfig, 'clubChangeEvent', (event) => sameId(event?.club.id, clubId) && again());
