@@ -67,9 +67,9 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   }, [failure, isKnown]);
 
   const count = club?.member_num;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes their number
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes it
   useEffect(() => {
-    if (isPrivate) members.clear(); // it may have become so while the page lay open
+    if (isPrivate) members.clear();
     else if (isKnown) members.load();
   }, [members, isKnown, isPrivate, count]);
 
