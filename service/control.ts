@@ -22,7 +22,8 @@ import { seedWorld } from './seed/world';
 import type { MemberInfo } from './state';
 import { answerVisitor } from './support';
 
-export type SocketAction = 'cut' | 'refuse' | 'accept' | 'repeat' | 'swap' | 'lose-request' | 'lose-answer';
+export type SocketAction =
+  'cut' | 'end' | 'refuse' | 'accept' | 'repeat' | 'swap' | 'lose-request' | 'lose-answer';
 
 type Change = Partial<MemberInfo> & {
   audit?: 'approved' | 'rejected';
@@ -166,6 +167,7 @@ export class Control {
     const trouble = post.trouble(user);
     const actions: Record<SocketAction, () => void> = {
       cut: () => post.cut(user),
+      end: () => post.close(user),
       refuse: () => {
         trouble.refuse = true;
       },

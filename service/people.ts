@@ -94,8 +94,8 @@ export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
 /** What a card shows of a member, beside the base. */
 export const lookOf = (backend: Backend, member: Member) => {
   const { nickname, avatar, vip } = baseOf(backend, member);
-  const { city } = member.info;
-  return { nickname, avatar, vip, city, ...ageOf(backend, member.info.birthday) };
+  const { city, flag_address = 1 } = member.info;
+  return { nickname, avatar, vip, city, flag_address, ...ageOf(backend, member.info.birthday) };
 };
 
 /** The whole record, for its owner only. */

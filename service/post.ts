@@ -183,7 +183,7 @@ export class Post {
     socket.emit(event, data, end);
   }
 
-  /** For good: the client doesn't come back by itself. */
+  /** As a service does that is about to start anew. */
   close(member: string): void {
     this.lines.get(member)?.disconnect(true);
   }

@@ -12,7 +12,7 @@ import {
   type ImageContent,
   type VideoContent,
 } from '../src/models/chat';
-import { ClubTaskStatus } from '../src/models/club';
+import { ClubEvent, ClubTaskStatus } from '../src/models/club';
 import type { Client } from './client';
 import { meanwhile } from './meanwhile';
 import { freshWorlds, openClient, service } from './world';
@@ -240,6 +240,35 @@ test("a picture for a club's task can be judged by the club's owner", async () =
   const heard = { clubTaskSubmit: { submit_id: expect.anything() } };
   await vi.waitFor(() => expect(shown()[1]).toMatchObject({ status: ChatStatus.Success, content: heard }));
   expect(shown()).toMatchObject([{ content: verdict }, { content: verdict }]);
+});
+
+test.each([
+  [
+    "a club's task",
+    '/club_task/nofile',
+    { clubTaskSubmit: { task: { id: '1', content: '', content_type: 2 } } },
+  ],
+  [
+    'truth or dare',
+    '/club_adventure_game/video_submit',
+    {
+      clubAdventureGameSubmit: { adventure_game: { id: 1, content: '', content_type: 2, adventure_type: 1 } },
+    },
+  ],
+])('an answer to %s that comes too late fails, and the room says why', async (_, path, answer) => {
+  const { clubChatStore, selfStore } = b.stores;
+  const club = selfStore.joinClubList[0].id;
+  const { eventConfig } = await import('../src/core/eventConfig'); // the newest client's
+  await b.chats.startChat(clubChatStore, club);
+  service.control.faults({ path, status: 403, body: { error_message: 'Task Is Over' } });
+  const film = {
+    video: picked('late.mp4', 'film'),
+    poster: picked('late.png', png(90, 160)),
+    duration: 4000,
+  };
+  await b.chats.sendVideo(clubChatStore, { ...film, needsCompression: false, ...answer });
+  await vi.waitFor(() => expect(clubChatStore.message!.list.at(-1)!.status).toBe(ChatStatus.Fail));
+  expect(eventConfig.clubEvent).toMatchObject({ id: club, type: ClubEvent.TaskOver });
 });
 
 test.each<[string, (answer: Chat) => Promise<unknown>]>([

@@ -1,8 +1,9 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ChatStatus, PackType } from '../src/models/chat';
+import { ChatContentType, ChatStatus, PackType } from '../src/models/chat';
 import { ChatSystemMsgType as Notice } from '../src/models/chat/ChatSystemMsgType';
+import type { VideoContent } from '../src/models/chat/content';
 import { ClubTaskStatus } from '../src/models/club';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
@@ -130,5 +131,15 @@ test('a truth-or-dare game waits for the video of who took its packet, also over
   await vi.waitFor(() => {
     expect(room(member).message!.list.at(-1)!.status).toBe(ChatStatus.Success);
     expect([owner, member].map(players)).toEqual([undefined, undefined]);
+  });
+
+  const answer = (client: Client) => room(client).message!.list.findLast(({ sender }) => sender === yueran);
+  await vi.waitFor(() => expect(answer(owner)?.contentType).toBe(ChatContentType.Video));
+  const { clubAdventureGameSubmit: submit } = answer(owner)!.content as VideoContent;
+  const { clubTaskApi } = await import('../src/api/clubTaskApi');
+  await clubTaskApi.praiseClubTask(submit!.submit_id!, answer(owner)!.id, 2);
+  const liked = { clubAdventureGameSubmit: { praise_diamonds: 10, praise_users: [{ userId: leo, num: 1 }] } };
+  await vi.waitFor(() => {
+    for (const client of [owner, member]) expect(answer(client)!.content).toMatchObject(liked);
   });
 });

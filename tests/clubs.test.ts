@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { Flag } from '../src/core/enums';
 import type { SpaceChat } from '../src/models/chat';
 import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
+import { getExistFriend } from '../src/services/user/friendList';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import type { Client } from './client';
@@ -17,13 +19,13 @@ freshWorlds();
 async function phoneOf(id: string) {
   const client = await openClient();
   const { clubApi } = await import('../src/api/clubApi');
-  const { accept } = await import('../src/screens/club/centre/answers');
+  const { accept, stateOf } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');
   const { clubMessageService } = await import('../src/services/club/clubMessageService');
   await client.signIn(id);
   await client.stores.selfStore._fetchJoinClubList();
   await client.stores.bubbleStore.loadMainBubble();
-  return { ...client, clubApi, accept, spaceChatService, clubMessageService };
+  return { ...client, clubApi, accept, stateOf, spaceChatService, clubMessageService };
 }
 
 test('whoever asks to join is heard, answered and let in', async () => {
@@ -71,9 +73,10 @@ test('whoever asks to join is heard, answered and let in', async () => {
     ]),
   );
 
+  expect(applicant.stateOf(theirs.result.list[0], true)).toBe('pending');
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
-  await vi.waitFor(() => expect(applicant.stores.selfStore.isMyClubOrJoinClub(club.id)).toBe(true));
+  await vi.waitFor(() => expect(applicant.stateOf(theirs.result.list[0], true)).toBe('passedNew'));
   // The room shows its newcomer the way to the games.
   await vi.waitFor(() =>
     expect(applicant.stores.clubMainscreenStore).toMatchObject({
@@ -181,6 +184,23 @@ test('a club that has just come keeps its room, whatever else changes the lists 
   expect(rooms()).toContain(joined.id);
 });
 
+test('an answer without any list takes no club away, nor what was said there', async () => {
+  const { clubChatStore, selfStore } = (await phoneOf(leo)).stores;
+  const follow = async () => {
+    await clubChatStore.initMyClubChatHistory([...selfStore.createClubList]);
+    await clubChatStore.initJoinClubChatHistory([...selfStore.joinClubList]);
+    const { myClubChatHistoryList, joinClubChatHistoryList } = clubChatStore;
+    return [...myClubChatHistoryList, ...joinClubChatHistoryList].filter(({ lastChat }) => lastChat).length;
+  };
+  await vi.waitFor(async () => expect(await follow()).toBeGreaterThan(2));
+  const before = await follow();
+  service.control.faults({ path: '/users/clubs', status: 200, body: {} });
+  await selfStore._fetchJoinClubList();
+  await follow();
+  await selfStore._fetchJoinClubList();
+  expect(await follow()).toBe(before);
+});
+
 test('no late answer about the clubs undoes a newer one', async () => {
   const { selfStore } = (await phoneOf(leo)).stores;
   const [{ id }] = selfStore.createClubList;
@@ -196,6 +216,21 @@ test('no late answer about the clubs undoes a newer one', async () => {
   service.control.club(id, { name: 'Renamed' });
   await Promise.all([first, selfStore._fetchJoinClubList()]);
   expect(selfStore.createClubList.find((club) => club.id === id)?.name).toBe('Renamed');
+});
+
+test('what the member sets while her lists are on their way stays set', async () => {
+  const { selfStore } = (await phoneOf(leo)).stores;
+  const { chatService } = await import('../src/services/chat/chatService');
+  const { mute } = await import('../src/screens/club/settings/switches');
+  const [{ id }] = selfStore.createClubList;
+  service.control.faults({ path: '/users/clubs', hold: () => mute(id, true) });
+  await selfStore._fetchJoinClubList();
+  expect(selfStore.createClubList.find((club) => club.id === id)?.flag_disturb).toBe(Flag.yes);
+
+  await selfStore.fetchFriendList();
+  service.control.faults({ path: '/friends', hold: () => chatService.setFriendTop(isabel, Flag.yes) });
+  await selfStore.fetchFriendList();
+  expect(getExistFriend(selfStore.friendList, isabel)?.flag_top).toBe(Flag.yes);
 });
 
 test('clubs that were founded since the last look are marked as new', async () => {
@@ -245,6 +280,14 @@ test('a club whose members can’t be loaded tells so, and becomes private all t
   expect(clubInfoStore.getPrivacySwitch(id)).toBe(true);
 });
 
+test('whoever may not hide the members hears from which grade on, as the service has it now', async () => {
+  const { stores, seen } = await phoneOf(leo);
+  const { setPrivate } = await import('../src/screens/club/settings/switches');
+  stores.appStore.updateBackendConfig({ club_open_private_mode_vip: 33 });
+  await setPrivate(stores.selfStore.createClubList[0].id, true, 32);
+  expect(seen.at(-1)?.[2]).toContain('VIP level 33');
+});
+
 test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {
   const { stores, clubApi, lostAnswer } = await phoneOf(leo);
   const { clubMemberListStore: members, selfStore, appStore } = stores;
@@ -274,11 +317,11 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
 test('an application to a club that ends waits no longer', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
-  const { isHeard, stateOf } = await import('../src/screens/club/centre/answers');
+  const { isHeard } = await import('../src/screens/club/centre/answers');
   const { clubNotificationStore: centre } = applicant.stores;
   const state = async () => {
     await centre.getMessageCenterList(RefreshState.FirstLoad);
-    return stateOf(centre.result.list[0], true);
+    return applicant.stateOf(centre.result.list[0], true);
   };
   const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');

@@ -79,3 +79,12 @@ test('what was on its way when the line broke arrives by itself, in its order', 
     expect((await stored(a)).filter(({ status }) => status !== ChatStatus.Success)).toEqual([]),
   );
 });
+
+test('a service that sends everybody away, as it is about to start anew, sees them again', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0); // the first to come back
+  const a = await open(leo, yueran);
+  service.control.sockets(leo, 'end');
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
+  service.control.message(yueran, { to: leo, text: 'Still there?' });
+  await vi.waitFor(async () => expect((await stored(a))[0].text).toBe('Still there?'));
+});

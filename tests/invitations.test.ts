@@ -115,3 +115,13 @@ test('a card to give away lights the invitations until they are opened', async (
   appStore.setRoute('App', 'InvitePrize', 'Profile');
   expect(cards()).toBe(0);
 });
+
+test('a refusal may say that nobody has brought the member here; a service in trouble says nothing', async () => {
+  const { inviteApi } = await member(stranger);
+  const answers = (status: number) => {
+    service.control.faults({ path: '/introduce/my_introducer', status, times: 1 });
+    return inviteApi.getMyIntroducerInfo();
+  };
+  expect(await answers(404)).toEqual({});
+  await expect(answers(500)).rejects.toThrow();
+});

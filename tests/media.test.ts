@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { beforeEach, expect, test } from 'vitest';
 import { FileType } from '../src/core/enums';
@@ -9,7 +9,7 @@ import { freshWorlds, openClient, service } from './world';
 freshWorlds();
 let client: Client;
 beforeEach(async () => {
-  client = await openClient();
+  client = await openClient({ pages: { VideoPreview: ({ res }) => res } });
 });
 
 test('what is too large or too long for a chat is not picked, and the member hears why', async () => {
@@ -61,4 +61,23 @@ test('pictures and films go to the album under the ending that fits them', async
     'danger',
     'danger',
   ]);
+});
+
+test('of a film that is too long only the beginning leaves the phone; where it can’t be cut, another one is chosen', async () => {
+  const { picks } = await import('../src/platform/mediaPicker/index.node');
+  const { chooseFilm } = await import('../src/services/media/chooseFilm');
+  const film = (name: string, content: string | Buffer): Film => {
+    const paths = [`${name}.mp4`, `${name}.png`].map((file) => join(client.folder, file));
+    for (const path of paths) writeFileSync(path, content);
+    return [paths[0], paths[1], 5000];
+  };
+  const whole = readFileSync('assets/register/boy.mp4');
+  const [odd, good] = [film('odd', 'film'), film('good', whole)];
+  for (const video of [odd, good]) picks.push({ pictures: [], video });
+
+  const [path, poster, duration] = (await chooseFilm(2, { limitDuration: 2000 }))!;
+  expect([poster, duration]).toEqual([good[1], 2000]);
+  expect(statSync(path).size).toBeLessThan(whole.length / 2);
+  expect([...odd.slice(0, 2), good[0]].filter((file) => existsSync(String(file)))).toEqual([]);
+  expect(client.seen.filter(([what]) => what === 'toast')).toHaveLength(1);
 });

@@ -142,6 +142,7 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   expect(list[first]).toMatchObject({ type: 'gold', money: 998, diamonds: 9980 });
   await steps.buyCardToRegister(list[first], () => true);
   await vi.waitFor(() => expect(page()).toBe('BasicInformationScreen'));
+  service.control.faults({ path: '/users/info', method: 'GET', status: 500 });
   await steps.saveBasicInformation('Sebastian', 'seb-1988');
   await reached('PerfectInformationScreen');
   await steps.skipProfile();
@@ -184,6 +185,23 @@ test('whoever taps the news of her approval waits no longer', async () => {
   autoJumpPage();
   appStore.setLastJpushMsg({ extras: '{"quillfen_type":1}' });
   expect(page()).toBe('PerfectInformationScreen');
+});
+
+test('a decision leads on once, over a bad line, too; what comes late leads nobody back', async () => {
+  const id = '10041';
+  phone = await openClient();
+  await phone.signIn(id);
+  const { awaitAudit, skipProfile } = await modules();
+  service.control.faults({ path: '/users/info', delay: 700 }); // what is asked as the page opens
+  awaitAudit();
+  service.control.faults({ path: '/users/info', status: 500, times: 2 });
+  service.control.change(id, { audit: 'approved' });
+  await reached('PerfectInformationScreen');
+  await skipProfile();
+  await reached('App');
+  await new Promise((late) => setTimeout(late, 800));
+  expect(page()).toBe('App');
+  expect(toasts().filter((text) => text === 'Application approved')).toHaveLength(1);
 });
 
 test('a code is good for one card; what it is not good for is said', async () => {

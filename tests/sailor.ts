@@ -94,8 +94,8 @@ export class Sailor {
     return new Set(failed);
   }
 
-  /** Asks for the newest message back. Answers its text when the service has consented. */
-  async recallOne(kind: Kind): Promise<string | undefined> {
+  /** Asks for the newest message back. Answers it as it was, and whether this phone has heard of the consent. */
+  async recallOne(kind: Kind): Promise<{ chat: Chat; isBack: boolean } | undefined> {
     const shown = () => this.store(kind).message?.list ?? [];
     const { Text, Recall } = ChatContentType;
     const chat = shown().findLast(
@@ -104,8 +104,7 @@ export class Sailor {
     );
     if (!chat) return undefined;
     await this.client.chats.recall(this.store(kind), chat);
-    const isBack = shown().find(({ id }) => id === chat.id)?.contentType === Recall;
-    return isBack ? textOf(chat) : undefined;
+    return { chat, isBack: shown().find(({ id }) => id === chat.id)?.contentType === Recall };
   }
 
   // ── Gifts, packets, notices ───────────────────────────────────────────────────────────────────────────────

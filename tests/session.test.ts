@@ -103,12 +103,13 @@ test('the first look lights no badge but that of unread messages; a post then li
   expect(writer.badgeOf('Discover').dot).toBe(false);
 });
 
-test('a card bought on the web opens the door that waited for it', async () => {
+test('a card bought on the web opens the door that waited for it, over a bad line, too', async () => {
   const waiting = { flag_check: 0 as const, gender: 1, register_steps: [] };
   service.control.change(applicant, waiting);
   const client = await signedIn(applicant);
   client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
   service.control.change(applicant, { flag_check: 2, information_flag: 1 });
+  service.control.faults({ path: '/users/info', status: 500 });
   service.control.event({ to: applicant, event: 'webpay_buy_card', data: { user_id: applicant, type: 1 } });
   await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['open', 'App']));
   const { keyValue } = await import('../src/platform/keyValue');

@@ -1,7 +1,7 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { type Service, startService } from '../service/service';
-import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
+import { type Chat, ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
 import { dice } from './dice';
 import { type Kind, kinds, Sailor, textOf } from './sailor';
@@ -46,6 +46,9 @@ export async function storm(seed: number, count = 1000): Promise<void> {
 
   const said: Record<Kind, { from: string; text: string }[]> = { 1: [], 2: [], 3: [], 5: [] };
   const recalled = new Set<string>();
+  /** Of what was taken back no phone keeps a word, and not every answer was heard. */
+  const askedBack = new Map<string, string>();
+  const wordsOf = (chat: Chat) => askedBack.get(chat.id) ?? textOf(chat);
   const deleted = new Set<string>();
   const resent = new Set<string>();
   const notices: string[] = [];
@@ -86,7 +89,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     if (chance(0.01)) tellClub(text);
     if (chance(0.02)) {
       const taken = await sailor.recallOne(pick([ChatType.Private, ChatType.Club, ChatType.Party]));
-      if (taken) recalled.add(taken);
+      if (taken) askedBack.set(taken.chat.id, textOf(taken.chat));
+      if (taken?.isBack) recalled.add(taken.chat.id);
     }
     if (chance(0.004)) {
       await pause(20); // what was typed a moment ago lies in the database
@@ -111,8 +115,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
           const expected = due(kind, sailor)
             .map(({ text }) => text)
             .sort();
-          const own = (await sailor.messages(kind)).filter((chat) => textOf(chat).startsWith(`${seed}-`));
-          expect(own.map(textOf).sort(), `kind ${kind} at ${sailor.id}`).toEqual(expected);
+          const own = (await sailor.messages(kind)).filter((chat) => wordsOf(chat).startsWith(`${seed}-`));
+          expect(own.map(wordsOf).sort(), `kind ${kind} at ${sailor.id}`).toEqual(expected);
           expect(own.filter(({ status }) => status === ChatStatus.Loading)).toEqual([]);
         }
       }
@@ -122,7 +126,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
 
   for (const kind of kinds)
     for (const sailor of crew) {
-      const texts = (await sailor.messages(kind)).map(textOf);
+      const texts = (await sailor.messages(kind)).map(wordsOf);
       for (const from of members) {
         const steady = due(kind, sailor)
           .filter((one) => one.from === from && !resent.has(one.text) && !lost.includes(one.text))
@@ -136,8 +140,11 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     for (const sailor of crew)
       for (const kind of kinds)
         for (const chat of await sailor.messages(kind))
-          if (recalled.has(textOf(chat)))
-            expect(chat.contentType, `${textOf(chat)} at ${sailor.id}`).toBe(ChatContentType.Recall);
+          if (recalled.has(chat.id))
+            expect([chat.contentType, chat.content], `${wordsOf(chat)} at ${sailor.id}`).toEqual([
+              ChatContentType.Recall,
+              {},
+            ]);
 
     for (const kind of [ChatType.Private, ChatType.Club] as const) {
       const [mine, theirs] = await Promise.all(crew.map((sailor) => sailor.others(kind)));

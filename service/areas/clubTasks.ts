@@ -142,7 +142,7 @@ export const like: Answers<typeof clubTaskApi.praiseClubTask> = ({ backend, me, 
   earn(backend.member(submission.user), price);
   submission.likes[me.id] = (submission.likes[me.id] ?? 0) + 1;
   clubNotice(backend, club, notice, {
-    message_id: submission.message,
+    message_id: body.message_id,
     club_task_praise_diamond: price,
     user: baseOf(backend, me),
     defriend_user_id: submission.user,

@@ -73,7 +73,7 @@ export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
     send_time_id,
     packet_money,
     assistant: isSecret(club, me) ? [] : club.assistant,
-    owner: { id: owner.id, ...lookOf(backend, owner), flag_address: owner.info.flag_address ?? 1 },
+    owner: { id: owner.id, ...lookOf(backend, owner) },
     member_num: ids.length,
     picture_member_user: [club.owner, ...faces].slice(0, 6),
     join_time: own?.joined,

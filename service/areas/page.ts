@@ -1,7 +1,10 @@
 import type { Call } from '../backend';
 
-/** One page of a list. A limit of 0 asks for everything. */
-export function page<Item>(all: Item[], { pos, limit }: Call['query']): { list: Item[]; total: number } {
+/** One page of a list. A limit of 0 asks for everything, none for a few. */
+export function page<Item>(
+  all: Item[],
+  { pos, limit = '10' }: Call['query'],
+): { list: Item[]; total: number } {
   const from = Number(pos) || 0;
   const most = Number(limit) || all.length;
   return { list: all.slice(from, from + most), total: all.length };

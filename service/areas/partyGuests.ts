@@ -144,7 +144,7 @@ export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body
   return { fail_users, fail_clubs };
 };
 
-/** Type 1 includes the owner and the secretary. */
+/** Type 2 leaves out the owner and the secretary. */
 export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
   const party = partyOf(backend, params.id);
   const hidden = party.flag_anonymous && !isGuest(party, me.id) ? party.owner : undefined;

@@ -12,7 +12,10 @@ export interface FriendRequestRecord {
   status: number;
   apply_content: string;
   gift: Pick<Gift, 'id' | 'image' | 'number'>;
-  user: Pick<UserInfo, 'nickname' | 'avatar' | 'vip' | 'is_new' | 'age' | 'city' | 'zodiac'> & {
+  user: Pick<
+    UserInfo,
+    'nickname' | 'avatar' | 'vip' | 'is_new' | 'age' | 'city' | 'flag_address' | 'zodiac'
+  > & {
     user_id: string;
   };
 }

@@ -4,7 +4,10 @@ import { BaseApi } from './BaseApi';
 
 /** A card of the home feed. */
 export interface StrangerInfo
-  extends Pick<UserInfo, 'nickname' | 'avatar' | 'vip' | 'city' | 'zodiac' | 'certify_video'> {
+  extends Pick<
+    UserInfo,
+    'nickname' | 'avatar' | 'vip' | 'city' | 'flag_address' | 'zodiac' | 'certify_video'
+  > {
   user_id: string;
   /** The empty text when not shown. */
   age: string;

@@ -1,4 +1,5 @@
 import type { UserBase } from '../models/user';
+import { isGone } from './ApiFailure';
 import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Id } from './types';
@@ -23,6 +24,12 @@ export interface SecondIntroduceList {
   total_rewards: number;
 }
 
+/** That nobody has brought the member here may be said by a refusal, too. */
+export function orNobody(failure: unknown): Partial<Person> {
+  if (!isGone(failure)) throw failure;
+  return {};
+}
+
 class InviteApi extends BaseApi {
   /** The area code without its "+". */
   sendIntroduceApply = (mobile: string, areaCode: string) =>
@@ -32,7 +39,7 @@ class InviteApi extends BaseApi {
     this.get<{ list: IntroduceRecord[]; total_rewards: number }>('/introduce/apply_list', { pos, limit });
 
   /** An empty record when nobody introduced the member. */
-  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer');
+  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(orNobody);
 
   handleIntroduce = (id: Id, result: 1 | -1) => this.put(path`/introduce/apply/${id}`, { result });
 

@@ -1,6 +1,7 @@
 import type { Language } from '../i18n/translateService';
 import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
+import { orNobody } from './inviteApi';
 import type { Id } from './types';
 
 type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar'>;
@@ -64,7 +65,7 @@ class InvitePrizeApi extends BaseApi {
     );
 
   /** Who invited the member; an empty record for nobody. */
-  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter');
+  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter').catch(orNobody);
 
   getTasks = (inviter_id: Id, language: Language) =>
     this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });

@@ -55,9 +55,9 @@ class PartyApi extends BaseApi {
   inviteParty = (body: { party_id: Id; users: string; clubs: string }) =>
     this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>('/party/invite', body);
 
-  /** Type 1 includes the owner and the secretary. */
-  getPartyMemberList = (query: { id: Id; type: 1 | 2 } & Partial<PageQuery>) =>
-    this.get<{ list: PartyMember[] }>(path`/party/${query.id}/users`, query);
+  /** Everybody who comes, the owner and the secretary included. */
+  getPartyMemberList = (id: Id) =>
+    this.get<{ list: PartyMember[] }>(path`/party/${id}/users`, { id, type: 1, pos: 0, limit: 10_000 });
 
   kick = (body: { party_id: Id; user_id: Id }) => this.post('/party/kick', body);
 

@@ -124,56 +124,15 @@ const buttonText = {
 } as const;
 
 const Shared = StyleSheet.create({
-  safeAreaView: { flex: 1, backgroundColor: colors.page },
-  loginBg: { flex: 1, backgroundColor: colors.night },
-
   button,
   text: buttonText,
-  newButton: button,
-  btngradient: StyleSheet.absoluteFill,
-  newButtonText: { ...buttonText, color: colors.onGold },
   btnDisabled: { opacity: 0.4 },
-
   headTitle: { fontSize: type.title, fontWeight: '700', color: colors.words },
-  profileHeader: { ...row, height: 44 * W, paddingHorizontal: 16 * W },
-  profileContent: { flex: 1, paddingHorizontal: 16 * W },
-
-  list: { flex: 1, backgroundColor: colors.page },
-  accountList: { backgroundColor: colors.page, paddingHorizontal: 16 * W },
-  accountItem: {
-    ...row,
-    minHeight: 56 * W,
-    borderBottomWidth: hairline,
-    borderBottomColor: colors.line,
-  },
+  accountItem: { ...row, ...lineBelow, minHeight: 56 * W },
   accountMidText: { flex: 1, fontSize: 16 * W, color: colors.words },
-  accountRightText: { fontSize: 14 * W, color: colors.softWords },
-
   item: { ...row, minHeight: 60 * W, paddingHorizontal: 16 * W },
-  itemItem: { ...row, flex: 1 },
-  itemBody: { flex: 1, paddingHorizontal: 12 * W },
-  itemBodyText: { fontSize: type.body, color: colors.words },
-  itemRight: { ...row, justifyContent: 'flex-end' },
-  itemRightText: { fontSize: type.small, color: colors.softWords },
-  mid: { flex: 1, justifyContent: 'center' },
-  midText: { fontSize: type.body, color: colors.words },
-  right: { ...row, justifyContent: 'flex-end' },
-  rightText: { fontSize: 14 * W, color: colors.softWords },
-  rightImage: { width: 16 * W, height: 16 * W, marginLeft: 8 * W },
-
   diamondsWrap: { ...row, justifyContent: 'center' },
-  diamonds: { width: 14 * W, height: 11.5 * W, marginLeft: 4 * W },
-  diamonds_middle: { width: 20 * W, height: 16.5 * W, marginLeft: 6 * W },
-
-  tabIcon: { width: 26 * W, height: 26 * W },
-  tipBadge: {
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    borderWidth: 1,
-    borderColor: colors.nightWords,
-    backgroundColor: colors.danger,
-  },
+  tipBadge: { ...circle(10), borderWidth: 1, borderColor: colors.nightWords, backgroundColor: colors.danger },
 });
 
 export const Style = { Constants, Shared, adaptBy375W, adaptBy812H };

@@ -61,7 +61,8 @@ test('secrets are masked wherever they stand', () => {
   debugRecorder.insertSocketData({ event: 'same_device_logout', data, type: '1', time: '' });
   const kept = JSON.stringify([debugRecorder.history, debugRecorder.socketHistory]);
   expect(kept).not.toContain('s3cret');
-  for (const harmless of ['139', 'side=1', 'Ann', 'application/json']) expect(kept).toContain(harmless);
+  for (const harmless of ['139', 'side=1', 'Ann', 'application/json', 'Bearer'])
+    expect(kept).toContain(harmless);
 });
 
 test('a record that goes on inside itself is cut off', () => {

@@ -30,16 +30,20 @@ function maskedText(text: string, depth: number): string {
   return text.replace(inQuery, `$1=${mask}`);
 }
 
+/** Of who signed a request, the way may be read: a login, or the build's own token. */
+const hidden = (name: string, secret: unknown) =>
+  name === 'authorization' ? String(secret).replace(/^(\w+ )?.*/s, `$1${mask}`) : mask;
+
 function copy(value: unknown, depth: number): unknown {
   if (depth > deepest) return mask;
   if (typeof value === 'string') return maskedText(value, depth + 1);
   if (Array.isArray(value)) return value.map((item) => copy(item, depth + 1));
   if (value === null || typeof value !== 'object' || value instanceof Error) return value;
   return Object.fromEntries(
-    Object.entries(value).map(([name, content]) => [
-      name,
-      content && secrets.includes(name.toLowerCase()) ? mask : copy(content, depth + 1),
-    ]),
+    Object.entries(value).map(([name, content]) => {
+      const field = name.toLowerCase();
+      return [name, content && secrets.includes(field) ? hidden(field, content) : copy(content, depth + 1)];
+    }),
   );
 }
 

@@ -17,7 +17,7 @@ export interface Page<Params = any> {
   stacks?: readonly Stack[];
   /** Whom it is about. About somebody else it is another page, never one that is filled anew. */
   id?(params: Params): string | undefined;
-  /** False: nobody leaves it by a swipe, unless whoever opens it says so with `gesturesEnabled`. */
+  /** False: nobody leaves it by a swipe. */
   gestures?: false;
   /** It ends in what only members may do: guests are told so in its place, before they fill it in. */
   guestsHear?: TouristAuthType;

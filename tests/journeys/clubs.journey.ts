@@ -1,7 +1,10 @@
+import type { Page } from 'playwright-core';
 import { test } from 'vitest';
 import { journey } from './browser';
 
 const j = journey();
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
 const [man, woman] = ['10006', '10030'];
 
 test('a club is founded, applied for, joined and left', async () => {
@@ -53,4 +56,52 @@ test('a club is founded, applied for, joined and left', async () => {
     .getByText(/退出了俱乐部$/)
     .first()
     .waitFor();
+});
+
+/** Answers last ten seconds at least: a film of the service's, played four times slower. */
+async function longFilm(): Promise<Buffer> {
+  const film = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
+  for (const part of ['mvhd', 'mdhd']) {
+    const place = film.indexOf(part) + 16;
+    film.writeUInt32BE(film.readUInt32BE(place) / 4, place);
+  }
+  return film;
+}
+
+test('a card of truth or dare is drawn, answered with a film, sent back, and liked all the same', async () => {
+  const [host, guest] = await Promise.all([j.signIn('10001'), j.signIn('10002', 'zh')]);
+  await host.getByRole('tab', { name: /^Clubs/ }).click();
+  await press(host, /^Old House Society/);
+  await press(host, 'OK');
+  await press(host, 'More');
+  await press(host, 'Truth/Dare');
+  await press(host, 'Pick');
+  await host.getByLabel('How many').fill('1');
+  await press(host, 'Create');
+
+  await guest.getByRole('tab', { name: /^俱乐部/ }).click();
+  await press(guest, /^Old House Society/);
+  await press(guest, '确定');
+  await press(guest, /点击参与$/);
+  await press(guest, '领取');
+  await guest.getByRole('heading', { name: '蔓云镇红包' }).waitFor();
+  await press(guest, '返回');
+  await guest.getByRole('button', { name: '提交', exact: true }).nth(1).click(); // the first one is the day's task's
+  const choosing = guest.waitForEvent('filechooser');
+  await press(guest, '相册');
+  await (await choosing).setFiles({
+    name: 'song.mp4',
+    mimeType: 'video/mp4',
+    buffer: await longFilm(),
+  });
+  await press(guest, '发送');
+
+  await host.getByText('[Dare]').waitFor();
+  await press(host, 'Fail');
+  await press(host, 'Reject');
+  await guest.getByText('重做').waitFor();
+  await press(host, 'Like');
+  await press(host, 'Like');
+  await guest.getByText('赞了你的冒险游戏视频').waitFor();
+  await guest.getByRole('button', { name: /^\[已退回\] .* 10$/ }).waitFor();
 });

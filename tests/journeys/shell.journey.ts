@@ -57,6 +57,59 @@ test('a page that is opened without a connection can be left, and comes by itsel
   await page.getByRole('button', { name: text.logout, exact: true }).waitFor();
 });
 
+async function openSettings(page: Page, text: (typeof words)[Language]): Promise<void> {
+  await tab(page, text.filingProfile).click();
+  await press(page, text.settings);
+  await page.getByRole('heading', { name: text.settings }).waitFor();
+}
+
+test('a lost network closes what the settings ask, and nothing of the pages above them', async () => {
+  const text = words.en;
+  const page = await j.signIn(leo, 'en');
+  await openSettings(page, text);
+  await press(page, text.accountSettings);
+  await press(page, text.lockAccount);
+  const question = page.getByRole('dialog');
+  await question.waitFor();
+  await page.context().setOffline(true);
+  await page.waitForTimeout(500);
+  expect(await question.count()).toBe(1);
+  await press(page, text.cancel);
+  await page.context().setOffline(false);
+  await press(page, text.backApp);
+  await page.getByRole('switch', { name: text.setInvisable }).click();
+  await question.waitFor();
+  await page.context().setOffline(true);
+  await question.waitFor({ state: 'detached' });
+});
+
+/** Everything that can be read or heard, also on the tabs behind. */
+const allWords = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('#root *')].flatMap((element) => [
+      ...[...element.childNodes]
+        .filter(({ nodeType }) => nodeType === 3)
+        .map((node) => node.textContent ?? ''),
+      element.getAttribute('aria-label') ?? '',
+    ]),
+  );
+
+test('another language is spoken on all pages at once', async () => {
+  const page = await j.signIn(leo, 'zh');
+  await tab(page, words.zh.myMessage).click();
+  await page.getByText(words.zh.myFriends, { exact: true }).click();
+  for (const name of [words.zh.club, words.zh.discover]) await tab(page, name).click();
+  await openSettings(page, words.zh);
+  await press(page, words.zh.changeLanguage);
+  await page.getByRole('radio', { name: 'English' }).click();
+  await press(page, words.zh.finished);
+  await page.getByText(words.en.completed).waitFor();
+
+  const chinese = new Set(Object.values(words.zh));
+  for (const both of Object.values(words.en)) chinese.delete(both);
+  expect((await allWords(page)).filter((text) => chinese.has(text))).toEqual([]);
+});
+
 test.each(both)('%s: a guest finds the membership cards on the tabs of members', async (language) => {
   const text = words[language];
   const page = await j.signIn('10043', language);

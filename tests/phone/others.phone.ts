@@ -75,6 +75,21 @@ const pages: Record<
     },
     change: moveParty,
   },
+  'the members of a club that somebody joins': {
+    of: '10003',
+    async open(me) {
+      await me.open('ClubMemberManagement', { clubId: await clubOf(await Device.signIn(service, host)) });
+      await me.see('Leo Marchetti');
+    },
+    async change() {
+      const [owner, applicant] = [await Device.signIn(service, host), await Device.signIn(service, stranger)];
+      await applicant.call('POST', '/clubs/apply', { club_id: await clubOf(owner), reason: 'I paint' });
+      const { list } = (await owner.call('GET', '/clubs/invite_list?pos=0&limit=9')).body;
+      const { id } = (list as { id: string; reason: string }[]).find(({ reason }) => reason === 'I paint')!;
+      await owner.call('PUT', `/clubs/apply/${id}`);
+      return '白芷若';
+    },
+  },
   'the settings of a club that somebody else leads as well': {
     of: '10003',
     async open(me) {

@@ -25,6 +25,25 @@ test.each(builds)('$system, JPush $hasJpush: a push finds the member, and opens 
   await me.type(en.chatInput, 'On my way');
 });
 
+test('a push about the conversation on screen leaves it open', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  await me.open('ChatMain', { userId: '10004' });
+  await me.see('陈思远');
+  me.phone.tapPush({ quillfen_type: 106, quillfen_content: { publisher_id: '10004' } });
+  await wait(1000); // until the pages stand still
+  service.control.message('10004', { to: '10001', text: 'Are you there?' });
+  await me.see('Are you there?');
+});
+
+test('a push shows what it tells of as it is now, though its page is on screen already', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  for (const interest of ['Tin whistles', 'Night trains']) {
+    service.control.change('10005', { interest });
+    me.phone.tapPush({ quillfen_type: 11, quillfen_content: { id: '10005' } });
+    await me.see(interest);
+  }
+});
+
 test.each(builds)('$system, JPush $hasJpush: no push service hears of a guest', async (build) => {
   const guest = openPhone(build);
   await guest.see(en.pwdLogin);

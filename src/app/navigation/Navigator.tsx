@@ -43,7 +43,7 @@ const Root = () => {
 };
 
 const staysUnderSwipes = (name: string) => name === 'Root' || pages[name]?.gestures === false;
-const onlyIfAllowed = ({ route }: Loose) => ({ gestureEnabled: route.params?.gesturesEnabled === true });
+const still = { gestureEnabled: false };
 
 const appRules = withRules(stackRules);
 const plainRules = withRules((state: StackState, action: StackAction) =>
@@ -82,7 +82,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={staysUnderSwipes(name) ? onlyIfAllowed : undefined}
+          options={staysUnderSwipes(name) ? still : undefined}
         />
       ))}
     </Stack.Navigator>

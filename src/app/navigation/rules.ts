@@ -136,5 +136,11 @@ export function stackRules(state: StackState, action: StackAction): StackState |
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
-  return to(wall, rootAt(state, reset.tab), ...above.map(([name, params]) => ({ key: name, name, params })));
+  // Pages of their own: whoever follows the news to what is on screen already sees it anew.
+  const newKey = (name: string) => `${name}_${Date.now()}`;
+  return to(
+    wall,
+    rootAt(state, reset.tab),
+    ...above.map(([name, params]) => ({ key: newKey(name), name, params })),
+  );
 }

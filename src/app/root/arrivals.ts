@@ -8,6 +8,7 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { isToldOnPage } from '../../services/spending/payFor';
 import { QueueUtil } from '../../utils/QueueUtil';
+import { untilDone } from '../../utils/untilDone';
 
 /** The member looks at the app, and at no loading box, which would cover what arrives. */
 function isSeen(): boolean {
@@ -52,7 +53,7 @@ export function installArrivals(): void {
   reaction(
     () => eventConfig.webpayBuyCardEvent,
     (event) => {
-      if (event) onCardBoughtOnTheWeb().catch(() => {}); // the page stays where it is
+      if (event) onCardBoughtOnTheWeb().catch(() => {}); // signed out meanwhile
     },
   );
 }
@@ -64,7 +65,8 @@ async function onCardBoughtOnTheWeb(): Promise<void> {
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
   const guestInApp = appStore.rootRoute === 'App' && !selfStore.isApproved();
   if (waitsForCard && !guestInApp) await kept.isWelcomeDue.note(true);
-  await selfStore.updateRegisterInfoWithApi();
-  await selfStore.updateUserInfoWithApi();
-  if (guestInApp || waitsForCard) await PageChooseUtils.choosePageByCheckStatus();
+  const { token } = selfStore;
+  const isSignedIn = () => selfStore.token === token;
+  await untilDone(() => selfStore.loadRecords(), isSignedIn);
+  if (isSignedIn() && (guestInApp || waitsForCard)) await PageChooseUtils.choosePageByCheckStatus();
 }

@@ -49,7 +49,8 @@ export function installSessionReactions(): void {
     () => appStore.route,
     (route) => {
       const { homeTabStore, worldChatStore } = createStores();
-      if (appStore.mainTabRoute !== 'Home') homeTabStore.setOutIndex(0); // the member's page there is left with the tab
+      // The member's page on Home is left with the tab, also when a swipe to it came to rest only afterwards.
+      if (appStore.mainTabRoute !== appStore.previousMainTabRoute) homeTabStore.setOutIndex(0);
       worldChatStore.setIsShowBubble(isInApp() && hasTicker(route?.current ?? ''));
     },
   );

@@ -14,8 +14,6 @@ interface Props {
   user: Named;
   isNew?: boolean;
   hideVip?: boolean;
-  /** Keeps the place of members who hide it to itself. */
-  supportAddressHide?: boolean;
   /** The badge is only to be read, not to be asked. */
   quietVip?: boolean;
   nameStyle?: StyleProp<TextStyle>;
@@ -25,9 +23,9 @@ interface Props {
 
 /** Who somebody is: the name with its tags, and a quiet line below. */
 export const UserNameLine = observer((props: Props) => {
-  const { user, isNew, hideVip, supportAddressHide, quietVip, nameStyle, lineStyle, lineTextStyle } = props;
+  const { user, isNew, hideVip, quietVip, nameStyle, lineStyle, lineTextStyle } = props;
   const badge = useRef<View>(null);
-  const facts = factsOf(user, supportAddressHide);
+  const facts = factsOf(user);
   const vip = !hideVip && user.vip ? <VipBadge vip={user.vip} /> : null;
   return (
     <View>

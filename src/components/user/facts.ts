@@ -9,10 +9,9 @@ export type Described = Partial<Pick<UserInfo, 'city' | 'zodiac'>> & {
   flag_address?: number;
 };
 
-/** Age, place and sign, as far as they are known. */
-export function factsOf({ age, city, zodiac, flag_address }: Described, supportAddressHide = false): string {
-  const hidden = supportAddressHide && flag_address === -1;
-  const place = hidden ? translate('setFlagAddress') : city && getCity(city);
+/** Age, place and sign, as far as they are known and told. */
+export function factsOf({ age, city, zodiac, flag_address }: Described): string {
+  const place = flag_address === -1 ? translate('setFlagAddress') : city && getCity(city);
   return [
     Number(age) ? `${age}${translate('age2')}  ` : '',
     place ? `${place}  ` : '',

@@ -12,7 +12,7 @@ export const signin = {
   allVideoVerifcation: 'Users are screened to ensure authenticity',
   anonymousVip: 'Anonymous VIP',
   applyConfidentialIdentity: 'Go Anonymous',
-  applyMember: '申请蔓云镇会员',
+  applyMember: '申请蔓云镇会员\nBecome a Member',
   auditionScreeningWillBeFinished: 'The video should reflect your best self',
   awaiting: 'Position in queue:',
   becomeAVIPMember: 'Become a VIP Member',
@@ -94,7 +94,7 @@ export const signin = {
   memberFreeShare: '免费享用',
   memberSendContent:
     '会员名额正在限量发放，请您联系客服立即进行预约。\nBlack Cards are limited. Ask the Help Center to reserve one.',
-  memberSendTitle: '会员名额限量发放中',
+  memberSendTitle: '会员名额限量发放中\nLimited Memberships',
   membershipActivated: 'Membership activated',
   memberTip: '赠送以下服务一年内均可',
   moreFriends: 'More Friends',

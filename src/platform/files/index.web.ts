@@ -83,8 +83,8 @@ export const files: Files = {
   },
   bytes: async (path) => new Uint8Array(await (await blobOf(path)).arrayBuffer()),
   async write(path, content, as = 'text') {
-    const bytes = as === 'text' ? content : Uint8Array.from(atob(content), (c) => c.charCodeAt(0));
-    await write(path, new Blob([bytes]));
+    const isCoded = typeof content === 'string' && as === 'base64';
+    await write(path, new Blob([isCoded ? Uint8Array.from(atob(content), (c) => c.charCodeAt(0)) : content]));
   },
   copy: async (from, to) => write(to, await blobOf(from)),
   async remove(path) {

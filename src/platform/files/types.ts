@@ -17,7 +17,7 @@ export interface Files {
   list(folder: string): Promise<string[]>;
   read(path: string, as?: Content): Promise<string>;
   bytes(path: string): Promise<Uint8Array<ArrayBuffer>>;
-  write(path: string, content: string, as?: Content): Promise<void>;
+  write(path: string, content: string | Uint8Array<ArrayBuffer>, as?: Content): Promise<void>;
   /** `from` may also be what a picker answered. Replaces what is at `to`. */
   copy(from: string, to: string): Promise<void>;
   /** A file, or a folder with all it holds; nothing happens when there is none. */

@@ -12,6 +12,9 @@ const asText = (failure: unknown): string => {
 /** These events belong to the connection's manager, not to the socket itself. */
 const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
 
+/** Milliseconds; not all phones at once. */
+const awhile = () => 1000 + Math.random() * 4000;
+
 /** `guard` wraps each handler: a test's killed client hears nothing any more. */
 export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): Sockets {
   return {
@@ -24,6 +27,16 @@ export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): S
         query,
       });
       const bound = new Set<string>();
+      let isWanted = false;
+      /**
+       * When the service itself ends or denies the line, the library stays away for good. But a service does so, too,
+       * when it is about to start anew.
+       */
+      const comeBack = () => {
+        if (!socket.active) setTimeout(() => isWanted && socket.connect(), awhile());
+      };
+      socket.on('disconnect', comeBack);
+      socket.on('connect_error', comeBack);
       return {
         get id() {
           return socket.id;
@@ -49,8 +62,14 @@ export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): S
           if (acknowledged) socket.emit(event, payload, guard(acknowledged));
           else socket.emit(event, payload);
         },
-        open: () => void socket.connect(),
-        close: () => void socket.disconnect(),
+        open() {
+          isWanted = true;
+          socket.connect();
+        },
+        close() {
+          isWanted = false;
+          socket.disconnect();
+        },
       };
     },
   };

@@ -11,33 +11,26 @@ import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
 import { losesEntries } from '../../services/overlay/leaving';
-import { hasOnlyLetters, isNickname } from './fields';
-
-const nickname = 0;
-const introduction = 5;
-/** Nickname, education, profession, trade, position and school: no digits, no signs. */
-const lettersOnly = [0, 2, 3, 8, 9, 10];
+import { hasOnlyLetters } from './fields';
 
 /** One text of the profile. */
 export default observer(function EditInfoScreen({ route, answer }: PageProps<'EditInfoScreen'>) {
-  const { title = translate('editModify').trim(), value = '', type = -1 } = route.params;
+  const { title, value, kind } = route.params;
   const [text, setText] = useState(value);
-  const most = type === nickname ? 16 : inChinese() ? 50 : 200;
+  const most = inChinese() ? 50 : 200;
+  const isWord = kind === 'letters';
 
   /** What doesn't belong there can't be added, only taken away. */
   const write = (next: string, isComposing: boolean) => {
-    const fits = !lettersOnly.includes(type) || hasOnlyLetters(next) || next.length < text.length;
+    const fits = !isWord || hasOnlyLetters(next) || next.length < text.length;
     if (fits || isComposing) setText(next);
   };
   const done = () => {
-    if (type === nickname && text.length > most) return ui.toast(translate('nickname16Words'));
-    if (type === nickname && !isNickname(text)) return ui.toast(translate('nicknameSupport'));
     if (text.length > most) return ui.toast(translate('editTextErrorTip'));
     answer(text);
   };
-  /** The others are a word or two. */
-  const question = text !== value && !lettersOnly.includes(type) && losesEntries;
-  if (type === introduction)
+  const question = text !== value && !isWord && losesEntries;
+  if (kind === 'counted')
     return (
       <Screen form={{}} question={question}>
         <Heading text={title} />

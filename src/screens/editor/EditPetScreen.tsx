@@ -13,9 +13,9 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
 export default observer(function EditPetScreen({ route, answer }: PageProps<'EditPetScreen'>) {
-  const { title = translate('petText'), ...pet } = route.params;
-  const [petType, setType] = useState(pet.petType ?? '');
-  const [petName, setName] = useState(pet.petName ?? '');
+  const { params } = route;
+  const [petType, setType] = useState(params.petType ?? '');
+  const [petName, setName] = useState(params.petName ?? '');
 
   const field = (hint: TextKey, value: string, onChangeText: (text: string) => void, autoFocus = false) => (
     <View style={styles.row}>
@@ -39,7 +39,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
   };
   return (
     <Screen form={{}}>
-      <Heading text={title} />
+      <Heading text={translate('petText')} />
       {field('youPetType', petType, setType, true)}
       {field('youPetName', petName, setName)}
       <Button text={translate('save')} disabled={!petType || !petName} onPress={save} style={styles.button} />

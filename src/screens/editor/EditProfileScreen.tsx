@@ -9,19 +9,20 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
 import { BodyRows, DraftScreen, PickRow, ValueRow } from './DraftScreen';
+import type { ProfileText } from './routes';
 import { useDraft } from './useDraft';
 import { usePickers } from './usePickers';
 
-/** Texts that have a page of their own; the numbers are what that page knows them by. */
+/** Texts that have a page of their own. */
 const texts = {
-  signature: ['signature', 1],
-  education: ['education', 2],
-  trade: ['tradeText', 8],
-  position: ['positionText', 9],
-  school: ['schoolText', 10],
-  interest: ['interests', 4],
-  introduction: ['introductionText', 5],
-} as const satisfies Partial<Record<keyof SelfInfo, [TextKey, number]>>;
+  signature: ['signature'],
+  education: ['education', 'letters'],
+  trade: ['tradeText', 'letters'],
+  position: ['positionText', 'letters'],
+  school: ['schoolText', 'letters'],
+  interest: ['interests'],
+  introduction: ['introductionText', 'counted'],
+} as const satisfies Partial<Record<keyof SelfInfo, [label: TextKey, kind?: ProfileText]>>;
 
 /** How the member shows himself to others. */
 export default observer(function EditProfileScreen() {
@@ -31,11 +32,11 @@ export default observer(function EditProfileScreen() {
   const [nickname = record.nickname, setNickname] = useState<string>();
 
   const textRow = (field: keyof typeof texts) => {
-    const [label, type] = texts[field];
+    const [label, kind] = texts[field];
     const value = String(record[field] ?? '');
     const edit = async () => {
       const title = translate('editModify') + translate(label);
-      const text = await ui.choose('EditInfoScreen', { title, value, type });
+      const text = await ui.choose('EditInfoScreen', { title, value, kind });
       if (text !== undefined) change({ [field]: text });
     };
     return <ValueRow label={label} value={value} onPress={edit} />;

@@ -19,9 +19,8 @@ const most = 5;
 
 /** Up to five favourite sports, in the order in which they were chosen. */
 export default observer(function EditSportScreen({ route, answer }: PageProps<'EditSportScreen'>) {
-  const { title = translate('sportText'), sports } = route.params;
   const { selfStore } = createStores();
-  const [chosen, setChosen] = useState<Sport[]>(sports ?? []);
+  const [chosen, setChosen] = useState(route.params.sports);
   const [failure, again] = useLoad(() => userApi.getSportList().then(selfStore.updateSportList), [selfStore]);
   if (!selfStore.sportlist.length) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -37,7 +36,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
   return (
     <Screen>
       <PageScroll>
-        <Heading text={title} />
+        <Heading text={translate('sportText')} />
         <View style={styles.chips}>
           {(selfStore.sportlist as Sport[]).map((sport) => {
             const isChosen = chosen.some(({ id }) => id === sport.id);

@@ -3,8 +3,10 @@ import { ui } from '../../core/ui';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
+import { fileCache } from '../../services/file/fileCache';
 import { upload } from '../../services/file/upload';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
+import { shortened } from '../../services/media/shortened';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
@@ -25,16 +27,13 @@ export async function warnOfLength([, , length]: Film): Promise<void> {
 }
 
 /** Sends the film to be looked at by the service's people. */
-export async function submitFilm([path, posterPath, duration]: Film): Promise<void> {
-  const { width, height } = await pictureSize(posterPath);
-  const notifyParams = { authentication: 1 };
-  await upload.uploadUcloud({
-    path,
-    posterPath,
-    duration,
-    width,
-    height,
-    type: FileType.Video,
-    notifyParams,
-  });
+export async function submitFilm(film: Film): Promise<void> {
+  const [path, posterPath, duration] = await shortened(film, longest).catch(() => film);
+  try {
+    const size = await pictureSize(posterPath);
+    const notifyParams = { authentication: 1 };
+    await upload.uploadUcloud({ path, posterPath, duration, ...size, type: FileType.Video, notifyParams });
+  } finally {
+    if (path !== film[0]) fileCache.rm(path);
+  }
 }

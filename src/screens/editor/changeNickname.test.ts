@@ -30,9 +30,11 @@ test('a name that is refused changes nothing', async () => {
   await signIn('10039'); // without diamonds
   const { selfStore } = client.stores;
   const { nickname } = selfStore.userInfo!;
-  for (const name of ['Clara 2', '匿名用户', 'ClaraClaraClaraClara']) expect(await change(name)).toBe(false);
+  for (const name of ['', 'Clara 2', '匿名用户', 'ClaraClaraClaraClara'])
+    expect(await change(name)).toBe(false);
   expect(selfStore.userInfo!.nickname).toBe(nickname);
   expect(client.seen.filter(([what]) => what === 'toast').map(([, text]) => text)).toEqual([
+    'Username can only contain Chinese characters or English letters',
     'Username can only contain Chinese characters or English letters',
     '昵称不合规\nThis username is not allowed.',
     "Username can't contain more than 16 characters",

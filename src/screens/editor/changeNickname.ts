@@ -6,7 +6,7 @@ import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
-import { isNickname, isReserved } from './fields';
+import { nicknameFault } from '../../utils/text/nicknameFault';
 
 /** True when the member has a chance left, or has bought one. */
 async function hasChance(): Promise<boolean> {
@@ -46,8 +46,8 @@ const refusals: Refusals = {
 
 /** True when the new name has gone to be looked at. */
 export async function changeNickname(nickname: string): Promise<boolean> {
-  if (!isNickname(nickname)) ui.toast(translate('nicknameSupport'));
-  else if (isReserved(nickname)) ui.toast(translate('nicknameInvalid'));
+  const fault = nicknameFault(nickname);
+  if (fault) ui.toast(translate(fault));
   else
     try {
       if (!(await hasChance())) return false;

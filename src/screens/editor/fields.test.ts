@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { speak } from '../../i18n/testing';
-import { choiceText, isNickname } from './fields';
+import { choiceText } from './fields';
 
 test("a habit is told in the reader's language, however it was saved", () => {
   const saved = ['SmokeALittle', 'smokeALittle', '偶尔一根', 'Social smoker', 'Pipe'];
@@ -21,14 +21,4 @@ test.each([
 ] as const)('%s stored as "%s" reads "%s"', (field, stored, shown) => {
   speak('en');
   expect(choiceText(field, stored)).toBe(shown);
-});
-
-test.each([
-  ['Grace', true],
-  ['林悦然', true],
-  ['Two words', false],
-  ['Leo7', false],
-  ['', false],
-])('"%s" as a nickname', (name, good) => {
-  expect(isNickname(name)).toBe(good);
 });

@@ -33,7 +33,3 @@ export const choiceText = (field: Choice, stored: string | null | undefined): st
 
 const letters = /^[a-zA-Z\u4E00-\u9FA5\s]*$/;
 export const hasOnlyLetters = (text: string): boolean => letters.test(text);
-
-const reserved = ['神秘嘉宾', '匿名用户'];
-export const isNickname = (text: string): boolean => /^[a-zA-Z\u4E00-\u9FA5]+$/.test(text);
-export const isReserved = (text: string): boolean => reserved.some((name) => text.includes(name));

@@ -2,24 +2,16 @@ import type { Sport } from '../../models/user';
 import type { Film } from '../../platform/film/types';
 import type { Pages } from '../routes';
 
+/** Without digits and signs, or in a box that counts. */
+export type ProfileText = 'letters' | 'counted';
+
 interface EditorPages {
   EditProfileScreen: undefined;
   PersonalDetailsScreen: undefined;
-  EditInfoScreen: {
-    title?: string;
-    value?: string;
-    type?: number;
-  };
+  EditInfoScreen: { title: string; value: string; kind?: ProfileText };
   EditNicknameScreen: { value?: string };
-  EditPetScreen: {
-    title?: string;
-    petType?: string | null;
-    petName?: string | null;
-  };
-  EditSportScreen: {
-    title?: string;
-    sports?: Sport[] | null;
-  };
+  EditPetScreen: { petType?: string | null; petName?: string | null };
+  EditSportScreen: { sports: Sport[] };
   Avatar: undefined;
   DemoVideoScreen: undefined;
   SendVideoScreen: { videoArray: Film };

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { SwipeRow } from '../../components/list/SwipeRow';
 import { colors } from '../../components/theme';
@@ -13,7 +13,7 @@ import { endFriendship } from './endFriendship';
 export const rowHeight = 68;
 
 /** A friend: a touch leads to the home page, a swipe to the end of the friendship. */
-export const FriendRow = memo(({ friend }: { friend: Friend }) => {
+export const FriendRow = observer(({ friend }: { friend: Friend }) => {
   const { user_id: userID, nickname, vip } = friend;
   return (
     <SwipeRow

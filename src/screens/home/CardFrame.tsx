@@ -9,8 +9,8 @@ import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
-import { ComplexTranslateText } from '../../components/Texts';
 import { colors, row, Style, W } from '../../components/theme';
+import { factsOf } from '../../components/user/facts';
 import { NewUserTag, VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -20,8 +20,6 @@ import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../services/user/friendList';
 import type { FeedTab } from '../../stores/home/HomeTabStore';
-import { getCity } from '../../utils/place/getCity';
-import { zodiacPipe } from '../../utils/text/zodiacPipe';
 import { OnlineStateTag } from './OnlineStateTag';
 
 const { windowWidth, isIos, isIphoneX } = Style.Constants;
@@ -89,7 +87,7 @@ export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) 
       <View style={styles.footer} pointerEvents="box-none">
         <View style={styles.who} pointerEvents="box-none">
           <NameLine card={card} />
-          <PlaceLine card={card} />
+          <Text style={styles.place}>{factsOf(card)}</Text>
         </View>
         <FriendButtons card={card} />
         {control}
@@ -114,21 +112,6 @@ const NameLine = observer(({ card }: { card: StrangerInfo }) => {
           <NewUserTag />
         ))}
     </View>
-  );
-});
-
-/** "24岁  上海  天蝎座" */
-const PlaceLine = observer(({ card: { age, city, zodiac } }: { card: StrangerInfo }) => {
-  const place = getCity(city ?? '');
-  const sign = zodiacPipe(zodiac ?? '');
-  return age === '' ? (
-    <ComplexTranslateText style={styles.place} content={`${place}  \${0}`} tKeyList={[sign]} />
-  ) : (
-    <ComplexTranslateText
-      style={styles.place}
-      content={`${age}\${0}  ${place}  \${1}`}
-      tKeyList={['age2', sign]}
-    />
   );
 });
 

@@ -27,7 +27,7 @@ export default observer(function VipCodeScreen({
       card.current ??= await redeemCode(code);
       const cardData = card.current;
       if (!cardData || !isHere()) return;
-      if (route.params?.inAppRoute) ui.open('AppRouteActivateCodeScreen', { cardData, inAppRoute: true });
+      if (route.params?.inAppRoute) ui.open('AppRouteActivateCodeScreen', { cardData });
       else ui.open('ActivateCodeScreen', { cardData });
     });
   };

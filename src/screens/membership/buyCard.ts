@@ -9,6 +9,7 @@ import type { PayResult } from '../../models/purchase';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { purchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
+import { untilDone } from '../../utils/untilDone';
 import type { VipCardOffer } from './offers';
 
 /** The payment service may still be at it when the member comes back. */
@@ -36,15 +37,13 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
   const result = await purchase(card, true);
   const text = result && failures[result];
   if (text) ui.toast(translate(text));
-  if (result === 'owned') await goOn(isHere).catch(() => {}); // told app-wide; the next start leads on
+  if (result === 'owned') await goOn(isHere).catch(() => {}); // signed out meanwhile
   return result;
 }
 
 /** He has one already, whatever this phone knew: what it is good for is open to him. */
 async function goOn(isHere: () => boolean): Promise<void> {
-  const { selfStore } = createStores();
-  await selfStore.updateRegisterInfoWithApi();
-  await selfStore.updateUserInfoWithApi();
+  await untilDone(() => createStores().selfStore.loadRecords(), isHere);
   if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
 }
 

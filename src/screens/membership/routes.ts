@@ -7,7 +7,7 @@ interface MembershipPages {
   VipCodeScreen: undefined;
   AppRouteVipCodeScreen: { inAppRoute: boolean };
   ActivateCodeScreen: { cardData: MembershipCard };
-  AppRouteActivateCodeScreen: { cardData: MembershipCard; inAppRoute: boolean };
+  AppRouteActivateCodeScreen: { cardData: MembershipCard };
   RankPrivilegeScreen: undefined;
 }
 declare module '../../core/ui' {

@@ -57,7 +57,7 @@ const PrivateRow = observer(({ item }: Props) => {
           <Text>
             {'['}
             <Picture name="gift_gold" size={12} />
-            {`${translate('gift')}] `}
+            {`${translate('gift')}]`}
           </Text>
         )
       }
@@ -120,7 +120,7 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
           </View>
           <Text numberOfLines={1} style={styles.summary}>
             <UnsentMark item={item} />
-            {mark && <Text style={styles.mark}>{mark}</Text>}
+            {mark && <Text style={styles.mark}>{mark} </Text>}
             {summary}
           </Text>
         </View>

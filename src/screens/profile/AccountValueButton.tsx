@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -9,14 +9,13 @@ interface Props {
   value: number | undefined;
   isShowDiamond?: boolean;
   valueUnit?: string;
-  valueUnitStyle?: StyleProp<TextStyle>;
   wrapStyle?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
 
 /** What the member owns of one kind, and the way to it. */
 export const AccountValueButton = (props: Props) => {
-  const { title, value, isShowDiamond = false, valueUnit, valueUnitStyle, wrapStyle, onPress } = props;
+  const { title, value, isShowDiamond = false, valueUnit, wrapStyle, onPress } = props;
   return (
     <Tap onPress={onPress} style={[styles.button, wrapStyle]}>
       <View style={styles.text}>
@@ -26,7 +25,7 @@ export const AccountValueButton = (props: Props) => {
             {known(value)}
           </Text>
           {isShowDiamond && <Picture name="icon_diamonds" style={styles.diamond} />}
-          {valueUnit && <Text style={[styles.unit, valueUnitStyle]}>{valueUnit}</Text>}
+          {valueUnit && <Text style={styles.unit}>{valueUnit}</Text>}
         </View>
       </View>
       <Picture name="white_arrow_right" />

@@ -64,7 +64,6 @@ export const MyCenterHeader = observer(() => {
       <View style={styles.name}>
         <ProfileNameLine
           user={user}
-          supportAddressHide
           vipPress={() => ui.open('RankPrivilegeScreen')}
           certifyVideoPress={goToDemoVideo}
         />

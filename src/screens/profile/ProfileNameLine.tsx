@@ -12,8 +12,6 @@ import { badgesOf } from './badgesOf';
 
 interface Props {
   user: Partial<UserInfo>;
-  /** Keeps the place of members who hide it to itself. */
-  supportAddressHide: boolean;
   /** Both receive the row of badges, for a card that points at it. */
   vipPress: (badges: Anchor | null) => void;
   certifyVideoPress: (badges: Anchor | null) => void;
@@ -21,10 +19,10 @@ interface Props {
 
 /** Who somebody is, at the top of the own page: the name, what the house says of them, and a quiet line. */
 export const ProfileNameLine = observer((props: Props) => {
-  const { user, supportAddressHide, vipPress, certifyVideoPress } = props;
+  const { user, vipPress, certifyVideoPress } = props;
   const badges = useRef<View>(null);
   const { isNew, vip, isVerified } = badgesOf(user, isMe(user.id));
-  const facts = factsOf(user, supportAddressHide);
+  const facts = factsOf(user);
   return (
     <View style={styles.column}>
       <Text role="heading" numberOfLines={1} style={styles.name}>

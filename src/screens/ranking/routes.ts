@@ -8,5 +8,8 @@ declare module '../../core/ui' {
 }
 
 export default {
-  RankTab: { load: () => import('./RankTab') },
+  RankTab: {
+    load: () => import('./RankTab'),
+    id: ({ type }) => (Number(type) === 1 ? 'fortune' : 'glamour'),
+  },
 } satisfies Pages<RankingPages>;

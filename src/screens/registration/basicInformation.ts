@@ -24,6 +24,6 @@ export async function saveBasicInformation(nickname: string, wechat: string): Pr
   selfStore.updateUserInfo(saved);
   if (selfStore.registerInfo?.flag_mask !== Flag.yes) return PageChooseUtils.chooseStepAfter(1);
   // His card spares him the photos, the video and the audit.
-  await selfStore.updateUserInfoWithApi();
+  selfStore.refresh();
   ui.open('PerfectInformationScreen');
 }

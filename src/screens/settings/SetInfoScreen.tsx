@@ -7,6 +7,7 @@ import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Group, Row, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
+import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
@@ -27,6 +28,7 @@ import { changeAddress, changeInvisible } from './privacy';
 /** A member's settings. */
 export default observer(function SetInfoScreen() {
   const { selfStore, appStore, bubbleStore } = createStores();
+  const screen = useScreen();
   const [cacheSize, setCacheSize] = useState<number>();
 
   useEffect(() => {
@@ -34,9 +36,9 @@ export default observer(function SetInfoScreen() {
     fileCache.getCacheSize().then(setCacheSize, () => {});
   }, [bubbleStore]);
   useChange(appStore, 'isNetConnect', (connected) => {
-    if (connected) return;
+    if (connected || !screen.isFront()) return; // the sheets of other pages stay
     ui.closeAll();
-    ui.toast(translate('networkUnconnected'));
+    ui.toast(translate('networkUnconnected'), 'meanwhile');
   });
 
   const clearCache = async () => {

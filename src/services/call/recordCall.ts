@@ -18,13 +18,11 @@ export async function recordCall(event: EventConfig['videoCallCloseEvent']): Pro
   const { target, type, isActive, duration, isRequest, timestamp, sessionId } = event;
 
   const isMissed = isRequest === Flag.no && (type === End.Timeout || type === End.Cancel);
-  const open = privateChatStore.getInfo();
-  const isTip = flagOf(isMissed && (!open || open.target === target));
   const chat = chatBuilder.buildVideoCallClose(
     target,
     ChatType.Private,
     isRequest === Flag.yes ? self : target,
-    { type, isActive, duration, isTip },
+    { type, isActive, duration, isTip: flagOf(isMissed) },
     timestamp,
     ChatStatus.Success,
     `call_${sessionId}`,

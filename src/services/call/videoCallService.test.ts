@@ -68,11 +68,13 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   await vi.waitFor(() => expect(b.store.session?.isShowRemoteRTCView).toBe(true));
   expect(a.device).toMatchObject({ camera: true, microphone: false });
 
+  await b.chats.startChat(b.stores.privateChatStore, leo);
   expect(await c.calls.request(lin)).toEqual({ flag: true });
   await vi.waitFor(() => {
     expect(c.store.session?.lastVideoCallClose?.type).toBe(End.Decline);
     expect(c.store.isModalVisible).toBe(true); // or the caller would never read why
     expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
+    expect(b.unread(grace)).toBe(1);
   });
 
   a.lostAnswer('POST /gifts/video');

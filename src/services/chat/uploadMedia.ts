@@ -29,18 +29,14 @@ export const stillMeant = async ({ id, owner, sender }: Chat): Promise<Chat | un
 
 // ── Answers to a club's tasks ─────────────────────────────────────────────────────────────────────────────────
 
-const closed: Record<string, ClubEvent | undefined> = {
+const refusals: Record<string, ClubEvent | undefined> = {
   'Club Banned': ClubEvent.Banned,
   'Club Freezed': ClubEvent.Freeze,
+  'Task Is Over': ClubEvent.TaskOver,
 };
-const closedOrOver = { ...closed, 'Task Is Over': ClubEvent.TaskOver };
 
 /** When the club takes no answer, its room says why. */
-async function answering<Answer>(
-  chat: Chat,
-  refusals: typeof closed,
-  call: () => Promise<Answer>,
-): Promise<Answer> {
+async function answering<Answer>(chat: Chat, call: () => Promise<Answer>): Promise<Answer> {
   if (!(await stillMeant(chat))) throw new Error('The answer was taken back');
   try {
     return await insist(call); // the answer has an id
@@ -64,7 +60,7 @@ async function answerTask<Message extends Image | Video>(store: ChatStore, chat:
     content: { ...chat, content: { ...chat.content, ...localPaths } } as Chat,
   };
   const call = () => clubTaskApi.notifyClubTaskUpload(answer);
-  const { file_id, submit_id } = await answering(chat, closedOrOver, call);
+  const { file_id, submit_id } = await answering(chat, call);
   return keepContent(store, chat, ({ clubTaskSubmit: now }) => ({
     clubTaskSubmit: { ...now, file_id, submit_id },
   }));
@@ -76,7 +72,7 @@ async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
   if (!answer?.adventure_game || answer.noticeServer) return chat;
   const { fileId, adventure_game: game } = answer;
   const call = () => uploadApi.uploadClubAdventureGameFile(fileId!, game.id, posterUrl!);
-  const { submit_id } = await answering(chat, closed, call);
+  const { submit_id } = await answering(chat, call);
   createStores().clubChatStore.updateClubAdvGameStatus(
     chat.target,
     chat.sender,

@@ -29,8 +29,6 @@ beforeEach(() => {
   ] as const)
     stores[name] = recorder();
   stores.selfStore = Object.assign(new SelfStore(), { userInfo: { id: '7', flag_check: 2 } });
-  stores.clubListStore = { unReadNewClubTimeKey: 'clubs seen' };
-  stores.offlinePartyTablistStore = { unReadNewPartyTimeKey: 'parties seen' };
 });
 
 const now = 100_000;

@@ -233,9 +233,11 @@ export abstract class ChatStore {
   mvToStart(chat: Chat): void {
     if (this.isOpen(chat)) {
       const { list, pos } = this.message!;
-      const others = list.filter(({ id }) => id !== chat.id);
-      // One that stood further up than the page reaches makes the list longer.
-      this.set({ list: [...others, chat], pos: pos + others.length + 1 - list.length });
+      const index = list.findIndex(({ id }) => id === chat.id);
+      if (index < 0)
+        this.set({ list: [...list, chat], pos: pos + 1 }); // it stood further up than the page reaches
+      else if (index === list.length - 1) this.replace([chat]);
+      else this.set({ list: [...this.marks.handOver(list, index), chat] });
     }
     this.changeHandle([chat]);
   }

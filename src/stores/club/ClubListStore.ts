@@ -1,8 +1,8 @@
+import type { Answer } from '../../api/answer';
 import { clubApi } from '../../api/clubApi';
 import type { Page } from '../../api/types';
 import { kept } from '../../core/kept';
 import type { ClubInfo } from '../../models/club';
-import { cacheUtil } from '../paging/cacheUtil';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 export enum ClubSearchType {
@@ -18,13 +18,14 @@ export interface FoundClub extends ClubInfo {
 
 /** The clubs that a member can find, in the service's order. */
 export class ClubListStore {
-  /** Device key of when the member last saw the newest clubs, in the service's seconds. */
-  readonly unReadNewClubTimeKey = kept.clubsSeen.key;
+  /** When the member looked before, in the service's seconds: every page is compared with the same look. */
+  private seen: number | undefined = undefined;
 
   readonly result = {
-    [ClubSearchType.Newest]: new PagedList<FoundClub>({
+    [ClubSearchType.Newest]: new PagedList<FoundClub, Answer<Page<FoundClub>>>({
       limit: 20,
       load: ({ pos, limit, first }) => this.newest(pos, limit, first),
+      onPage: ({ apiServerTime }) => apiServerTime && kept.clubsSeen.note(Number(apiServerTime) / 1000),
       keyOf: ({ id }) => id,
     }),
     [ClubSearchType.Wealthiest]: new PagedList<FoundClub>({
@@ -43,12 +44,10 @@ export class ClubListStore {
   getClubList = (state: RefreshState, type: ClubSearchType): Promise<void> => this.result[type].load(state);
 
   private async newest(pos: number, limit: number, first: boolean) {
-    const key = this.unReadNewClubTimeKey;
-    if (first) await cacheUtil.refreshCache(key);
-    const since = cacheUtil.getCache(key);
+    if (first) this.seen = await kept.clubsSeen.get();
+    const since = this.seen ?? Number.POSITIVE_INFINITY;
     const answer = await clubApi.getClubList(pos, limit, ClubSearchType.Newest);
-    if (answer.apiServerTime) await kept.clubsSeen.note(Number(answer.apiServerTime) / 1000);
-    const isNew = ({ created_at = 0 }: ClubInfo) => since !== undefined && created_at >= Number(since);
+    const isNew = ({ created_at = 0 }: ClubInfo) => created_at >= since;
     return { ...answer, list: answer.list.map((club) => (isNew(club) ? { ...club, isNew: true } : club)) };
   }
 }

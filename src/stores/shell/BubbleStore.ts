@@ -18,8 +18,6 @@ const initMainBubble = {
   discover: {
     lastWorldWallUserId: null as string | null,
     lastWorldWallAvatar: null as string | null,
-    lastWorldWallId: null as string | number | null,
-    lastGetWorldWallTime: null as number | null,
     myWorldWallMsgNum: 0,
     myWorldWallLastMsgAvatar: null as string | null,
     taskHallShowNew: false,
@@ -43,9 +41,7 @@ export interface Announced {
 const shownDelay = 500;
 
 /** What the store only remembers for itself: no tab is drawn again for it. */
-const hidden = { lastWorldWallId: null, lastGetWorldWallTime: null };
-const seen = (tree?: MainBubble) =>
-  tree && { ...tree, counted: null, discover: { ...tree.discover, ...hidden } };
+const seen = (tree?: MainBubble) => tree && { ...tree, counted: null };
 const looksTheSame = (one?: MainBubble, other?: MainBubble) => compareStructural(seen(one), seen(other));
 
 /** An absence may bring hundreds in one batch, which comes again as a whole. */
@@ -198,10 +194,6 @@ export class BubbleStore {
 
   // ── Discover ──────────────────────────────────────────────────────────────────────────────────────────────
 
-  modifyLastGetWorldWallTime = (time: number) =>
-    this.change('discover', () => ({ lastGetWorldWallTime: time }));
-  updateViewedLastWorldWallId = (id: string | number) =>
-    this.change('discover', () => ({ lastWorldWallId: id }));
   addMyWorldWallMsgNum = (avatar: string, n: number) =>
     this.change('discover', ({ myWorldWallMsgNum }) => ({
       myWorldWallMsgNum: myWorldWallMsgNum + n,

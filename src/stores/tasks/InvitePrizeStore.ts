@@ -15,7 +15,7 @@ export class InvitePrizeStore {
   pending: InviteeListReply<PendingInvitee> | undefined = undefined;
 
   constructor() {
-    observed(this, 'setInviteInfo', 'clearInviteInfo');
+    observed(this, 'setInviteInfo');
   }
 
   /** Rejects when one of the two lists didn't come; both then stay as they were. */
@@ -31,16 +31,11 @@ export class InvitePrizeStore {
     this.load().catch(() => {}); // the old lists stay
   }
 
-  setInviteInfo(
+  private setInviteInfo(
     registered: InviteeListReply<RegisteredInvitee>,
     pending: InviteeListReply<PendingInvitee>,
   ): void {
     this.registered = registered;
     this.pending = pending;
-  }
-
-  clearInviteInfo(): void {
-    this.registered = {};
-    this.pending = {};
   }
 }

@@ -5,32 +5,23 @@ import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { type PostChange, type WorldWallPost, WorldWallStatusEnum } from '../../models/worldWall';
 import { fileCache } from '../../services/file/fileCache';
-import { PagedList, RefreshState } from '../paging/PagedList';
+import { PagedList, type RefreshState } from '../paging/PagedList';
 
 const pageSize = 5;
-type Wall = Awaited<ReturnType<typeof worldWallApi.getWorldWallList>>;
 
 /** The posts of the world wall. */
 export class WorldWallStore {
   /** The service has newer posts than the list. */
   newLabel = false;
 
-  readonly result = new PagedList<WorldWallPost, Wall>({
+  readonly result = new PagedList<WorldWallPost>({
     limit: pageSize,
     keyOf: ({ id }) => id,
     load: ({ pos, limit, since }) => worldWallApi.getWorldWallList(pos, limit, since),
-    onPage: (answer, { first, state }) => first && this.begin(answer, state),
   });
 
   constructor() {
     observed(this, 'setNewLabel');
-  }
-
-  private begin({ list: [newest], apiServerTime }: Wall, state: RefreshState): void {
-    const { bubbleStore } = createStores();
-    // Whoever only looks ahead leaves the badge of new posts alone.
-    if (state !== RefreshState.PreLoad) bubbleStore.modifyLastGetWorldWallTime(Number(apiServerTime));
-    if (newest) bubbleStore.updateViewedLastWorldWallId(newest.id);
   }
 
   clearWorldWallList(): void {

@@ -8,5 +8,5 @@ const longest = 16;
 export function nicknameFault(nickname: string): TextKey | undefined {
   if (reserved.test(nickname)) return 'nicknameInvalid';
   if (nickname.length > longest) return 'nickname16Words';
-  return /^[a-zA-Z\u4E00-\u9FA5]*$/.test(nickname) ? undefined : 'nicknameSupport';
+  return /^[a-zA-Z\u4E00-\u9FA5]+$/.test(nickname) ? undefined : 'nicknameSupport';
 }

@@ -30,7 +30,6 @@ const VideoMessageItem = observer((props: Props) => {
   const open = () => {
     if (videoPath || videoUrl) on.previewVideo?.(chatMsg);
   };
-  const card = { chatMsg, position, on, onPress: open };
   const thumb = (
     <Thumb {...source}>
       {isSending ? (
@@ -40,12 +39,13 @@ const VideoMessageItem = observer((props: Props) => {
       )}
     </Thumb>
   );
+  const card = { chatMsg, position, on, thumb, onPress: open };
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       {clubTaskSubmit ? (
-        <ClubTaskCard submit={clubTaskSubmit} {...card} thumb={thumb} />
+        <ClubTaskCard submit={clubTaskSubmit} {...card} />
       ) : personalTaskSubmit ? (
-        <PersonalTaskCard submit={personalTaskSubmit} {...card} thumb={thumb} />
+        <PersonalTaskCard submit={personalTaskSubmit} {...card} />
       ) : clubAdventureGameSubmit ? (
         <AdventureCard submit={clubAdventureGameSubmit} {...card} />
       ) : (

@@ -8,6 +8,7 @@ import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
+import { sameId } from '../../../utils/sameId';
 import { onlyTheOthers, tooManyClubs } from '../refusals';
 
 /** Whom an entry is about: whoever applied, or whoever invited. */
@@ -66,9 +67,20 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
   }
 }
 
-/** A club that has ended answers nobody any more. */
-export const statusOf = ({ status, club_name }: ClubNotificationItem): Status =>
-  Number(status) === Status.Applying && !club_name ? Status.Past : Number(status);
+/** Whoever would join has been let in: by somebody else who runs the club, or while the list lay open. */
+function isInside({ user_id, club_id }: ClubNotificationItem): boolean {
+  const { selfStore, clubMemberListStore } = createStores();
+  if (isMe(user_id)) return selfStore.isMyClubOrJoinClub(String(club_id));
+  return clubMemberListStore.getClubMembers(String(club_id)).some(({ id }) => sameId(id, user_id));
+}
+
+/** What waits still has come to an end when its club has, or when both have come together. */
+export function statusOf(item: ClubNotificationItem): Status {
+  const status = Number(item.status);
+  if (status !== Status.Applying) return status;
+  if (!item.club_name) return Status.Past;
+  return isInside(item) ? Status.Passed : status;
+}
 
 /**
  * Whether somebody reads a further line. Whoever applied waits for the first answer; a club that has ended takes its

@@ -66,9 +66,12 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
   }, [failure, isKnown]);
 
+  const count = club?.member_num;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes it
   useEffect(() => {
-    if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
-  }, [members, isKnown, isPrivate]);
+    if (isPrivate) members.clear();
+    else if (isKnown) members.load();
+  }, [members, isKnown, isPrivate, count]);
 
   useChange(eventConfig, 'clubChangeEvent', (event) => sameId(event?.club.id, clubId) && again());
   useChange(eventConfig, 'clubApplicationEvent', (event) => {

@@ -17,7 +17,7 @@ const side = Style.Constants.windowWidth;
 /** Whose club it is, and what it gives away every day. */
 export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const { owner, packet_money = 0, member_num = 0 } = club;
-  const facts = owner ? factsOf(owner, true).trim() : '';
+  const facts = owner ? factsOf(owner).trim() : '';
   return (
     <Tap label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
       <RemotePicture

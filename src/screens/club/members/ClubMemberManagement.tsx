@@ -3,8 +3,11 @@ import { createContext, useContext, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
-import { PagedListView } from '../../../components/list/PagedListView';
+import { RowList } from '../../../components/list/RowList';
+import { usePull } from '../../../components/list/usePull';
+import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
+import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
 import { PersonRow } from '../../../components/user/PersonRow';
@@ -18,9 +21,9 @@ import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
-import { PagedList } from '../../../stores/paging/PagedList';
 import { Roses } from '../Roses';
 import { tellClubRefusal } from '../refusals';
+import { useClubMembers } from '../useClubMembers';
 
 const packets: Record<number, TextKey | undefined> = {
   [ClubPacketStatus.NotSend]: 'unsent',
@@ -34,21 +37,15 @@ const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => 
   remove: () => {},
 });
 
-/** More than a club holds: the service sends everybody at once. */
-const everybody = 100_000;
-
 /** The other members, what they have received, and the way to send one of them away. */
 export default observer(function ClubMemberManagement({ route }: PageProps<'ClubMemberManagement'>) {
   const { clubId } = route.params;
+  const { selfStore, clubMemberListStore } = createStores();
   const [managing, setManaging] = useState(false);
-  const [members] = useState(
-    () =>
-      new PagedList<ClubUser>({
-        limit: everybody,
-        load: () => clubApi.getClubMemberList(clubId, 0, 0),
-        rows: ({ list = [] }) => list.filter(({ id }) => !isMe(id)),
-      }),
-  );
+  const [failure, again] = useClubMembers(clubId);
+  const pull = usePull(again);
+  const everybody = clubMemberListStore.getClubMembers(clubId);
+
   const remove = async ({ id, nickname }: ClubUser) => {
     const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
     if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
@@ -57,12 +54,9 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
       await underLateLoading(() => clubApi.removeClubMember(clubId, id));
     } catch (failure) {
       tellClubRefusal(failure, {
-        'User R Not Club Member': () => {
+        'User R Not Club Member'() {
           ui.toast(translate('userHasLeavedWhenSettingWhitelist'));
-          members.load();
-          createStores()
-            .clubMemberListStore.getClubMembersWithApi(clubId)
-            .catch(() => {});
+          again();
         },
         'No authority': 'noKickSecretaryText',
         'No kick owner': 'noKickOwnerText',
@@ -70,11 +64,9 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
       });
       return;
     }
-    const { selfStore, clubMemberListStore } = createStores();
     clubMemberListStore.removeClubMember(clubId, id);
     selfStore.operateClubSecretary(clubId, [{ id, type: ClubMemberType.Normal }]);
     selfStore.changeClubMemberNum(clubId, -1);
-    members.remove((member) => member.id === id);
     OverlayUtil.showPaySuccess(translate('removeSuccessfully'), isHere());
   };
 
@@ -88,19 +80,26 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
       }}
     >
       <Manage.Provider value={{ managing, remove }}>
-        <PagedListView
-          loads
-          paged={members}
-          Row={ClubMemberRow}
-          keyOf={({ id }) => id}
-          empty={<EmptyList type={EmptyListIconType.People} text={translate('noMemberInYourClub')} />}
+        <RowList
+          data={everybody.filter(({ id }) => !isMe(id))}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <ClubMemberRow member={item} />}
+          refreshControl={pull}
+          ListFooterComponent={TickerRoom}
+          ListEmptyComponent={
+            everybody.length ? (
+              <EmptyList type={EmptyListIconType.People} text={translate('noMemberInYourClub')} />
+            ) : (
+              <Waiting failure={failure} onRetry={again} />
+            )
+          }
         />
       </Manage.Provider>
     </Screen>
   );
 });
 
-const ClubMemberRow = observer(({ item: member }: { item: ClubUser }) => {
+const ClubMemberRow = observer(({ member }: { member: ClubUser }) => {
   const { managing, remove } = useContext(Manage);
   const { nickname, type, packet_status, total_receive_money } = member;
   const isReceived = Number(packet_status) === ClubPacketStatus.Received;

@@ -38,7 +38,7 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
         </View>
         <Text numberOfLines={1} style={styles.summary}>
           <UnsentMark item={item} />
-          {Number(unReadTipNum) > 0 && <Text style={styles.mark}>{translate('[other@you]')}</Text>}
+          {Number(unReadTipNum) > 0 && <Text style={styles.mark}>{translate('[other@you]')} </Text>}
           {summary}
         </Text>
       </View>

@@ -29,7 +29,6 @@ async function answer(clubId: string, { id, content_type }: ClubTask): Promise<v
   for (const path of await PhotoPluginBridge.selectImage(1, 828, 70)) {
     await chatBaseService.sendImage(clubChatStore, path, task, FileType.Image, undefined, clubId);
     await files.remove(path);
-    clubChatStore.setOffClubTask(false, id);
   }
 }
 

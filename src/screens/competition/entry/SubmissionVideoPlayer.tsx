@@ -59,7 +59,7 @@ export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data:
           <Backdrop name="rankList80shadow" height={height} stretch />
           <Tap label={user.nickname} onPress={() => openHomePage(user.id)} style={styles.user}>
             <UserAvatar user={user} size={38 * W} />
-            <UserNameLine user={user} hideVip supportAddressHide nameStyle={styles.name} />
+            <UserNameLine user={user} hideVip nameStyle={styles.name} />
           </Tap>
         </>
       )}

@@ -5,7 +5,6 @@ import { LoadingBox } from '../../../components/LoadingBox';
 import { EarthLoading } from '../../../components/list/EarthLoading';
 import { SuccessTextTip, SuccessTipCard } from '../../../components/Success';
 import { Header } from '../../../components/screen/Header';
-import { ComplexTranslateText } from '../../../components/Texts';
 import { colors, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -92,9 +91,6 @@ export function Basics() {
         <View style={{ height: 160 }}>
           <AudioRecordingOverlay />
         </View>
-      </Sample>
-      <Sample name="A sentence of several keys">
-        <ComplexTranslateText content="${0} · ${1} · ${2}" tKeyList={['aries', 'leo']} />
       </Sample>
     </>
   );

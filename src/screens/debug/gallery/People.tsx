@@ -40,7 +40,7 @@ export const People = () => (
     <Sample name="Names" dark>
       <View style={{ gap: 16 }}>
         <UserNameLine user={anna} isNew />
-        <UserNameLine user={{ ...lin, flag_address: -1 }} supportAddressHide />
+        <UserNameLine user={{ ...lin, flag_address: -1 }} />
         <UserNameLine user={{ ...max, city: undefined, zodiac: undefined, age: undefined }} quietVip />
       </View>
     </Sample>

@@ -24,7 +24,6 @@ import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { openHomePage } from '../../../services/user/openHomePage';
 
-const everybody = { pos: 0, limit: 10_000, type: 1 } as const;
 const over: PartyStatus[] = [PartyStatus.Canceled, PartyStatus.Ended];
 
 const tell = (failure: unknown) =>
@@ -62,11 +61,10 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const party = store.getPartyChatInfo(partyId) ?? given;
   const [members, setMembers] = useState<PartyMember[]>([]);
 
-  const loadMembers = () =>
-    partyApi
-      .getPartyMemberList({ id: partyId, ...everybody })
-      .then(({ list }) => setMembers(list ?? []), tell);
-  useWhileFront(() => loadMembers()); // who leaves does so on another page
+  useWhileFront(() => {
+    // Who leaves does so on another page.
+    partyApi.getPartyMemberList(partyId).then(({ list }) => setMembers(list ?? []), tell);
+  });
   useEffect(() => {
     partyApi
       .getPartyDetail(partyId)

@@ -22,7 +22,7 @@ export default observer(function PartyMembersListScreen({ route }: PageProps<'Pa
     screen.close();
   };
   const [members, failure, again] = useLoaded(async () => {
-    const { list } = await partyApi.getPartyMemberList({ id: partyId, type: 1 });
+    const { list } = await partyApi.getPartyMemberList(partyId);
     return list.filter(({ user }) => user && !isMe(user.id));
   }, [partyId]);
   return (

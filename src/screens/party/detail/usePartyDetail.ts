@@ -27,7 +27,7 @@ export function usePartyDetail(partyId: string) {
   const [failure, again] = useFreshLoad(async () => {
     const [party, guests] = await Promise.all([
       partyApi.getPartyDetail(partyId),
-      partyApi.getPartyMemberList({ id: partyId, type: 1, pos: 0, limit: 10_000 }),
+      partyApi.getPartyMemberList(partyId),
     ]);
     createStores().offlinePartyTablistStore.refresh(party);
     // The secretary counts as a guest, the owner doesn't.

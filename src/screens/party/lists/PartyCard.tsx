@@ -22,15 +22,19 @@ const ends = {
 } as const;
 const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
 
+/** What the staff looks at: a party, or what its owner has changed. */
+const underReview = [PartyStatus.UnderCheck, PartyStatus.ModifyInfoAndUnderCheck];
+
 /** How far the member has come with a party that is still to be. */
 function standing({ join_status, status, user }: PartyListItem) {
   if (endOf(status)) return null;
-  if (status === PartyStatus.UnderCheck)
-    return { icon: 'time_icon', text: translate('partyUnderReview') } as const;
+  if (isMe(user.id))
+    return underReview.includes(status)
+      ? ({ icon: 'time_icon', text: translate('partyUnderReview') } as const)
+      : null;
   if (join_status === PartyJoinStatus.Applying)
     return { icon: 'time_icon', text: translate('applySuccessfully') } as const;
-  const isOwn = isMe(user.id);
-  return join_status === PartyJoinStatus.Approved && !isOwn
+  return join_status === PartyJoinStatus.Approved
     ? ({ icon: 'passedIcon', text: translate('finishedEvent') } as const)
     : null;
 }

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { TabBar } from '../../../components/controls/TabBar';
 import { Pager } from '../../../components/Pager';
-import { W } from '../../../components/theme';
-import { PartyTabBar } from './PartyTabBar';
+import { centred, W } from '../../../components/theme';
 
 interface Props {
   titles: [string, string];
@@ -10,22 +10,53 @@ interface Props {
   index: 0 | 1;
   onIndex: (index: 0 | 1) => void;
   dark?: boolean;
+  /** Buttons at the ends of the bar. */
   left?: ReactNode;
   right?: ReactNode;
+  /** A number beside the second title. */
   badge?: ReactNode;
   /** Of one title, in design points. */
   titleWidth?: number;
 }
 
 /** Two pages side by side below their titles. */
-export function TwoTabs({ pages, index, onIndex, titleWidth = 100, ...bar }: Props) {
+export function TwoTabs({
+  titles,
+  pages,
+  index,
+  onIndex,
+  dark,
+  left,
+  right,
+  badge,
+  titleWidth = 100,
+}: Props) {
   const [position] = useState(() => new Animated.Value(index));
+  const turn = (at: number) => onIndex(at ? 1 : 0);
   return (
     <View style={styles.page}>
-      <PartyTabBar {...bar} width={titleWidth * W} index={index} onIndex={onIndex} position={position} />
-      <Pager pages={pages} index={index} onIndex={(at) => onIndex(at ? 1 : 0)} position={position} />
+      <View style={styles.bar}>
+        <View style={[styles.side, styles.left]}>{left}</View>
+        <TabBar
+          dark={dark}
+          position={position}
+          tabs={titles.map((title, at) => ({ text: title.trim(), badge: at === 1 && badge }))}
+          active={index}
+          onChange={turn}
+          width={titleWidth * W}
+          line={50 * W}
+        />
+        <View style={[styles.side, styles.right]}>{right}</View>
+      </View>
+      <Pager pages={pages} index={index} onIndex={turn} position={position} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: { ...centred, height: 54 * W },
+  side: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  left: { left: 16 * W },
+  right: { right: 16 * W },
+});

@@ -20,7 +20,7 @@ export const WorldWallPostItem = observer(({ item: post, index }: { item: WorldW
     >
       <View style={styles.author}>
         <UserAvatar user={post.user} size={36 * W} vip="right" onPress={() => openHomePage(post.user.id)} />
-        <UserNameLine user={post.user} hideVip supportAddressHide nameStyle={styles.name} />
+        <UserNameLine user={post.user} hideVip nameStyle={styles.name} />
       </View>
       {!!post.context && <ExpandableText context={post.context} />}
       <WallPostBody post={post} index={index} />

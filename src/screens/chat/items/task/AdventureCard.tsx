@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
 import { colors, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 import type { ChatContentType } from '../../../../models/chat/enums';
@@ -7,6 +8,7 @@ import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
 import { isMe } from '../../../../services/user/isMe';
 import { oneLine } from '../../../../utils/text/text';
+import { EventSummary } from '../../message/ChatItemEventComponent';
 import type { ItemProps, Position } from '../../message/item';
 import { Earned, ReviewedCard } from './ClubTaskCard';
 
@@ -27,11 +29,12 @@ function labelOf({ status, adventure_game }: ClubTaskSubmit, position: Position)
 
 interface Props extends Pick<ItemProps<ChatContentType.Video>, 'chatMsg' | 'position' | 'on'> {
   submit: ClubTaskSubmit;
+  thumb: ReactNode;
   onPress: () => void;
 }
 
 /** A film that answers a truth-or-dare card. */
-export const AdventureCard = observer(({ chatMsg, submit, position, on, onPress }: Props) => {
+export const AdventureCard = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
   const label = labelOf(submit, position);
   return (
     <ReviewedCard
@@ -44,23 +47,28 @@ export const AdventureCard = observer(({ chatMsg, submit, position, on, onPress 
         verdict === 'like' ? on.praiseClubAdvTask?.(chatMsg) : on.rejectClubAdvTask?.(chatMsg)
       }
     >
-      <View style={styles.column}>
-        <Text style={styles.title}>
-          {!!label && <Text style={styles.label}>{`[${label}] `}</Text>}
-          {translate('myAdventureVideo')}
-        </Text>
-        <Text numberOfLines={3} style={styles.card}>
-          {oneLine(submit.adventure_game?.content)}
-        </Text>
-        <Earned diamonds={submit.praise_diamonds} />
-      </View>
+      <EventSummary
+        picture={thumb}
+        title={
+          <>
+            {!!label && <Text style={styles.label}>{`[${label}] `}</Text>}
+            {translate('myAdventureVideo')}
+          </>
+        }
+        more={
+          <>
+            <Text numberOfLines={3} style={styles.card}>
+              {oneLine(submit.adventure_game?.content)}
+            </Text>
+            <Earned diamonds={submit.praise_diamonds} />
+          </>
+        }
+      />
     </ReviewedCard>
   );
 });
 
 const styles = StyleSheet.create({
-  column: { rowGap: 4 * W },
-  title: { fontSize: 15 * W, color: colors.words },
   label: { color: colors.goldInk },
-  card: { fontSize: 16 * W, lineHeight: 22 * W, color: colors.words },
+  card: { marginTop: 4 * W, fontSize: 14 * W, lineHeight: 19 * W, color: colors.words },
 });

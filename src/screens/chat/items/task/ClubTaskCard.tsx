@@ -4,9 +4,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../../components/Picture';
 import { colors, row, type, W } from '../../../../components/theme';
 import { createStores } from '../../../../core/registry';
+import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import type { ChatOf } from '../../../../models/chat/Chat';
-import type { ChatContentType } from '../../../../models/chat/enums';
+import { type ChatContentType, ChatStatus } from '../../../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubMemberType, ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
 import { ChatItemEventComponent, EventSummary } from '../../message/ChatItemEventComponent';
@@ -58,7 +59,14 @@ function ownerOf({ chatMsg, position }: Pick<Item, 'chatMsg' | 'position'>, subm
   return role === ClubMemberType.Normal ? TaskOwnerStatus.SubmitToOther : TaskOwnerStatus.SubmitToMe;
 }
 
+const onItsWay: { [Status in ChatStatus]?: TextKey } = {
+  [ChatStatus.Loading]: 'sending',
+  [ChatStatus.Fail]: 'notSent',
+};
+
 function progress({ chatMsg, position }: Pick<Item, 'chatMsg' | 'position'>, submit: ClubTaskSubmit) {
+  const delivery = onItsWay[chatMsg.status!];
+  if (delivery) return translate(delivery);
   if (position === 'left' || submit.status !== ClubTaskStatus.Bad) return translate('submittedTask');
   const { refuseUserId } = submit;
   const { selfStore } = createStores();
