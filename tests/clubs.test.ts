@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { Flag } from '../src/core/enums';
 import type { SpaceChat } from '../src/models/chat';
 import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
+import { getExistFriend } from '../src/services/user/friendList';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import type { Client } from './client';
@@ -216,6 +218,21 @@ test('no late answer about the clubs undoes a newer one', async () => {
   expect(selfStore.createClubList.find((club) => club.id === id)?.name).toBe('Renamed');
 });
 
+test('what the member sets while her lists are on their way stays set', async () => {
+  const { selfStore } = (await phoneOf(leo)).stores;
+  const { chatService } = await import('../src/services/chat/chatService');
+  const { mute } = await import('../src/screens/club/settings/switches');
+  const [{ id }] = selfStore.createClubList;
+  service.control.faults({ path: '/users/clubs', hold: () => mute(id, true) });
+  await selfStore._fetchJoinClubList();
+  expect(selfStore.createClubList.find((club) => club.id === id)?.flag_disturb).toBe(Flag.yes);
+
+  await selfStore.fetchFriendList();
+  service.control.faults({ path: '/friends', hold: () => chatService.setFriendTop(isabel, Flag.yes) });
+  await selfStore.fetchFriendList();
+  expect(getExistFriend(selfStore.friendList, isabel)?.flag_top).toBe(Flag.yes);
+});
+
 test('clubs that were founded since the last look are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;
@@ -261,6 +278,14 @@ test('a club whose members can’t be loaded tells so, and becomes private all t
   await clubInfoStore.getClubInfoWithApi(id);
   await setPrivate(id, true, store.getClubMembers(id, ClubMemberType.Owner)[0]?.vip);
   expect(clubInfoStore.getPrivacySwitch(id)).toBe(true);
+});
+
+test('whoever may not hide the members hears from which grade on, as the service has it now', async () => {
+  const { stores, seen } = await phoneOf(leo);
+  const { setPrivate } = await import('../src/screens/club/settings/switches');
+  stores.appStore.updateBackendConfig({ club_open_private_mode_vip: 33 });
+  await setPrivate(stores.selfStore.createClubList[0].id, true, 32);
+  expect(seen.at(-1)?.[2]).toContain('VIP level 33');
 });
 
 test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {

@@ -14,7 +14,7 @@ export const clubroom = {
   chattingClosed: 'Club chat disabled by the owner',
   chattingFunctionClosed: 'Club chat disabled',
   chooseRemindPeople: ' Select contacts ',
-  clubGameEditTip: 'To customize the challenge, you need VIP level 6',
+  clubGameEditTip: 'To customize the challenge, you need VIP level ${num}',
   clubGameNext: 'Pick',
   clubIsPutInFreezeAndNoMessage:
     'Cannot send messages. Hongbao was not sent in 3 days and the club is temporarily frozen.',

@@ -99,5 +99,5 @@ export const games = {
   worldQuestionRecordEmptyTip: 'Reward Hongbao has been returned to your balance',
   worldQuestionRefused: 'Only the user that created the test can see the results',
   worldQuestionTarget: "'s ",
-  worldQuestionTip: 'To change the question, you need VIP level 6',
+  worldQuestionTip: 'To change the question, you need VIP level ${num}',
 };

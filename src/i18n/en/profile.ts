@@ -44,7 +44,7 @@ export const profile = {
   interestsLengthAlert: "Interests can't contain more than 30 characters",
   introductionText: 'About Me',
   invisableVipTip1: 'Appear offline enabled',
-  invisableVipTip2: 'Reach VIP level 20 to unlock',
+  invisableVipTip2: 'Reach VIP level ${num} to unlock',
   job20Words: "Job can't contain more than 20 characters",
   lastPictureArrived: 'Your last profile picture did arrive. To change it, please pick one again.',
   leaveConfirmation: ' Changes Not Saved',

@@ -16,7 +16,7 @@ export const clubroom: Record<keyof typeof english, string> = {
   chattingClosed: '群主已关闭聊天功能',
   chattingFunctionClosed: '聊天功能已关闭',
   chooseRemindPeople: '选择提醒的人',
-  clubGameEditTip: 'VIP到达6级后，才可自定义挑战',
+  clubGameEditTip: 'VIP到达${num}级后，才可自定义挑战',
   clubGameNext: '就选这个',
   clubIsPutInFreezeAndNoMessage: '无法发送消息。俱乐部连续3天未发红包，已被暂时封禁。',
   clubMissionPraisedContent: '您已点赞的任务不能退回。',

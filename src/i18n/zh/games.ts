@@ -98,5 +98,5 @@ export const games: Record<keyof typeof english, string> = {
   worldQuestionRecordEmptyTip: '奖励红包已退回您的余额',
   worldQuestionRefused: '只有测试发起人可以查看结果',
   worldQuestionTarget: '的',
-  worldQuestionTip: 'VIP到达6级后，才可更换题目',
+  worldQuestionTip: 'VIP到达${num}级后，才可更换题目',
 };

@@ -46,7 +46,7 @@ export const profile: Record<keyof typeof english, string> = {
   interestsLengthAlert: '兴趣爱好最多只能输入30个字',
   introductionText: '自我介绍',
   invisableVipTip1: '已开启隐身',
-  invisableVipTip2: 'VIP到达20级后即可开启',
+  invisableVipTip2: 'VIP到达${num}级后即可开启',
   job20Words: '职业不能超过20个字符',
   lastPictureArrived: '上一张头像已送达，如需更换，请重新选择',
   leaveConfirmation: '修改未保存',

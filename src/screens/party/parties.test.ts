@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
-import { freshWorlds, openClient } from '../../../tests/world';
+import { freshWorlds, openClient, service } from '../../../tests/world';
+import { Flag } from '../../core/enums';
 import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
 import { RefreshState } from '../../stores/paging/PagedList';
 
@@ -16,6 +17,7 @@ const latest = async () => ({
   ...(await import('./apply/applications')),
   ...(await import('./chat/duties')),
   ...(await import('../../stores/party/PartyStore')),
+  ...(await import('../../services/chat/chatService')),
 });
 
 async function enter(id: string) {
@@ -75,6 +77,15 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   await vi.waitFor(() => expect(known()?.status).toBe(PartyStatus.Ended));
 });
 
+test('a party that is silenced while the list of parties is on its way stays silent', async () => {
+  const { client, chatService } = await enter(leo);
+  const { partyChatStore: store } = client.stores;
+  const [{ id }] = store.partyChatInfoList;
+  service.control.faults({ path: '/party/chat_list', hold: () => chatService.setPartyMask(id, Flag.yes) });
+  await store.initPartyChatInfo();
+  expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
+});
+
 test('an answer that another leader has given already shows as it is', async () => {
   const owner = await enter(leo);
   const own = owner.client.stores.offlinePartyTablistStore.results.tab2;
@@ -98,7 +109,10 @@ test('only parties made since the last look are new, and what is fetched in adva
   store.results.tab1.clear();
   await store.getPartyList('tab1', RefreshState.PreLoad);
   expect(fresh()).toEqual([]);
-  await store.getPartyList('tab1', RefreshState.FirstLoad);
+  service.control.clock({ by: 60_000 });
+  const shown = store.getPartyList('tab1', RefreshState.FirstLoad);
+  store.results.tab1.update((party) => party); // one has changed meanwhile: the page is asked for again
+  await shown;
   expect(fresh()).toEqual(['Oyster lunch']);
 });
 

@@ -8,12 +8,14 @@ import { useBubble } from '../../components/overlay/useBubble';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
+import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import type { Anchor } from '../../services/overlay/views';
 import { checkFriend } from '../../services/user/friendList';
+import { UserUtil } from '../../services/user/UserUtil';
 import { onlineText } from '../../utils/time/onlineText';
 import { PersonalTaskBlock } from '../tasks/PersonalTaskBlock';
 import { asMember } from './access';
@@ -91,7 +93,13 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
     bubble(
       pill.current,
       () => (
-        <Sentences dot="#7B7B7B" texts={[translate('invisableVipTip1'), translate('invisableVipTip2')]} />
+        <Sentences
+          dot="#7B7B7B"
+          texts={[
+            translate('invisableVipTip1'),
+            format(translate('invisableVipTip2'), { num: UserUtil.getUserInvisibleVip() }),
+          ]}
+        />
       ),
       { direction: 'down', align: 'end' },
     );

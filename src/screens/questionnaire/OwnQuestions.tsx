@@ -12,12 +12,13 @@ import { useLoad } from '../../components/useLoad';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { UserUtil } from '../../services/user/UserUtil';
 import { losesTest } from './losesTest';
 import { QuestionCard } from './QuestionCard';
 
-const vipForChange = 6;
 /** Until the service has told how many there are. */
 const usual = 13;
 
@@ -51,7 +52,8 @@ export const OwnQuestions = observer(() => {
   };
   const change = () => {
     const vip = Number(createStores().selfStore.userInfo?.vip ?? 0);
-    if (vip < vipForChange) ui.toast(translate('worldQuestionTip'));
+    const num = UserUtil.getLaunchQuestionnaireVip();
+    if (vip < num) ui.toast(format(translate('worldQuestionTip'), { num }));
     else attempt(() => goOn());
   };
   const leave = async () => {

@@ -62,7 +62,7 @@ export const PhotoPluginBridge = {
     return withoutLargeGifs(pictures, gifLimit);
   },
 
-  /** Not every album can cut a longer one: `VideoPreview` checks the length. */
+  /** Not every album can cut a longer one: `chooseFilm` and `shortened` do. */
   selectAlbumVideo: async (maxSeconds: number): Promise<Film | undefined> =>
     (await album({ video: maxSeconds })).video,
 

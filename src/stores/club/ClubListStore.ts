@@ -1,3 +1,4 @@
+import type { Answer } from '../../api/answer';
 import { clubApi } from '../../api/clubApi';
 import type { Page } from '../../api/types';
 import { kept } from '../../core/kept';
@@ -21,9 +22,10 @@ export class ClubListStore {
   private seen: number | undefined = undefined;
 
   readonly result = {
-    [ClubSearchType.Newest]: new PagedList<FoundClub>({
+    [ClubSearchType.Newest]: new PagedList<FoundClub, Answer<Page<FoundClub>>>({
       limit: 20,
       load: ({ pos, limit, first }) => this.newest(pos, limit, first),
+      onPage: ({ apiServerTime }) => apiServerTime && kept.clubsSeen.note(Number(apiServerTime) / 1000),
       keyOf: ({ id }) => id,
     }),
     [ClubSearchType.Wealthiest]: new PagedList<FoundClub>({
@@ -45,7 +47,6 @@ export class ClubListStore {
     if (first) this.seen = await kept.clubsSeen.get();
     const since = this.seen ?? Number.POSITIVE_INFINITY;
     const answer = await clubApi.getClubList(pos, limit, ClubSearchType.Newest);
-    if (answer.apiServerTime) await kept.clubsSeen.note(Number(answer.apiServerTime) / 1000);
     const isNew = ({ created_at = 0 }: ClubInfo) => created_at >= since;
     return { ...answer, list: answer.list.map((club) => (isNew(club) ? { ...club, isNew: true } : club)) };
   }

@@ -1,4 +1,6 @@
+import type { Answer } from '../../api/answer';
 import { partyApi } from '../../api/partyApi';
+import type { Page } from '../../api/types';
 import { FileCacheType, FileType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
@@ -20,7 +22,7 @@ export class OfflinePartyTablistStore {
   /** When the member looked before, in the service's seconds: every page is compared with the same look. */
   private seen: number | undefined = undefined;
 
-  readonly results: Record<PartyListTab, PagedList<PartyListItem>> = {
+  readonly results = {
     tab1: this.listOf('tab1'),
     tab2: this.listOf('tab2'),
   };
@@ -33,29 +35,32 @@ export class OfflinePartyTablistStore {
       paged.update((row) => (sameId(row.id, party.id) ? { ...row, ...party } : row));
   }
 
-  private listOf(tab: PartyListTab): PagedList<PartyListItem> {
-    return new PagedList<PartyListItem>({
-      load: (request) => this.load(tab, request),
+  private listOf(tab: PartyListTab) {
+    // Nobody looks at what is fetched in advance.
+    const isLook = ({ state }: PageRequest) => tab === 'tab1' && state !== RefreshState.PreLoad;
+    return new PagedList<PartyListItem, Answer<Page<PartyListItem>>>({
+      load: async (request) => {
+        const { pos, limit, since } = request;
+        const sync_time = since && since / 1000;
+        const answer = await partyApi.getPartyList({ pos, limit, sync_time, type: types[tab] });
+        return isLook(request) ? this.marked(answer, request) : answer;
+      },
+      onPage: (answer, request) => isLook(request) && this.looked(answer, request),
       keyOf: ({ id }) => id,
     });
   }
 
-  private async load(tab: PartyListTab, { pos, limit, first, since: opened, state }: PageRequest) {
-    const sync_time = opened && opened / 1000;
-    const answer = await partyApi.getPartyList({ pos, limit, sync_time, type: types[tab] });
-    const now = answer.apiServerTime ? Number(answer.apiServerTime) / 1000 : null;
-    // Nobody looks at what is fetched in advance.
-    if (tab === 'tab2' || state === RefreshState.PreLoad) return answer;
-
-    if (first) {
-      this.seen = await kept.partiesSeen.get();
-      createStores().bubbleStore.clearNewPartyNum();
-    }
-    if (now !== null) await kept.partiesSeen.note(now);
-    for (const { big_pic_url } of answer.list) keep(big_pic_url);
+  private async marked(answer: Answer<Page<PartyListItem>>, { first }: PageRequest) {
+    if (first) this.seen = await kept.partiesSeen.get();
     // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
     const since = Math.floor(this.seen ?? Number.POSITIVE_INFINITY);
     const mark = (party: PartyListItem) => (party.created_at >= since ? { ...party, isNew: true } : party);
     return { ...answer, list: answer.list.map(mark) };
+  }
+
+  private looked({ apiServerTime, list }: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
+    if (first) createStores().bubbleStore.clearNewPartyNum();
+    if (apiServerTime) kept.partiesSeen.note(Number(apiServerTime) / 1000);
+    for (const { big_pic_url } of list) keep(big_pic_url);
   }
 }

@@ -2,11 +2,16 @@ import { clubApi } from '../../../api/clubApi';
 import { flagOf, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
+import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { tellClubRefusal } from '../refusals';
 
-const tellPrivate = () => ui.ask(dialogOf('privateClubTitle', 'privateClubContent', 'onlyConfirm'));
+function tellPrivate() {
+  const text = format(translate('privateClubContent'), { num: UserUtil.getClubOpenPrivateModeVip() });
+  return ui.ask(dialogOf('privateClubTitle', { text }, 'onlyConfirm'));
+}
 
 /** Hides the members from everybody else. The owner's grade decides, whoever asks; unless it is known, the service does. */
 export async function setPrivate(clubId: string, on: boolean, ownerVip?: number): Promise<void> {

@@ -8,12 +8,14 @@ import { Tap } from '../../../components/Tap';
 import { centred, colors, Style, W } from '../../../components/theme';
 import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { dialogOf, tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore } from '../../../services/refusal/tellRefusal';
 import { payButton } from '../../../services/spending/checking';
 import { superClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
+import { UserUtil } from '../../../services/user/UserUtil';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
@@ -22,8 +24,10 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   const { clubId, isCanUpdateClub, isSecretary } = params;
   const screen = useScreen();
 
-  const refuse = () =>
-    tellGrade('unUpdateClub', isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1');
+  const refuse = () => {
+    const why = translate(isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1');
+    return tellGrade('unUpdateClub', { text: format(why, { num: UserUtil.getUpgradeSuperClubVip() }) });
+  };
 
   const upgrade = async () => {
     const { paid } = await spend(superClub, { clubId }, 0, {

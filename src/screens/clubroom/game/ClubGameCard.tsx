@@ -7,13 +7,12 @@ import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
 import { inChinese, translate } from '../../../i18n/translate';
 import { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
+import { UserUtil } from '../../../services/user/UserUtil';
 
 export const cardSize = { width: 274 * W, height: 394 * W };
-
-/** From this VIP grade on, members write cards of their own. */
-const writerGrade = 6;
 
 interface Props {
   type: AdventureGameTypeEnum;
@@ -28,7 +27,8 @@ export const ClubGameCard = guarded(({ type, content, isTop }: Props) => {
   const isTruth = type === AdventureGameTypeEnum.Truth;
   const text = (isTop ? clubGameStore.diyContent : undefined) ?? content;
   const write = () => {
-    if (Number(selfStore.userInfo?.vip ?? 0) < writerGrade) ui.toast(translate('clubGameEditTip'));
+    const num = UserUtil.getLaunchGameVip();
+    if (Number(selfStore.userInfo?.vip ?? 0) < num) ui.toast(format(translate('clubGameEditTip'), { num }));
     else setWriting(true);
   };
   return (
