@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
+import { Flag } from '../../core/enums';
 import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
 import { RefreshState } from '../../stores/paging/PagedList';
 
@@ -16,6 +17,7 @@ const latest = async () => ({
   ...(await import('./apply/applications')),
   ...(await import('./chat/duties')),
   ...(await import('../../stores/party/PartyStore')),
+  ...(await import('../../services/chat/chatService')),
 });
 
 async function enter(id: string) {
@@ -73,6 +75,15 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();
   await vi.waitFor(() => expect(known()?.status).toBe(PartyStatus.Ended));
+});
+
+test('a party that is silenced while the list of parties is on its way stays silent', async () => {
+  const { client, chatService } = await enter(leo);
+  const { partyChatStore: store } = client.stores;
+  const [{ id }] = store.partyChatInfoList;
+  service.control.faults({ path: '/party/chat_list', hold: () => chatService.setPartyMask(id, Flag.yes) });
+  await store.initPartyChatInfo();
+  expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
 });
 
 test('an answer that another leader has given already shows as it is', async () => {

@@ -13,6 +13,7 @@ import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../mode
 import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import { sameId } from '../../utils/sameId';
+import { upToDate } from '../../utils/upToDate';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
 export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
@@ -37,6 +38,8 @@ export class PartyChatStore extends ListedChatStore {
     super(ChatType.Party);
     observed(this, 'setInfos', 'setTopItemHeight', 'insertPartyAdministrators');
   }
+
+  private held = () => [this.partyChatInfoList];
 
   private setInfos(list: PartyChatInfoDto[], sumUnReadApplyNum = this.sumUnReadApplyNum): void {
     this.partyChatInfoList = list;
@@ -70,7 +73,7 @@ export class PartyChatStore extends ListedChatStore {
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
-    const parties = await partyChatInfoDao.queryByOwner(owner);
+    const parties = await upToDate(() => partyChatInfoDao.queryByOwner(owner), this.held);
     await this.meet(parties, unReadApplyNumOf(parties));
     return this.partyChatInfoList;
   }
@@ -85,7 +88,7 @@ export class PartyChatStore extends ListedChatStore {
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
     await kept.parties.forget(); // while there is none, every start asks anew
-    const answer = await partyApi.getPartyChatList();
+    const answer = await upToDate(partyApi.getPartyChatList, this.held);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
     await kept.parties.note(answer);
