@@ -219,7 +219,8 @@ test('no late answer about the clubs undoes a newer one', async () => {
 });
 
 test('what the member sets while her lists are on their way stays set', async () => {
-  const { selfStore } = (await phoneOf(leo)).stores;
+  const { stores, clubApi } = await phoneOf(leo);
+  const { selfStore, clubMemberListStore, clubInfoStore } = stores;
   const { chatService } = await import('../src/services/chat/chatService');
   const { mute } = await import('../src/screens/club/settings/switches');
   const [{ id }] = selfStore.createClubList;
@@ -231,6 +232,21 @@ test('what the member sets while her lists are on their way stays set', async ()
   service.control.faults({ path: '/friends', hold: () => chatService.setFriendTop(isabel, Flag.yes) });
   await selfStore.fetchFriendList();
   expect(getExistFriend(selfStore.friendList, isabel)?.flag_top).toBe(Flag.yes);
+
+  await clubMemberListStore.getClubMembersWithApi(id);
+  const guest = clubMemberListStore.getClubMembers(id, ClubMemberType.Normal)[0].id;
+  const remove = async () => {
+    await clubApi.removeClubMember(id, guest);
+    clubMemberListStore.removeClubMember(id, guest);
+  };
+  service.control.faults({ path: `/clubs/${id}/users`, hold: remove });
+  await clubMemberListStore.getClubMembersWithApi(id);
+  expect(clubMemberListStore.getClubMembers(id).map((member) => member.id)).not.toContain(guest);
+
+  await clubInfoStore.getClubInfoWithApi(id);
+  service.control.faults({ path: '/clubs/info', hold: () => mute(id, false) });
+  await clubInfoStore.getClubInfoWithApi(id);
+  expect(clubInfoStore.getSwitch(id)).toBe(false);
 });
 
 test('clubs that were founded since the last look are marked as new', async () => {
