@@ -134,9 +134,7 @@ export default observer(function AnimalsGameMainScreen() {
       <View style={styles.title}>
         <Picture name="animals_game_titleTop" />
         <Picture name="animals_game_titleBottom" />
-        <View style={styles.pool}>
-          {detail && <AnimalDigitRoller value={Number(detail.diamondsmoney)} />}
-        </View>
+        <View style={styles.pool}>{detail && <AnimalDigitRoller value={detail.diamondsmoney} />}</View>
         <AnimalIconRow data={result} size={26 * W} cell={29 * W} style={styles.result} />
       </View>
 
