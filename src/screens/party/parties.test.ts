@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
-import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
+import { PacketFlag, PartyJoinStatus, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party';
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
@@ -75,6 +75,12 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();
   await vi.waitFor(() => expect(known()?.status).toBe(PartyStatus.Ended));
+
+  await vi.waitFor(() => expect(service.control.waiting(freya)).toEqual([]));
+  guest.client.kill();
+  const later = await openClient({ folder: guest.client.folder });
+  await later.start();
+  expect(later.stores.partyChatStore.getPartyMemberType(party.id, leo)).toBe(PartyMemberType.Owner);
 });
 
 test('a party that is silenced while the list of parties is on its way stays silent', async () => {

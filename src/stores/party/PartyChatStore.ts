@@ -136,6 +136,7 @@ export class PartyChatStore extends ListedChatStore {
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
     if (party) await this.meet([...this.partyChatInfoList, party]);
+    await kept.parties.forget(); // the next start asks who leads it
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────
