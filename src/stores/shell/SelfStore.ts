@@ -296,8 +296,11 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    withRoom(forgetLogin, true).catch(() => {}); // a full phone can't even forget
-    await secure.remove(tokenKey);
+    const forget = (what: () => Promise<void>) => withRoom(what, true).catch(() => {}); // a full phone can't even forget
+    forget(forgetLogin);
+    await forget(async () => {
+      if (!this.token) await secure.remove(tokenKey); // making room takes a while: somebody may have signed in
+    });
   }
 
   // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────
