@@ -92,6 +92,15 @@ test('a party that is silenced while the list of parties is on its way stays sil
   expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
 });
 
+test('of a party that has changed, what the service leaves out stays as it was', async () => {
+  const { client } = await enter(leo);
+  const { partyChatStore: store } = client.stores;
+  const [before] = store.partyChatInfoList;
+  const party = { id: before.id, user: { id: leo }, name: 'Moved' };
+  service.control.event({ to: leo, event: 'party_changed', data: { party } });
+  await vi.waitFor(() => expect(store.getPartyChatInfo(before.id)).toEqual({ ...before, name: 'Moved' }));
+});
+
 test('an answer that another leader has given already shows as it is', async () => {
   const owner = await enter(leo);
   const own = owner.client.stores.offlinePartyTablistStore.results.tab2;
