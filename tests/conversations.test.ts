@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Flag } from '../src/core/enums';
 import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
 import type { Client } from './client';
 import { textOf } from './sailor';
@@ -148,6 +149,24 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
   await open(a, yueran);
   await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(0));
   await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
+});
+
+test('what comes while the messages of an absence are still looked through stands below them', async () => {
+  const { appStore } = a.stores;
+  appStore.disconnectSocket();
+  await b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
+  service.control.message(yueran, { to: leo, text: 'hours ago' });
+  service.control.clock({ by: 3 * 3_600_000 });
+  const database = await a.chatDao.database();
+  let goOn = (_: unknown) => {};
+  database.transaction(() => new Promise((resolve) => (goOn = resolve))); // a slow phone has much to do now
+  appStore.reconnectSocket(a.stores.selfStore.token!);
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  service.control.message(yueran, { to: leo, text: 'just now' });
+  setTimeout(goOn, 200);
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  await open(a, yueran);
+  expect(shown(a).slice(-2).map(textOf)).toEqual(['hours ago', 'just now']);
 });
 
 test('a chat that is opened while a message comes in shows it with the others, and counts it as read', async () => {

@@ -9,10 +9,20 @@ import { codeUpdate } from '../../platform/codeUpdate';
 let isDownloading = false;
 
 /** A newer version of the code waits; it runs after the restart that this begins. */
-export function restartIntoUpdate(): boolean {
+function restartIntoUpdate(): boolean {
   if (!createStores().appStore.localPackage) return false;
   if (!eventConfig.showLiveUpdateProgress?.type) eventConfig.emitShowLiveUpdateProgress(true);
   return true;
+}
+
+/**
+ * The member has come back to the app. She may have been away only to choose a photo or to pay, and a call may go on: a
+ * restart waits until nothing lies above the tabs.
+ */
+export function resumeIntoUpdate(): boolean {
+  const { appStore, videoCallStore } = createStores();
+  const isIdle = appStore.route?.current === appStore.mainTabRoute && !videoCallStore.isModalVisible;
+  return isIdle && restartIntoUpdate();
 }
 
 async function offerRestart(): Promise<void> {

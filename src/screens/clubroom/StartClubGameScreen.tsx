@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { TabBar } from '../../components/controls/TabBar';
 import { Waiting } from '../../components/list/Waiting';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
@@ -13,7 +14,6 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import { AdventureGameTypeEnum } from '../../models/club/adventureGame';
 import { CardStack, type CardStackHandle } from './game/CardStack';
-import { SegmentView } from './game/SegmentView';
 
 const { Risk, Truth } = AdventureGameTypeEnum;
 const decks = [Risk, Truth];
@@ -22,6 +22,8 @@ const decks = [Risk, Truth];
 export default observer(function StartClubGameScreen({ route }: PageProps<'StartClubGameScreen'>) {
   const { clubId } = route.params;
   const { clubGameStore: game } = createStores();
+  const [chosen, setChosen] = useState(Risk);
+  /** The deck on the table: it changes once the card that lay there has left. */
   const [type, setType] = useState(Risk);
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;
@@ -30,6 +32,8 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   useEffect(() => game.clear, [game]);
 
   const changeDeck = (next: AdventureGameTypeEnum) => {
+    if (next === chosen) return;
+    setChosen(next);
     if (!stack.current) return setType(next);
     stack.current.discard(() => {
       game.updateList(type);
@@ -49,10 +53,12 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   return (
     <Screen dark title={translate('adventureGame')} header={null} backdrop="clubGameBg">
       <Header over>
-        <SegmentView
-          titles={[translate('bigAdventure'), translate('truthGame')]}
-          clickIndex={(at) => changeDeck(decks[at])}
-          normalStyle={styles.other}
+        <TabBar
+          dark
+          width={110 * W}
+          tabs={[{ text: translate('bigAdventure') }, { text: translate('truthGame') }]}
+          active={decks.indexOf(chosen)}
+          onChange={(at) => changeDeck(decks[at])}
         />
       </Header>
       <View style={styles.tips}>
@@ -72,7 +78,6 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
 });
 
 const styles = StyleSheet.create({
-  other: { color: colors.nightSoftWords },
   tips: { height: 71 * W, justifyContent: 'center' },
   tip: { fontSize: 13 * W, lineHeight: 19 * W, textAlign: 'center', color: colors.nightSoftWords },
   button: { alignSelf: 'center', width: 315 * W, marginTop: 36 * W },

@@ -71,12 +71,12 @@ async function receiveBatch(
   }
 }
 
-const privateCommand = {
-  type: SocketEventType.SocketEvent2Msg,
-  id: 'data.data.event_id',
-  command: 'data.cmd',
-};
-const byEventId = { type: SocketEventType.SocketEvent2Msg, id: 'event_id' };
+const type = SocketEventType.SocketEvent2Msg;
+const byEventId = { type, id: 'event_id' };
+// What members write has no id, and passes.
+const privateCommand = { type, id: 'data.data.event_id', command: 'data.cmd' };
+const clubCommand = { type, id: 'data.event_id', command: 'cmd' };
+const partyCommand = { ...byEventId, command: 'cmd' };
 
 const toPrivate: Convert = ({ data, datetime }) => arriving.private(data, datetime);
 const toParty: Convert = (payload) => arriving.party(payload, payload.timestamp);
@@ -106,6 +106,7 @@ export const chatEvents: SocketEvents = {
   private_system_msg: { handle: () => {} },
 
   'club msg': {
+    once: clubCommand,
     // A command never comes this way: who sends one is up to no good.
     ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
     handle: (payload) =>
@@ -117,7 +118,7 @@ export const chatEvents: SocketEvents = {
       ),
   },
   'club offline': {
-    once: { type: SocketEventType.SocketEvent2Msg, id: 'data.event_id', command: 'cmd' },
+    once: clubCommand,
     handle: async (payloads: unknown[]) => {
       const { clubChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlineClubMsgFlag;
@@ -170,12 +171,13 @@ export const chatEvents: SocketEvents = {
   'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
 
   'party:message': {
+    once: partyCommand,
     ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
     handle: (payload) =>
       receive(createStores().partyChatStore, vibrationService.partyChatRequest, toParty, parsed(payload)),
   },
   'party:offline': {
-    once: { ...byEventId, command: 'cmd' },
+    once: partyCommand,
     handle: async (payloads: unknown[]) => {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;

@@ -31,6 +31,19 @@ function readable(payload: unknown): unknown {
   }
 }
 
+let lastLook: Promise<string[]> = Promise.resolve([]);
+
+/**
+ * Which of these events were handled before. Whoever has none to look up waits for those who do: what somebody says now
+ * mustn't overtake the messages of an absence.
+ */
+function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> {
+  const nothing = () => [];
+  if (!ids.length) return lastLook.then(nothing, nothing);
+  lastLook = socketEventDao.known(ids, type);
+  return lastLook;
+}
+
 const inWork = new Map<string, Promise<void>>();
 
 /** Works on these events when nobody else does: a second copy waits for what becomes of the first. */
@@ -82,7 +95,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const events = ids.map((key) => `${type}/${key}`); // several passes may look at one event
 
     await alone(events, async () => {
-      const known = new Set(ids.length ? await socketEventDao.known(ids, type) : []);
+      const known = new Set(await handledBefore(ids, type));
       const seen = new Set(known);
       const fresh = items.filter((_, index) => {
         const key = keys[index];
