@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { useListOf } from '../../components/list/useListOf';
 import { Picture } from '../../components/Picture';
@@ -59,12 +60,13 @@ export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'An
 });
 
 function Result({ draw }: { draw: AnimalsGameDailyModel }) {
-  const { add_time, poolchange = 0, win_string, prize_config, fuxing, betsrecord } = draw;
+  const { add_time, win_string, prize_config, fuxing, betsrecord } = draw;
+  const change = draw.poolchange ?? 0;
   return (
     <View>
       <View style={styles.line}>
         <Text style={[styles.bold, onGround]}>{add_time} 游戏结果</Text>
-        <Sum light text={`奖池变化 ${poolchange > 0 ? '+' : ''}${poolchange}`} />
+        <Sum light name="奖池变化" sum={change > 0 ? `+${change}` : change} />
       </View>
       <View style={styles.middle}>
         <Picture name="animal_empty_frame" />
@@ -90,8 +92,8 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
         <Text style={styles.bold}>我的参与记录</Text>
         {betsrecord.list.length > 0 && (
           <View style={styles.sums}>
-            <Sum text={`竞猜消耗 ${betsrecord.money}`} />
-            <Sum text={`获得 ${betsrecord.income ?? 0}`} />
+            <Sum name="竞猜消耗" sum={known(betsrecord.money)} />
+            <Sum name="获得" sum={betsrecord.income ?? 0} />
           </View>
         )}
       </Plate>
@@ -99,9 +101,11 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
   );
 }
 
-const Sum = ({ text, light = false }: { text: string; light?: boolean }) => (
+const Sum = ({ name, sum, light = false }: { name: string; sum: ReactNode; light?: boolean }) => (
   <View style={styles.sum}>
-    <Text style={[styles.bold, light && onGround]}>{text}</Text>
+    <Text style={[styles.bold, light && onGround]}>
+      {name} {sum}
+    </Text>
     <Picture name="diamond" size={14 * W} />
   </View>
 );
