@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
+import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { useListOf } from '../../components/list/useListOf';
 import { LocalPicture, Picture } from '../../components/Picture';
@@ -60,7 +61,8 @@ export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'An
 });
 
 function Result({ draw }: { draw: AnimalsGameDailyModel }) {
-  const { add_time, poolchange = 0, win_string, prize_config, fuxing, betsrecord } = draw;
+  const { add_time, win_string, prize_config, fuxing, betsrecord } = draw;
+  const change = draw.poolchange ?? 0;
   const hits = [
     ['raffleGrandPrize', prize_config.one],
     ['raffleFirstPrize', prize_config.two],
@@ -72,7 +74,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
         <Text style={[styles.bold, onGround]}>
           {add_time} {translate('raffleResult')}
         </Text>
-        <Sum light text={`${translate('rafflePoolChange')} ${poolchange > 0 ? '+' : ''}${poolchange}`} />
+        <Sum light name="rafflePoolChange" sum={change > 0 ? `+${change}` : change} />
       </View>
       <View style={styles.middle}>
         <Picture name="animal_empty_frame" />
@@ -100,8 +102,8 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
         <Text style={styles.bold}>{translate('raffleMyRecord')}</Text>
         {betsrecord.list.length > 0 && (
           <View style={styles.sums}>
-            <Sum text={`${translate('raffleSpent')} ${betsrecord.money}`} />
-            <Sum text={`${translate('raffleGained')} ${betsrecord.income ?? 0}`} />
+            <Sum name="raffleSpent" sum={known(betsrecord.money)} />
+            <Sum name="raffleGained" sum={betsrecord.income ?? 0} />
           </View>
         )}
       </Plate>
@@ -109,9 +111,11 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
   );
 }
 
-const Sum = ({ text, light = false }: { text: string; light?: boolean }) => (
+const Sum = ({ name, sum, light = false }: { name: TextKey; sum: ReactNode; light?: boolean }) => (
   <View style={styles.sum}>
-    <Text style={[styles.bold, light && onGround]}>{text}</Text>
+    <Text style={[styles.bold, light && onGround]}>
+      {translate(name)} {sum}
+    </Text>
     <Picture name="diamond" size={14 * W} />
   </View>
 );
