@@ -76,10 +76,17 @@ export type Handler = (call: Call) => unknown;
 // biome-ignore lint/suspicious/noExplicitAny: any operation of the client will do
 type Operation = (...args: any[]) => Promise<unknown>;
 
+/** The real service writes some numbers as texts, and the client reads them as numbers. */
+type Sent<Told> = Told extends number
+  ? Told | `${Told}`
+  : Told extends object
+    ? { [Name in keyof Told]: Sent<Told[Name]> }
+    : Told;
+
 /**
  * Answers an operation of the client with what that operation promises to its callers: a wrong or missing field
  * compiles on neither side.
  */
 export type Answers<Asked extends Operation> = (
   call: Call,
-) => Awaited<ReturnType<Asked>> extends Answer<infer Told> ? Told | Promise<Told> : unknown;
+) => Awaited<ReturnType<Asked>> extends Answer<infer Told> ? Sent<Told> | Promise<Sent<Told>> : unknown;

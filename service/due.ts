@@ -1,7 +1,7 @@
 import { drawAnimals, remindOfDraw } from './areas/animals';
 import { closeOldRequests } from './areas/clubRequests';
 import { defendFirstPlace } from './areas/competitions';
-import { playFreeGame, startGame } from './areas/games';
+import { endGame, playFreeGame, startGame } from './areas/games';
 import { payInTime } from './areas/payouts';
 import { closeQuestionnaire } from './areas/questions';
 import { close } from './areas/requests';
@@ -25,6 +25,7 @@ export function doWhatIsDue(backend: Backend): void {
       expirePacket(backend, packet);
       startGame(backend, packet);
     }
+  for (const game of Object.values(state.games)) endGame(backend, game);
   for (const gift of Object.values(state.gifts)) if (gift.state === 'wrapped') ageGift(backend, gift, now);
   for (const request of Object.values(state.friendRequests))
     if (request.status === 0 && now - request.created_at >= day) close(backend, request, -2);

@@ -76,7 +76,7 @@ test('a like counts once, also when the own record can not be read at that momen
   expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } });
 });
 
-test('whoever plays along is told once, also when the game begins with shares left', async () => {
+test('whoever plays along is told once, also when the game begins with shares left; who lets the time pass, too', async () => {
   const game = {
     user_num: 2,
     total_money: 100,
@@ -92,6 +92,8 @@ test('whoever plays along is told once, also when the game begins with shares le
   const told = (type: Notice) => shown().filter((notice) => notice.type === type).length;
   await vi.waitFor(() => expect(told(Notice.AdventureGameStart)).toBe(1));
   expect(told(Notice.OtherJoinAdventureGame)).toBe(1);
+  service.control.clock({ by: 600_000 });
+  await vi.waitFor(() => expect(told(Notice.ClubAdvTaskResult)).toBe(1));
 });
 
 test('a truth-or-dare game waits for the video of who took its packet, also over a restart', async () => {

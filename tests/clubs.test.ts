@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { Flag } from '../src/core/enums';
 import type { SpaceChat } from '../src/models/chat';
 import { ClubApplicationStatus, ClubEvent, ClubMemberType } from '../src/models/club';
+import { getExistFriend } from '../src/services/user/friendList';
 import { ClubSearchType } from '../src/stores/club/ClubListStore';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import type { Client } from './client';
@@ -214,6 +216,37 @@ test('no late answer about the clubs undoes a newer one', async () => {
   service.control.club(id, { name: 'Renamed' });
   await Promise.all([first, selfStore._fetchJoinClubList()]);
   expect(selfStore.createClubList.find((club) => club.id === id)?.name).toBe('Renamed');
+});
+
+test('what the member sets while her lists are on their way stays set', async () => {
+  const { stores, clubApi } = await phoneOf(leo);
+  const { selfStore, clubMemberListStore, clubInfoStore } = stores;
+  const { chatService } = await import('../src/services/chat/chatService');
+  const { mute } = await import('../src/screens/club/settings/switches');
+  const [{ id }] = selfStore.createClubList;
+  service.control.faults({ path: '/users/clubs', hold: () => mute(id, true) });
+  await selfStore._fetchJoinClubList();
+  expect(selfStore.createClubList.find((club) => club.id === id)?.flag_disturb).toBe(Flag.yes);
+
+  await selfStore.fetchFriendList();
+  service.control.faults({ path: '/friends', hold: () => chatService.setFriendTop(isabel, Flag.yes) });
+  await selfStore.fetchFriendList();
+  expect(getExistFriend(selfStore.friendList, isabel)?.flag_top).toBe(Flag.yes);
+
+  await clubMemberListStore.getClubMembersWithApi(id);
+  const guest = clubMemberListStore.getClubMembers(id, ClubMemberType.Normal)[0].id;
+  const remove = async () => {
+    await clubApi.removeClubMember(id, guest);
+    clubMemberListStore.removeClubMember(id, guest);
+  };
+  service.control.faults({ path: `/clubs/${id}/users`, hold: remove });
+  await clubMemberListStore.getClubMembersWithApi(id);
+  expect(clubMemberListStore.getClubMembers(id).map((member) => member.id)).not.toContain(guest);
+
+  await clubInfoStore.getClubInfoWithApi(id);
+  service.control.faults({ path: '/clubs/info', hold: () => mute(id, false) });
+  await clubInfoStore.getClubInfoWithApi(id);
+  expect(clubInfoStore.getSwitch(id)).toBe(false);
 });
 
 test('clubs that were founded since the last look are marked as new', async () => {

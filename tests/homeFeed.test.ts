@@ -94,15 +94,15 @@ test('one film plays at a time, and none behind another page', async () => {
 test('the mark of new members comes with one, stays over a restart and goes when they are looked at', async () => {
   const first = await member();
   await first.stores.homeTabStore.getHasNewGirl(); // from here on it counts
-  expect(first.stores.homeTabStore.newFlag).toBe('0');
+  expect(first.stores.homeTabStore.newFlag).toBe(false);
   service.control.change('10002', { joined_at: Date.now() + 60_000 });
   await first.stores.homeTabStore.getHasNewGirl();
-  expect(first.stores.homeTabStore.newFlag).toBe('1');
+  expect(first.stores.homeTabStore.newFlag).toBe(true);
   first.kill();
 
   const { homeTabStore } = (await member(first.folder)).stores;
   await homeTabStore.getHasNewGirl();
-  expect(homeTabStore.newFlag).toBe('1');
-  await homeTabStore.setFlagNew('0');
-  expect(homeTabStore.newFlag).toBe('0');
+  expect(homeTabStore.newFlag).toBe(true);
+  await homeTabStore.clearNewFlag();
+  expect(homeTabStore.newFlag).toBe(false);
 });

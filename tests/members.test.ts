@@ -163,6 +163,18 @@ test('a language whose answer was lost can be chosen again', async () => {
   expect(appStore.lang).toBe('zh');
 });
 
+test('what the member sets while her record is on its way stays set', async () => {
+  const { selfStore } = client.stores;
+  const { userApi } = await import('../src/api/userApi');
+  const hideAddress = async () => {
+    const { flag_address } = await userApi.switchInvisible({ flag_address: -1 });
+    selfStore.updateFlagAddress(flag_address!);
+  };
+  service.control.faults({ path: '/users/info', hold: hideAddress });
+  await selfStore.updateUserInfoWithApi();
+  expect(selfStore.userInfo?.flag_address).toBe(-1);
+});
+
 test('back in the foreground, a socket that has been silent for long is replaced', async () => {
   const { appStore } = client.stores;
   const { socket } = appStore;

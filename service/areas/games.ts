@@ -182,6 +182,18 @@ export function startGame(backend: Backend, packet: Packet): void {
   clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...told(backend, game) });
 }
 
+/** Whoever has let the time pass is laughed at, and so is he who was sent back and sent nothing better. */
+export function endGame(backend: Backend, { club: id, players, expiry_time }: Game): void {
+  const club = backend.state.clubs[id];
+  if (!club || !expiry_time || backend.clock.seconds() < expiry_time) return;
+  for (const [id, status] of Object.entries(players)) {
+    if (!waits(status) || status === AdvTaskSubmitStatus.BeLaughed) continue;
+    players[id] = AdvTaskSubmitStatus.BeLaughed;
+    const type = status === AdvTaskSubmitStatus.Reunsubmitted ? 1 : 2;
+    clubNotice(backend, club, 27, { type, user: baseOf(backend, backend.member(id)) });
+  }
+}
+
 export const now: Answers<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
   const game = running(backend, query.club_id ?? '');
   if (!game) throw missing('Game');

@@ -200,7 +200,7 @@ export const sent: Handler = (({ backend, me, query }) => {
   return {
     list: page(mine.toReversed(), query).list.map((packet) => ({
       id: packet.id,
-      type: String(packet.type),
+      type: `${packet.type}` as const,
       questionnaire_id: packet.questionnaire,
       total_money: packet.total_money,
       total_num: packet.total_num,

@@ -5,6 +5,7 @@ import { readable } from './readable';
 
 test.each<[string, unknown, unknown]>([
   ['a text that came as a number', { nickname: 7 }, { nickname: '7' }],
+  ['numbers that came as texts', { income: '0', poolchange: '-12.50' }, { income: 0, poolchange: -12.5 }],
   ['a record in place of a text', { id: 1, nickname: { first: 'Ann' } }, { id: 1 }],
   ['a list in place of a number', { diamond: [5] }, {}],
   ['an id without end', { id: '7'.repeat(2000), type: 1 }, { type: 1 }],
@@ -90,7 +91,9 @@ type KindOf<Value> = unknown extends Value
       ? 'text'
       : Value extends object
         ? 'record'
-        : 'plain';
+        : Value extends number
+          ? 'number'
+          : 'plain';
 type Typed<Value> = Value extends object
   ? {
       [Name in keyof Value & string]-?: string extends Name
@@ -104,6 +107,8 @@ type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][numb
 /** What is listed as less certain than its type is well. */
 type Known =
   | `text ${Listed<'text' | 'plain' | 'any'>}`
+  | 'text type' // a word, and no number, where it isn't one of those
+  | `number ${Listed<'number' | 'plain' | 'any'>}`
   | `plain ${Listed<'plain' | 'any'>}`
   | `record ${Listed<'record' | 'any'>}`
   | `rows ${Listed<'rows' | 'list' | 'any'>}`
@@ -112,6 +117,13 @@ type Known =
 
 test('the list knows what answers are made of', () => {
   expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
+});
+
+type NamesOf<Kind extends string> =
+  Typed<Records<Answers>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
+
+test('whatever is always a number is read as one', () => {
+  expectTypeOf<Exclude<Listed<'plain'> & NamesOf<'number'>, NamesOf<'plain' | 'text'>>>().toBeNever();
 });
 
 test('each area of the service is among those answers', () => {

@@ -12,13 +12,22 @@ const isRecord = (value: unknown): value is object =>
 
 /** No number or id is longer. One that was couldn't even be sent back in an address. */
 const longestPlain = 1000;
-const isPlain = (value: unknown) => typeof value !== 'object' && String(value).length <= longestPlain;
+const plain = (value: unknown) =>
+  typeof value !== 'object' && String(value).length <= longestPlain ? value : undefined;
+
+/** Somewhere "0" would pass for something, and 4 likes and 1 more for 41. */
+function number(value: unknown): unknown {
+  if (typeof value === 'number') return value;
+  const isWritten = typeof value === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(value);
+  return isWritten ? Number(value) : plain(value);
+}
 
 /** Which value counts for each kind, and as what. */
 const kinds: { [K in Kind]: (value: unknown) => unknown } = {
   text: (value) =>
     typeof value === 'string' || typeof value === 'number' ? String(value).slice(0, longestText) : undefined,
-  plain: (value) => (isPlain(value) ? value : undefined),
+  number,
+  plain,
   record: (value) => (isRecord(value) ? value : undefined),
   rows: (value) => (Array.isArray(value) ? value.filter(isRecord) : undefined),
   list: (value) => (Array.isArray(value) ? value : undefined),

@@ -36,15 +36,14 @@ export interface ChargeOrder {
 export interface GiftRecord {
   user: Pick<UserBase, 'avatar' | 'nickname' | 'vip'> & { user_id: string };
   gift: { image: string; number: number; value: number };
-  /** "-1" and "-2" for a gift that came back. */
-  status: string;
+  /** -1 and -2 for a gift that came back. */
+  status: number;
   created_at: number;
 }
 
 export interface SentPacketRecord {
   id: Id;
-  /** A `PackType` as text; "9" came from the questionnaire. */
-  type: string;
+  type: PackType;
   questionnaire_id?: Id;
   total_money: number;
   total_num: number;

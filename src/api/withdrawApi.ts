@@ -43,8 +43,8 @@ export interface WithdrawRateInfo {
 export interface WithdrawRecord {
   ticket: number;
   money: number;
-  /** "1" under way, "2" finished. */
-  status: string;
+  /** 1 under way, 2 finished. */
+  status: number;
   result: 'paid' | 'fail';
   /** Milliseconds. */
   created_at: number;
@@ -72,9 +72,9 @@ class WithdrawApi extends BaseApi {
 
   getWithdrawUserBaseInfo = () => this.get<WithdrawUser>('/withdraw/user_info');
 
-  /** "1" shows the offer. */
+  /** 1 shows the offer. */
   getInviteBoyAddition = () =>
-    this.get<{ status: string; title: string; description: string; button: string }>(
+    this.get<{ status: Flag; title: string; description: string; button: string }>(
       '/withdraw/inviteboyaddition',
     );
 

@@ -11,9 +11,9 @@ interface Choice {
 /** The next question for somebody who puts a questionnaire together; none when it is complete. */
 export interface QuestionDraft {
   subject?: { subject_id: Id; name: string; answer: Choice[] };
-  total_num: Id;
+  total_num: number;
   /** How many have been chosen. */
-  change_num: Id;
+  change_num: number;
 }
 
 export interface Participant {

@@ -158,7 +158,6 @@ export const kept = {
   // The build and its service
   runtimeEnv: ofPhone('runtimeEnv', number),
   endPoints: ofPhone('customizedEndPointKey', record<Partial<CustomEndPoint>>()),
-  installChannel: ofPhone('androidChannel', text),
   isOpeningCounted: ofPhone('isTrackOpenApp', yes('true'), false),
   readChangeLog: ofPhone('changelog_version', text),
   keepsEdition: (bundleId: string) => ofPhone(`isCheck#${bundleId}`, yes('true'), false),

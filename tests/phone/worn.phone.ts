@@ -48,6 +48,21 @@ test.each(systems)(
   },
 );
 
+test.each(systems)('%s: on a phone too full to forget anything, the next member comes in', async (system) => {
+  const me = await signIn(leo, { system });
+  me.phone.isFull = true;
+  await me.open('SetInfoScreen');
+  await me.press(en.logout);
+  const { mobile, password = '' } = service.control.members().find(({ id }) => id === friend)!;
+  await me.press(en.pwdLogin);
+  await me.type(en.phoneNumber, mobile);
+  await me.type(en.passWord, password);
+  await me.press(en.login);
+  await me.press(new RegExp(`^${en.myMessage}`));
+  await me.press(en.myFriends);
+  await me.see('Leo Marchetti');
+});
+
 test("a phone's clock is set while the app runs: messages come and go, and a call rings", async () => {
   const me = await signIn(leo, { system: 'android' });
   const caller = await signIn(other, { system: 'ios' });

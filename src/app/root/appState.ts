@@ -5,7 +5,7 @@ import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import { push } from '../../platform/push';
 import type { Notification } from '../../platform/push/types';
-import { checkUpdate, restartIntoUpdate } from './codeUpdates';
+import { checkUpdate, resumeIntoUpdate } from './codeUpdates';
 
 const onIos = () => device.facts().platform === 'ios';
 
@@ -21,7 +21,7 @@ export function onAppState(state: AppStateName): void {
     return;
   }
   if (onIos()) readPermissions().catch(() => {});
-  if (restartIntoUpdate()) return;
+  if (resumeIntoUpdate()) return;
   appStore.getRegistrationID().catch(() => {});
   appStore.addNetConnectListener();
   if (selfStore.token && selfStore.userInfo) appStore.reconnectSocket(selfStore.token);

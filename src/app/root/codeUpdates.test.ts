@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { overlay } from '../../components/overlay/layer';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { installUi, type Ui } from '../../core/ui';
 import { codeUpdate } from '../../platform/codeUpdate';
 import type { CodePackage } from '../../platform/codeUpdate/types';
-import { checkUpdate, restartIntoUpdate } from './codeUpdates';
+import { checkUpdate, resumeIntoUpdate } from './codeUpdates';
 
 const update = { label: 'v8', packageHash: 'a' } as CodePackage;
 const check = vi.spyOn(codeUpdate, 'check');
@@ -12,11 +13,16 @@ const install = vi.spyOn(codeUpdate, 'install');
 let asked: number;
 
 beforeEach(() => {
-  const appStore = { setLocalPackage: (localPackage: unknown) => Object.assign(appStore, { localPackage }) };
+  const appStore = {
+    route: { current: 'Home' },
+    mainTabRoute: 'Home',
+    setLocalPackage: (localPackage: unknown) => Object.assign(appStore, { localPackage }),
+  };
   Object.assign(createStores(), {
     appStore,
     selfStore: { idfa: 'someone' },
     homeTabStore: { setHotTip() {} },
+    videoCallStore: { isModalVisible: false },
   });
   asked = 0;
   installUi({
@@ -34,14 +40,14 @@ test('newer code is fetched once, offered once, and started when the app comes b
   install.mockReturnValue(new Promise<void>((done) => (fetched = done)));
   const first = checkUpdate();
   await checkUpdate(); // another occasion, while the first is still fetching
-  expect([install.mock.calls.length, restartIntoUpdate()]).toEqual([1, false]);
+  expect([install.mock.calls.length, resumeIntoUpdate()]).toEqual([1, false]);
   fetched();
   await first;
   await checkUpdate();
   expect([install.mock.calls.length, asked]).toEqual([1, 1]);
 
   expect(eventConfig.showLiveUpdateProgress).toBeUndefined(); // the member said "later"
-  expect(restartIntoUpdate()).toBe(true);
+  expect(resumeIntoUpdate()).toBe(true);
   expect(eventConfig.showLiveUpdateProgress?.type).toBe(true);
 });
 
@@ -56,4 +62,17 @@ test('a failed look or download waits for the next occasion; code for a newer ap
   expect(install).toHaveBeenCalledTimes(1);
   await checkUpdate();
   expect([install.mock.calls.length, asked]).toEqual([2, 1]);
+});
+
+test.each<[string, () => void]>([
+  [
+    'with a photo for a post',
+    () => Object.assign(createStores().appStore, { route: { current: 'SendWorldWallScreen2' } }),
+  ],
+  ['in a call', () => Object.assign(createStores(), { videoCallStore: { isModalVisible: true } })],
+  ['from the payment for a gift', () => void overlay.open(() => null, { kind: 'pull' })],
+])('whoever comes back %s is not interrupted by the update', (_, leave) => {
+  createStores().appStore.setLocalPackage(update);
+  leave();
+  expect(resumeIntoUpdate()).toBe(false);
 });

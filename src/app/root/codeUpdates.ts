@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { overlay } from '../../components/overlay/layer';
 import { debugRecorder } from '../../core/debugRecorder';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -9,10 +10,21 @@ import { codeUpdate } from '../../platform/codeUpdate';
 let isDownloading = false;
 
 /** A newer version of the code waits; it runs after the restart that this begins. */
-export function restartIntoUpdate(): boolean {
+function restartIntoUpdate(): boolean {
   if (!createStores().appStore.localPackage) return false;
   if (!eventConfig.showLiveUpdateProgress?.type) eventConfig.emitShowLiveUpdateProgress(true);
   return true;
+}
+
+/**
+ * The member has come back to the app. She may have been away only to choose a photo or to pay, and a call may go on: a
+ * restart waits until nothing lies above the tabs.
+ */
+export function resumeIntoUpdate(): boolean {
+  const { appStore, videoCallStore } = createStores();
+  const isOnTab = appStore.route?.current === appStore.mainTabRoute && !overlay.front;
+  const isIdle = isOnTab && !videoCallStore.isModalVisible;
+  return isIdle && restartIntoUpdate();
 }
 
 async function offerRestart(): Promise<void> {

@@ -65,7 +65,7 @@ export interface LifestyleMerchantDetail {
   /** 1 when the whole price is paid at once; otherwise `money` is a deposit. */
   is_buy: Flag | string;
   /** Yuan for each person. */
-  money?: number | string;
+  money?: number;
   /** Seconds; set when the time can't be chosen. */
   default_time?: number;
   default_reserve_num?: number;

@@ -50,7 +50,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
 
   useScreen({ onFocus: () => homeTabStore.getHasNewGirl() });
   useEffect(() => {
-    if (currentTab === 'tab3' && newFlag === '1') homeTabStore.setFlagNew('0');
+    if (currentTab === 'tab3' && newFlag) homeTabStore.clearNewFlag();
   }, [homeTabStore, currentTab, newFlag]);
 
   const tabs = feedTabs.map((tab) => {
@@ -60,7 +60,7 @@ export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) 
     return {
       text: translate(name),
       view: <PictureInTurn names={names} shown={shown} width={52 * W} height={30 * W} />,
-      badge: tab === 'tab3' && newFlag === '1' && <Dot />,
+      badge: tab === 'tab3' && newFlag && <Dot />,
     };
   });
   return (

@@ -6,9 +6,6 @@ import { hasCoupon, type LifestyleMerchantDetail } from '../../models/lifestyle'
 import { yuan } from '../../services/wallet/amounts';
 import { OrderStatus, PayUtils } from '../../utils/PayUtils';
 
-/** 88.00 is 88, 88.50 stays. */
-const plain = (money: number | string | undefined) => String(money || 0).replace(/\.0+$/, '');
-
 const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
   [OrderStatus.Bought]: ['payNow'],
   [OrderStatus.Deposit]: ['payReserve', 'orderOnePeopleMoney'],
@@ -18,12 +15,8 @@ const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
 
 /** What the button says that leads to a reservation. */
 export function offerOf(detail: LifestyleMerchantDetail) {
-  const money = plain(detail.money);
-  const status = PayUtils.getOrderStatus(
-    isYes(detail.is_buy),
-    Number(money),
-    hasCoupon(detail, detail.coupon),
-  );
+  const money = detail.money ?? 0;
+  const status = PayUtils.getOrderStatus(isYes(detail.is_buy), money, hasCoupon(detail, detail.coupon));
   const [main, side] = words[status];
   return {
     main: translate(main) + (status === OrderStatus.Bought ? yuan(money) : ''),

@@ -25,8 +25,7 @@ export interface Booking {
   tab?: string | number;
 }
 
-const priceOf = ({ merchant, num }: Booking, people = num) =>
-  toCents(Number(merchant.info.money || 0) * people);
+const priceOf = ({ merchant, num }: Booking, people = num) => toCents((merchant.info.money ?? 0) * people);
 
 /** Yuan to pay now. */
 export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));

@@ -26,8 +26,10 @@ import { sendPacket } from './sendPacket';
 const longestRemark = 23;
 
 /** All who come to a party, with its host. */
-const guestsOf = (partyId: string | undefined) =>
-  partyId ? (createStores().partyChatStore.getPartyChatInfo(partyId)?.join_num ?? 0) + 1 : undefined;
+function guestsOf(partyId = ''): number | undefined {
+  const party = createStores().partyChatStore.getPartyChatInfo(partyId);
+  return party && Number(party.join_num) + 1;
+}
 
 /** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
 export default observer(function SendPacketScreen({ route: { params } }: PageProps<'SendPacket'>) {

@@ -66,8 +66,8 @@ export const OwnQuestions = observer(() => {
   return (
     <QuestionCard
       question={draft?.subject}
-      current={Number(draft?.change_num ?? 0) + 1}
-      total={Number(draft?.total_num ?? usual)}
+      current={(draft?.change_num ?? 0) + 1}
+      total={draft?.total_num ?? usual}
       loading={!draft && !failure}
       attempt={attempt}
       onAnswer={goOn}

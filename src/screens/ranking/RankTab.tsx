@@ -17,11 +17,7 @@ const pages = [<RankListTab key="tab1" tab="tab1" />, <RankListTab key="tab2" ta
 export default function RankTab({ route: { params } }: PageProps<'RankTab'>) {
   const [index, setIndex] = useState(Number(params?.type) === 1 ? 1 : 0);
   const screen = useScreen();
-  useWhileFront(() => {
-    createStores()
-      .homeTabStore.getHasNewGirl()
-      .catch(() => {});
-  });
+  useWhileFront(() => createStores().homeTabStore.getHasNewGirl());
   useOnOpen(() => {
     if (params?.showDialog)
       screen.open((close) => <GlamourPrize close={close} />, { kind: 'pop', backdrop: 0.8 });

@@ -43,7 +43,7 @@ export default observer(function WorldWallScreen() {
   const [focus] = useState(() => new FocusedPost());
   const place = useRef(0);
   const { write, close, footer } = useCommenting(list, () => posts.list);
-  const { newLabel, setNewLabel } = useNewLabel(focus);
+  const hasJustCome = useVisits(focus);
 
   useEffect(() => {
     worldWallStore.getWorldWallList(RefreshState.FirstLoad);
@@ -105,13 +105,11 @@ export default observer(function WorldWallScreen() {
             />
           </FocusedPostContext>
         </PostHostContext>
-        {newLabel && (
+        {hasJustCome && worldWallStore.newLabel && !posts.isLoading && (
           <View style={styles.label} pointerEvents="box-none">
             <Tap
               label={translate('newWallPosts')}
               onPress={() => {
-                setNewLabel(false);
-                worldWallStore.setNewLabel(false);
                 focus.settle(0);
                 refresh();
               }}
@@ -126,24 +124,22 @@ export default observer(function WorldWallScreen() {
   );
 });
 
-/** Each time the page comes to the front is a visit. The first one begins with the newest posts anyway. */
-function useNewLabel(focus: FocusedPost) {
-  const { worldWallStore, bubbleStore } = createStores();
-  const [newLabel, setNewLabel] = useState(false);
-  const isFirst = useRef(true);
+/** Each time the page comes to the front is a visit. Answers whether one has just begun. */
+function useVisits(focus: FocusedPost): boolean {
+  const { bubbleStore } = createStores();
+  const [hasBegun, setHasBegun] = useState(false);
   useWhileFront(() => {
     focus.setFront(true);
     bubbleStore.clearLastWorldWallAvatarAndUserId();
-    if (!isFirst.current && worldWallStore.newLabel) setNewLabel(true);
-    const timer = setTimeout(() => setNewLabel(false), labelStays);
+    setHasBegun(true);
+    const timer = setTimeout(() => setHasBegun(false), labelStays);
     return () => {
-      isFirst.current = false;
       clearTimeout(timer);
-      setNewLabel(false);
+      setHasBegun(false);
       focus.setFront(false);
     };
   });
-  return { newLabel, setNewLabel };
+  return hasBegun;
 }
 
 const Corner = ({ hasNews }: { hasNews: boolean }) => (

@@ -10,7 +10,6 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { textsReady, translate } from '../../i18n/translate';
-import { device } from '../../platform/device';
 import { noAnswer, tooLate, unreadable } from '../../platform/http/types';
 import { launchImage } from '../../platform/launchImage';
 import { link } from '../../platform/link';
@@ -30,17 +29,10 @@ export async function passStartGate(): Promise<void> {
     await initCustomizedEndPoint();
     await offerCurrentEdition();
     trackApi.trackOpenApp().catch(() => {});
-    await keepInstallChannel();
   } catch (failure) {
     return retry(failure, passStartGate);
   }
   await checkVersion();
-}
-
-async function keepInstallChannel(): Promise<void> {
-  if (await kept.installChannel.get()) return;
-  const channel = await device.installChannel();
-  if (channel) await kept.installChannel.note(channel);
 }
 
 // ── The version ─────────────────────────────────────────────────────────────────────────────────────────────

@@ -177,6 +177,7 @@ test.each<Case>([
     after: same,
     does: [
       ['replaceLastWorldWallAvatarAndUserId', '9', 'a.png'],
+      ['setNewLabel', true],
       ['cacheWorldWallImages', 0],
     ],
   },

@@ -112,6 +112,7 @@ export const kinds: Record<ReddotType, Kind> = {
       const author = String(report.user?.id);
       if (state && String(state.id) !== String(report.id) && !isMe(author)) {
         bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);
+        worldWallStore.setNewLabel(true);
         worldWallStore.cacheWorldWallImages(0);
       }
       return report;

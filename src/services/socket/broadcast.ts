@@ -3,7 +3,6 @@ import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
-import { isMe } from '../user/isMe';
 import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 
@@ -16,10 +15,7 @@ const dot =
 
 /** News for everybody who is online, by the number of their kind. */
 const rows: Record<number, Row | undefined> = {
-  1: (content, serverTime) => {
-    reddotCacheManager.socketSync(ReddotType.NewWorldMoment, content, serverTime);
-    if (!isMe(content.user?.id)) createStores().worldWallStore.setNewLabel(true);
-  },
+  1: (content, serverTime) => reddotCacheManager.socketSync(ReddotType.NewWorldMoment, content, serverTime),
   2: ({ pos, status }) => worldChatService.onStatus({ pos, status }),
   3: dot(ReddotType.Gift, 'gift', 'add'),
   4: dot(ReddotType.Gift, 'gift', 'remove'),

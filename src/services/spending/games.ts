@@ -2,6 +2,7 @@ import { animalsGameApi } from '../../api/animalsGameApi';
 import { rechargeApi } from '../../api/rechargeApi';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { inChinese, translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat/enums';
 import { PaymentState } from '../../models/payment';
 import { payable } from './payable';
 import { isSince, proofByCount } from './proof';
@@ -23,9 +24,6 @@ export const bets = payable<string[], object>({
   find: async (notes, payment) => proofByCount(payment, await betsPlaced(), notes.length, 'betsShown'),
 });
 
-/** Among the packets that a member has sent, those of questionnaires have this type. */
-const ofQuestionnaire = '9';
-
 /** The packet with which a questionnaire is published, in yuan. */
 export const questionnaire = payable<{ money: number }, { diamond: number }>({
   kind: 'questionnaire',
@@ -39,9 +37,7 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
    */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');
-    const isSent = list.some(
-      (row) => String(row.type) === ofQuestionnaire && isSince(payment, row.send_time),
-    );
+    const isSent = list.some((row) => row.type === PackType.Match && isSince(payment, row.send_time));
     if (isSent || payment.state === PaymentState.NotFound) return isSent ? 'yes' : 'no';
     return (await worldQuestionApi.choiceQuestion(inChinese() ? 0 : 1)).subject ? 'yes' : 'no';
   },

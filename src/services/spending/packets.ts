@@ -16,7 +16,7 @@ export const packet = payable({
 
   async find(form, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');
-    const ofKind = list.filter((row) => Number(row.type) === form.type && isSince(payment, row.send_time));
+    const ofKind = list.filter((row) => row.type === form.type && isSince(payment, row.send_time));
     if ('club_id' in form && form.club_id) {
       // The club hears of a packet under the id that the sender's phone has chosen.
       const { owner, id } = payment;

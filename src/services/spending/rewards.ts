@@ -23,7 +23,7 @@ interface Reward {
 async function packetOf(payment: Payment): Promise<RewardPacket | undefined> {
   const { list } = await rechargeApi.getPackList(0, 20, 'send');
   const fitting = list.filter(
-    ({ type, send_time }) => Number(type) === PackType.PersonalTask && isSince(payment, send_time),
+    ({ type, send_time }) => type === PackType.PersonalTask && isSince(payment, send_time),
   );
   return fitting.length === 1 ? { ...fitting[0], memo: '' } : undefined;
 }

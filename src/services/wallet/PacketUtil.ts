@@ -101,9 +101,6 @@ const lifetimes: Texts = {
 
 const isWorld = (kind: PackType) => kind === PackType.World || kind === PackType.Recharge;
 
-/** Lists give the kind as a text. */
-const kindOf = (kind: unknown): PackType => Number(kind);
-
 type Lines = (content: PacketContent) => { packetTypeText?: string; packetText: string };
 const remarkLine: Lines = ({ remark }) => ({ packetText: oneLine(remark) });
 
@@ -151,29 +148,29 @@ const headers: { [Kind in PackType]?: Header } = {
 
 /** What the kinds of red packet are called. */
 export const PacketUtil = {
-  getPacketTextByType2: (kind: PackType | string | undefined) => text(recordKinds, kindOf(kind)),
-  getSharePacketTextByType: (kind: PackType | string) => text(sharedKinds, kindOf(kind)),
+  getPacketTextByType2: (kind: PackType) => text(recordKinds, kind),
+  getSharePacketTextByType: (kind: PackType) => text(sharedKinds, kind),
 
   /** The lines of a packet that can still be opened. */
   getReceivePacketTypeAndText: (content: PacketContent) => ({
     packetTypeText: PacketUtil.getPacketTextByType(content.type),
     packetText: translate('clickToReceive'),
-    ...openings[kindOf(content.type) as PackType]?.(content),
+    ...openings[content.type!]?.(content),
   }),
 
   /** How long an expired packet could be opened. `seconds` is told for packets of the world channel. */
   getRedPacketModalExpiredText(kind: PackType, seconds?: number): string {
-    if (!isWorld(kindOf(kind))) return text(lifetimes, kindOf(kind));
+    if (!isWorld(kind)) return text(lifetimes, kind);
     return format(translate('notAccepetTime'), { time: packetTime(seconds) });
   },
 
   getReceivePacketErrorText: (kind: PackType) =>
-    translate(isWorld(kindOf(kind)) ? 'worldRedPacketError' : 'yourNetworkIsNotStable'),
+    translate(isWorld(kind) ? 'worldRedPacketError' : 'yourNetworkIsNotStable'),
 
   getPacketDetailTextAndOther: (detail: PacketDetailInfo) => ({
     text: '',
     memo: oneLine(detail.memo),
-    ...headers[kindOf(detail.type) as PackType]?.(detail),
+    ...headers[detail.type]?.(detail),
   }),
 
   getPacketTextByType: (kind: PackType | undefined) => text(cardKinds, kind),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Device } from '../../../service/testing/device';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -87,6 +88,20 @@ test('a post that is written while others are read leaves no gap between the pag
   worldWallStore.unshiftWorldWallItem(await worldWallApi.getWorldWallMsgDetail(id));
   await worldWallStore.getWorldWallList(RefreshState.FooterRefreshing);
   expect(ids(worldWallStore.result.list)).toEqual([id, ...all]);
+});
+
+test('the wall knows of posts that came while the phone was away, until it has read them', async () => {
+  const { worldWallStore } = client.stores;
+  const { reddotCacheManager } = await import('../reddot/reddotCacheManager');
+  await reddotCacheManager.init();
+  await worldWallStore.getWorldWallList(RefreshState.FirstLoad);
+  const author = await Device.signIn(service, grace);
+  service.control.clock({ by: 60_000 });
+  await author.call('POST', '/world_moment', { user_id: grace, context: 'News', file_num: 0 });
+  await reddotCacheManager.apiSync();
+  expect(worldWallStore.newLabel).toBe(true);
+  await worldWallStore.getWorldWallList(RefreshState.FirstLoad);
+  expect(worldWallStore.newLabel).toBe(false);
 });
 
 test('a post that the service no longer has leaves every page', async () => {

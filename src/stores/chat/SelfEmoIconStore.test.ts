@@ -32,4 +32,7 @@ test('Stickers: each once, in their order, several gone at a time, and another m
   expect(shown()).toEqual([ids[0], ids[2]]);
   await store.getSelfEmoIconList(true);
   expect(shown()).toEqual([ids[0], ids[2]]);
+  service.control.faults({ path: '/custom_expression', hold: () => store.removeEmoIcon([before]) });
+  await store.getSelfEmoIconList(true);
+  expect(shown()).toEqual([ids[2]]);
 });

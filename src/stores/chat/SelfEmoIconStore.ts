@@ -5,6 +5,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { upToDate } from '../../utils/upToDate';
 
 /** The tabs of the emoji panel, by their numbers. */
 export enum EmojiTab {
@@ -47,7 +48,10 @@ export class SelfEmoIconStore {
     const id = memberId();
     if (!force && id === this.gotId) return;
     if (id !== this.gotId) this.show([]); // another member's
-    const { file_list } = await emojIconApi.getEmojList(0, most);
+    const { file_list } = await upToDate(
+      () => emojIconApi.getEmojList(0, most),
+      () => [this.list],
+    );
     if (id !== memberId()) return;
     this.gotId = id;
     this.show(file_list ?? []);

@@ -2,6 +2,7 @@ import { clubApi } from '../../api/clubApi';
 import { type Flag, flagOf, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
+import { upToDate } from '../../utils/upToDate';
 
 /**
  * The clubs whose settings the member has opened. What is changed for a club that isn't here changes nothing, and
@@ -30,7 +31,11 @@ export class ClubInfoStore {
 
   /** Fails as the request does; what is known of the club then stays. */
   async getClubInfoWithApi(clubId: string): Promise<void> {
-    this.put({ ...(await clubApi.getClubInfo(clubId)), id: clubId });
+    const club = await upToDate(
+      () => clubApi.getClubInfo(clubId),
+      () => [this.myClubs[clubId]],
+    );
+    this.put({ ...club, id: clubId });
   }
 
   getClubInfo = (clubId: string): ClubInfo | null => this.myClubs[clubId] ?? null;

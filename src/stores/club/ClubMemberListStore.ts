@@ -3,6 +3,7 @@ import { observed } from '../../core/observed';
 import type { ClubMemberType, ClubUser } from '../../models/club';
 import { coalesced } from '../../utils/coalesced';
 import { sameId } from '../../utils/sameId';
+import { upToDate } from '../../utils/upToDate';
 
 type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
 
@@ -29,7 +30,10 @@ export class ClubMemberListStore {
   }
 
   private async load(clubId: string): Promise<void> {
-    const { list } = await clubApi.getClubMemberList(clubId, 0, 0);
+    const { list } = await upToDate(
+      () => clubApi.getClubMemberList(clubId, 0, 0),
+      () => [this.clubsMembersMap[clubId]],
+    );
     if (list) this.setClubMembers(clubId, list);
   }
 

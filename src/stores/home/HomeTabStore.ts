@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { girlApi } from '../../api/girlApi';
+import { isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
@@ -40,8 +41,8 @@ export class HomeTabStore {
   /** "1" men, "0" women, otherwise both. */
   gender: string | null = null;
   currentTab: FeedTab = 'tab1';
-  /** "1" while somebody has joined whom the member hasn't seen in the feed of new members. */
-  newFlag: '0' | '1' = '0';
+  /** Somebody has joined whom the member hasn't seen in the feed of new members. */
+  newFlag = false;
   /** 0 shows the feed, 1 the page of the member in focus; the tab bar hides meanwhile. */
   outIndex: 0 | 1 = 0;
   /** Whose page that is. */
@@ -126,34 +127,20 @@ export class HomeTabStore {
 
   // ── New members ───────────────────────────────────────────────────────────────────────────────────────────
 
-  private async keepNewFlag(flag: '0' | '1', since: number | string): Promise<void> {
-    await kept.hasNewMembers.note(flag === '1');
-    this.set({ newFlag: flag });
-    await kept.newMembersSince.note(Number(since));
+  private async keepNewFlag(newFlag: boolean, since: number): Promise<void> {
+    await kept.hasNewMembers.note(newFlag);
+    this.set({ newFlag });
+    await kept.newMembersSince.note(since);
   }
 
   /** Has somebody joined since the member last looked? */
   async getHasNewGirl(): Promise<void> {
-    try {
-      if (await kept.hasNewMembers.get()) {
-        this.set({ newFlag: '1' });
-        return;
-      }
-      const since = (await kept.newMembersSince.get()) ?? TimeUtils.now();
-      try {
-        const { flag_new, apiServerTime } = await girlApi.hasNewGirl(since, await rememberedGender());
-        if (flag_new === 1) await this.keepNewFlag('1', apiServerTime ?? since);
-        else await kept.newMembersSince.note(Number(apiServerTime ?? since));
-      } catch {
-        await this.keepNewFlag('0', since);
-      }
-    } catch {
-      // the mark isn't worth a word about the phone's store
-    }
+    if (await kept.hasNewMembers.get()) return this.set({ newFlag: true });
+    const since = (await kept.newMembersSince.get()) ?? TimeUtils.now();
+    const answer = await girlApi.hasNewGirl(since, await rememberedGender()).catch(() => undefined);
+    await this.keepNewFlag(isYes(answer?.flag_new), Number(answer?.apiServerTime ?? since));
   }
 
   /** The member has looked at the new ones. */
-  setFlagNew(flag: '0'): Promise<void> {
-    return this.keepNewFlag(flag, TimeUtils.now());
-  }
+  clearNewFlag = (): Promise<void> => this.keepNewFlag(false, TimeUtils.now());
 }

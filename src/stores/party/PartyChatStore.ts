@@ -13,6 +13,7 @@ import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../mode
 import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import { sameId } from '../../utils/sameId';
+import { upToDate } from '../../utils/upToDate';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
 export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
@@ -37,6 +38,8 @@ export class PartyChatStore extends ListedChatStore {
     super(ChatType.Party);
     observed(this, 'setInfos', 'setTopItemHeight', 'insertPartyAdministrators');
   }
+
+  private held = () => [this.partyChatInfoList];
 
   private setInfos(list: PartyChatInfoDto[], sumUnReadApplyNum = this.sumUnReadApplyNum): void {
     this.partyChatInfoList = list;
@@ -70,7 +73,7 @@ export class PartyChatStore extends ListedChatStore {
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
-    const parties = await partyChatInfoDao.queryByOwner(owner);
+    const parties = await upToDate(() => partyChatInfoDao.queryByOwner(owner), this.held);
     await this.meet(parties, unReadApplyNumOf(parties));
     return this.partyChatInfoList;
   }
@@ -85,7 +88,7 @@ export class PartyChatStore extends ListedChatStore {
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
     await kept.parties.forget(); // while there is none, every start asks anew
-    const answer = await partyApi.getPartyChatList();
+    const answer = await upToDate(partyApi.getPartyChatList, this.held);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
     await kept.parties.note(answer);
@@ -94,11 +97,12 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores what has changed of a party and tells whoever shows it. */
+  /** Stores what has changed of a party and tells whoever shows it. What isn't told stays. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const party = this.getPartyChatInfo(id);
     if (!party) return;
-    const changed = { ...party, ...fields };
+    const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
+    const changed = { ...party, ...told };
     this.replaceInfo(changed);
     await partyChatInfoDao.merge([changed]);
   }
@@ -116,7 +120,7 @@ export class PartyChatStore extends ListedChatStore {
   setFlagNoDisturb = (id: string, flag_no_disturb: Flag) => this.change(id, { flag_no_disturb });
   kickout = (id: string) => this.change(id, { isKickout: Flag.yes, signin_flag: SigninFlag.NoSign });
 
-  onPartyChanged(party: PartyChatInfoDto): Promise<void> {
+  onPartyChanged(party: Partial<PartyChatInfoDto>): Promise<void> {
     const { name, appoint_time, join_num, status, packet_flag, head_pic_url, small_pic_url } = party;
     const fields = { name, appoint_time, join_num, status, packet_flag, head_pic_url, small_pic_url };
     return this.change(String(party.id), fields);
@@ -133,6 +137,7 @@ export class PartyChatStore extends ListedChatStore {
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
     if (party) await this.meet([...this.partyChatInfoList, party]);
+    await kept.parties.forget(); // the next start asks who leads it
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

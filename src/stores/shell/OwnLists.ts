@@ -10,6 +10,7 @@ import type { FriendList } from '../../models/friend';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
 import { coalesced } from '../../utils/coalesced';
+import { upToDate } from '../../utils/upToDate';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
@@ -69,7 +70,7 @@ export class OwnLists {
 
   /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
   private readonly loadFriends = coalesced(async () => {
-    const answer = await friendApi.getFriendList();
+    const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
     await kept.friends.note(answer);
     this.setFriends({ ...this.friendList, ...answer });
   });
@@ -164,7 +165,10 @@ export class OwnLists {
 
   /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
   private readonly loadClubs = coalesced(async () => {
-    const { list, found_list } = await clubApi.getJoinedClubList();
+    const { list, found_list } = await upToDate(
+      () => clubApi.getJoinedClubList(),
+      () => [this.joinClubList, this.createClubList],
+    );
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     this.toldClubs(answer);
     await kept.clubs.note(answer);

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
 import { installRoom } from '../../core/fullStore';
 import { kept } from '../../core/kept';
@@ -10,6 +10,7 @@ import { SelfStore } from './SelfStore';
 import type { UserStore } from './UserStore';
 
 const backend = testBackend();
+afterEach(() => void vi.restoreAllMocks());
 
 test('a device that cannot keep the login still lets the member in', async () => {
   const selfStore = new SelfStore();
@@ -38,9 +39,14 @@ test('a login that an earlier version kept in the clear ends with the sign-out, 
 });
 
 test('a full phone forgets whoever signs out, too', async () => {
+  const selfStore = new SelfStore();
   await kept.friends.set({ list: [] });
-  const full = vi.spyOn(keyValue, 'remove').mockRejectedValue(new Error('database or disk is full'));
-  installRoom({ ways: [async () => full.mockRestore()], tell() {} });
-  await new SelfStore().clearSelfStore(undefined, true);
+  await secure.set('token', 'hers');
+  const full = [keyValue, secure].map((store) =>
+    vi.spyOn(store, 'remove').mockRejectedValue(new Error('database or disk is full')),
+  );
+  installRoom({ ways: [async () => full.map((spy) => spy.mockRestore())], tell() {} });
+  await selfStore.clearSelfStore(undefined, true);
+  expect(await selfStore.hasLogin()).toBe(false);
   await vi.waitFor(async () => expect(await kept.friends.get()).toBeUndefined());
 });

@@ -13,6 +13,7 @@ import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
 import { coalesced } from '../../utils/coalesced';
+import { upToDate } from '../../utils/upToDate';
 import { OwnLists } from './OwnLists';
 
 /** Confirmations that the member may have switched off: 1 means "don't ask again". */
@@ -81,6 +82,8 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined;
   private switcherList: RemindSwitches | undefined;
   private isUpdateRegistrationId = false;
+  /** Of the own record; balances have a time. */
+  private changes = 0;
   /** The service's time of each balance. */
   private balanceTold = { diamond: 0, ticket: 0 };
 
@@ -106,7 +109,8 @@ export class SelfStore extends OwnLists {
 
   /** Loads the own record: what others have changed of it shows. */
   async updateUserInfoWithApi(): Promise<void> {
-    const [record] = await Promise.all([userApi.getOwnInfo(), loadMembers()]);
+    const ask = upToDate(userApi.getOwnInfo, () => [this.changes]);
+    const [record] = await Promise.all([ask, loadMembers()]);
     const told = this.own(record);
     const { diamond, ticket } = this.userInfo ?? told;
     const news = this.newest({ diamond: told.diamond, ticket: told.ticket }, told);
@@ -136,6 +140,7 @@ export class SelfStore extends OwnLists {
     const { userInfo } = this;
     if (!userInfo) return;
     const { id, diamond, ticket } = userInfo;
+    this.changes += 1;
     this.set({ userInfo: { ...userInfo, ...fields, id, diamond, ticket } });
   }
 
@@ -291,8 +296,11 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    withRoom(forgetLogin, true).catch(() => {}); // a full phone can't even forget
-    await secure.remove(tokenKey);
+    const forget = (what: () => Promise<void>) => withRoom(what, true).catch(() => {}); // a full phone can't even forget
+    forget(forgetLogin);
+    await forget(async () => {
+      if (!this.token) await secure.remove(tokenKey); // making room takes a while: somebody may have signed in
+    });
   }
 
   // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────

@@ -18,6 +18,7 @@ export class WorldWallStore {
     limit: pageSize,
     keyOf: ({ id }) => id,
     load: ({ pos, limit, since }) => worldWallApi.getWorldWallList(pos, limit, since),
+    onPage: (_answer, { first }) => first && this.setNewLabel(false),
   });
 
   constructor() {

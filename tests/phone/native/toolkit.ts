@@ -52,6 +52,8 @@ const silent = { addListener() {}, removeListeners() {} };
 function keyValueStore(phone: Phone) {
   const { kept } = phone;
   type Done = (errors?: Error[], result?: unknown) => void;
+  /** Deleting takes room, too: for the journal. */
+  const full = [new Error('database or disk is full (code 13 SQLITE_FULL)')];
   return {
     multiGet: (keys: string[], done: Done) =>
       done(
@@ -59,7 +61,7 @@ function keyValueStore(phone: Phone) {
         keys.map((key) => [key, kept.get(key) ?? null]),
       ),
     multiSet(pairs: [string, string][], done: Done) {
-      if (phone.isFull) return done([new Error('database or disk is full (code 13 SQLITE_FULL)')]);
+      if (phone.isFull) return done(full);
       for (const [key, value] of pairs) {
         if (typeof value !== 'string') return done([new Error(`${key} is no text`)]);
         kept.set(key, value);
@@ -67,6 +69,7 @@ function keyValueStore(phone: Phone) {
       done();
     },
     multiRemove(keys: string[], done: Done) {
+      if (phone.isFull) return done(full);
       for (const key of keys) kept.delete(key);
       done();
     },

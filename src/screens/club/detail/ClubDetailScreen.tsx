@@ -67,9 +67,10 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   }, [failure, isKnown]);
 
   const count = club?.member_num;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes their number
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes it
   useEffect(() => {
-    if (isKnown && !isPrivate) members.load(); // nobody asks for a list that is kept private
+    if (isPrivate) members.clear();
+    else if (isKnown) members.load();
   }, [members, isKnown, isPrivate, count]);
 
   useChange(eventConfig, 'clubChangeEvent', (event) => sameId(event?.club.id, clubId) && again());
@@ -120,7 +121,7 @@ const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolea
   <View>
     <OwnerPhoto club={club} />
     <View style={[styles.notice, !isPrivate && styles.framed]}>
-      <Text style={styles.noticeText}>{club.notice || '暂无公告'}</Text>
+      <Text style={styles.noticeText}>{club.notice || translate('noClubNotice')}</Text>
       <View style={styles.line}>
         <Text style={styles.label}>{translate('sentInTotal').trim()}</Text>
         <Roses count={shortAmount(club.total_packet_money)} />

@@ -7,6 +7,7 @@ import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { dialogOf } from '../../../services/overlay/dialogOf';
+import { oneAfterAnother } from '../../../utils/oneAfterAnother';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 
@@ -18,7 +19,7 @@ async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   const self = createStores().selfStore.userInfo!.id;
   const chat = await chatDao.queryChatByPacketId(self, offer.packet_id);
   if (!isHere()) return;
-  ui.show('openPacket', {
+  await ui.show('openPacket', {
     packId: offer.packet_id,
     type: PackType.Everyday,
     remark: translate('clickToReceive'),
@@ -58,23 +59,25 @@ async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
 
 async function offerGame(clubId: string, isHere: IsHere): Promise<void> {
   const offer = await createStores().clubChatStore.getFreeGame(clubId);
-  if (offer && isHere()) ui.show('freeGame', { clubId, offer });
+  if (offer && isHere()) await ui.show('freeGame', { clubId, offer });
 }
 
-/** What waits for a member who comes in. None of it is worth a word when it can't be had. */
+/** What waits for a member who comes in, one card at a time. None is worth a word when it can't be had. */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
-  const quietly = (work: Promise<void>) => void work.catch(() => {});
+  const inTurn = oneAfterAnother();
+  const quietly = (work: () => Promise<void>) => void inTurn(work).catch(() => {});
   const isHere = pageInFront();
   const { clubChatStore, selfStore } = createStores();
   const hasMembers = () =>
     !isOwn ||
     selfStore.createClubList.some(({ id, member_num }) => sameId(id, clubId) && Number(member_num) > 1);
-  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive) quietly(offerPacket(clubId, isHere));
+  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive)
+    quietly(() => offerPacket(clubId, isHere));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => hasMembers() && quietly(explainTask(isOwn, isHere)),
+    () => hasMembers() && quietly(() => explainTask(isOwn, isHere)),
   );
-  quietly(tellProtection(clubId, isHere));
-  if (isOwn) quietly(offerGame(clubId, isHere));
+  quietly(() => tellProtection(clubId, isHere));
+  if (isOwn) quietly(() => offerGame(clubId, isHere));
   return stop;
 }

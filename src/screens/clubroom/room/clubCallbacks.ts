@@ -3,6 +3,7 @@ import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import type { ClubTask } from '../../../models/club/ClubTask';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import type { Once } from '../../../utils/oneAtATime';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
@@ -29,7 +30,7 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
         const isHere = pageInFront();
         const clubAnimalsGame = await underLoading(() =>
           clubApi.getGuessDaily(handicapId, ofClub, 0, 20),
-        ).catch(() => undefined);
+        ).catch(tellRefusal);
         if (clubAnimalsGame && isHere())
           await ui.show('clubAnimals', { clubAnimalsGame, handicapId, clubId: ofClub });
       }),

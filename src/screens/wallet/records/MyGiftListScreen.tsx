@@ -17,7 +17,7 @@ import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
 /** Gifts that nobody opened came back. */
-const returned = ['-1', '-2'];
+const returned = [-1, -2];
 
 /** Gifts sent, or gifts received. */
 export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
@@ -69,7 +69,7 @@ const Sent = observer(({ item }: { item: GiftRecord }) => (
       <Text style={recordStyles.text}>{shortName(item.user.nickname)}</Text>
       <VipShortBadge vip={item.user.vip} />
     </View>
-    {returned.includes(String(item.status)) && (
+    {returned.includes(item.status) && (
       <Text style={recordStyles.small}>{translate('expiredAndHasBack')}</Text>
     )}
   </Gift>

@@ -29,7 +29,7 @@ export default observer(function MyPacketListScreen() {
 });
 
 function look({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord): void {
-  if (Number(type) !== PackType.Match || !questionnaireId) {
+  if (type !== PackType.Match || !questionnaireId) {
     PacketDetail.navigate(id);
     return;
   }

@@ -1,4 +1,5 @@
 import { withdrawApi } from '../../../api/withdrawApi';
+import { Flag } from '../../../core/enums';
 import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
@@ -13,8 +14,8 @@ export async function offerInvitation(): Promise<void> {
   await kept.invitationOffered.note(today);
   if (last === today) return;
   const offer = await withdrawApi.getInviteBoyAddition().catch(() => undefined);
-  if (String(offer?.status) !== '1' || !isHere()) return;
-  const { title, description: content, button: btnString } = offer!;
-  const { type } = await ui.ask({ type: 1, title, content, btnString });
+  if (offer?.status !== Flag.yes || !isHere()) return;
+  const { title, description: content, button: btnString } = offer;
+  const { type } = await ui.ask({ type: 1, title, content, btnString, ofPage: true });
   if (type === 'confirm') ui.open('WithdrawRatioScreen');
 }
