@@ -133,9 +133,7 @@ export default observer(function AnimalsGameMainScreen() {
       <View style={styles.title}>
         <LocalPicture name="raffle_pool" />
         <LocalPicture name="raffle_last" />
-        <View style={styles.pool}>
-          {detail && <AnimalDigitRoller value={Number(detail.diamondsmoney)} />}
-        </View>
+        <View style={styles.pool}>{detail && <AnimalDigitRoller value={detail.diamondsmoney} />}</View>
         <AnimalIconRow data={result} size={26 * W} cell={29 * W} style={styles.result} />
       </View>
 
