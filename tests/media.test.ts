@@ -63,7 +63,7 @@ test('pictures and films go to the album under the ending that fits them', async
   ]);
 });
 
-test('of a film that is too long only the beginning leaves the phone; where it can’t be cut, another one is chosen', async () => {
+test('of a film that is too long only the beginning leaves the phone; where it can’t be cut, nothing does', async () => {
   const { picks } = await import('../src/platform/mediaPicker/index.node');
   const { chooseFilm } = await import('../src/services/media/chooseFilm');
   const film = (name: string, content: string | Buffer): Film => {
@@ -75,9 +75,10 @@ test('of a film that is too long only the beginning leaves the phone; where it c
   const [odd, good] = [film('odd', 'film'), film('good', whole)];
   for (const video of [odd, good]) picks.push({ pictures: [], video });
 
+  expect(await chooseFilm(2, { limitDuration: 2000 })).toBeUndefined();
+  expect(client.seen.filter(([what]) => what === 'toast')).toHaveLength(1);
   const [path, poster, duration] = (await chooseFilm(2, { limitDuration: 2000 }))!;
   expect([poster, duration]).toEqual([good[1], 2000]);
   expect(statSync(path).size).toBeLessThan(whole.length / 2);
   expect([...odd.slice(0, 2), good[0]].filter((file) => existsSync(String(file)))).toEqual([]);
-  expect(client.seen.filter(([what]) => what === 'toast')).toHaveLength(1);
 });

@@ -119,6 +119,13 @@ test('the list knows what answers are made of', () => {
   expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
 });
 
+type NamesOf<Kind extends string> =
+  Typed<Records<Answers>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
+
+test('whatever is always a number is read as one', () => {
+  expectTypeOf<Exclude<Listed<'plain'> & NamesOf<'number'>, NamesOf<'plain' | 'text'>>>().toBeNever();
+});
+
 test('each area of the service is among those answers', () => {
   const compared = readFileSync(__filename, 'utf8').matchAll(/typeof import\('\.\/(\w+)'\)/g);
   const areas = readdirSync(__dirname).filter((file) => /^[a-z]\w*Api\.ts$/.test(file));

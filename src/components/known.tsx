@@ -11,9 +11,9 @@ const Unknown = () => <View aria-hidden style={styles.bar} />;
  *     <Text>{known(total, yuan)}</Text>
  */
 export const known = <Value,>(
-  value: Value | undefined,
+  value: Value | null | undefined,
   draw: (value: Value) => ReactNode = String,
-): ReactNode => (value === undefined ? <Unknown /> : draw(value));
+): ReactNode => (value == null ? <Unknown /> : draw(value));
 
 const styles = StyleSheet.create({
   bar: { width: 48 * W, height: 10 * W, borderRadius: 5 * W, backgroundColor: 'rgba(140,130,115,0.25)' },

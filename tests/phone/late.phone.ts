@@ -98,12 +98,13 @@ test('a room that lies below other pages offers nothing until the member comes t
   const me = await signIn('10022', { system: 'android' });
   const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const clubId = await me.until('a club', () => selfStore.createClubList[0]?.id);
+  const greeting = new RegExp(`${en.giftFromCorvida}|${en.thereIsDailyMissionInTheClub}`);
   await me.open('ClubSetSecretaryMoneyScreen', { type: 'new', clubId, secretaries: ['10012'] });
   await me.press(en.appoint);
   await me.see(en.secretaryTask);
   await wait(1000);
-  expect(me.read()).not.toContain(en.giftFromCorvida);
+  expect(me.read()).not.toMatch(greeting);
   await me.back();
   await me.back();
-  await me.see(en.giftFromCorvida);
+  await me.see(greeting);
 });

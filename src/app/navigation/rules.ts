@@ -89,14 +89,19 @@ function rootAt(state: StackState, tab: number): Route {
 const ofTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
-/** Also when the second tap of a quick pair has made a key of its own. */
+/** `key` has a time only where a page of its own is wanted. The second tap of a quick pair doesn't mean another one. */
 function isSamePage(known: string, key: string): boolean {
-  const [, one, then] = ofTime.exec(known) ?? [];
-  const [, other, now] = ofTime.exec(key) ?? [];
-  return known === key || (one !== undefined && one === other && Number(now) - Number(then) < doubleTap);
+  const [, one = known, then] = ofTime.exec(known) ?? [];
+  const [, other = key, now] = ofTime.exec(key) ?? [];
+  return one === other && (!now || Number(now) - Number(then) < doubleTap);
 }
 
-export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
+/** `keyAbove` makes the key of a page that is one of its own. */
+export function stackRules(
+  state: StackState,
+  action: StackAction,
+  keyAbove = (name: string, _params?: object) => `${name}_${Date.now()}`,
+): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
   const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
@@ -121,7 +126,7 @@ export function stackRules(state: StackState, action: StackAction): StackState |
           name,
           params,
         });
-      const at = state.routes.findIndex((route) => isSamePage(route.key, key));
+      const at = state.routes.findLastIndex((route) => isSamePage(route.key, key));
       if (at < 0) return to(...state.routes, { key, name, params });
       const found = state.routes[at];
       return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });
@@ -136,11 +141,10 @@ export function stackRules(state: StackState, action: StackAction): StackState |
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
-  // Pages of their own: whoever follows the news to what is on screen already sees it anew.
-  const newKey = (name: string) => `${name}_${Date.now()}`;
+  // Whoever follows the news to what is on screen already sees it anew.
   return to(
     wall,
     rootAt(state, reset.tab),
-    ...above.map(([name, params]) => ({ key: newKey(name), name, params })),
+    ...above.map(([name, params]) => ({ key: keyAbove(name, params), name, params })),
   );
 }

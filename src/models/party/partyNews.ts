@@ -45,6 +45,5 @@ export function partyNews({ contentType, content }: Chat): News | undefined {
   if (contentType === ChatContentType.Packet)
     return Number(content.type) === PackType.Party ? { packet_flag: PacketFlag.Sended } : undefined;
   if (contentType !== ChatContentType.System) return undefined;
-  const news = notices[content.type]?.((content.data ?? {}) as Payload);
-  return news && Object.fromEntries(Object.entries(news).filter(([, value]) => value != null));
+  return notices[content.type]?.((content.data ?? {}) as Payload);
 }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
-import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../../models/party';
+import { PacketFlag, PartyJoinStatus, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party';
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
@@ -75,6 +75,12 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();
   await vi.waitFor(() => expect(known()?.status).toBe(PartyStatus.Ended));
+
+  await vi.waitFor(() => expect(service.control.waiting(freya)).toEqual([]));
+  guest.client.kill();
+  const later = await openClient({ folder: guest.client.folder });
+  await later.start();
+  expect(later.stores.partyChatStore.getPartyMemberType(party.id, leo)).toBe(PartyMemberType.Owner);
 });
 
 test('a party that is silenced while the list of parties is on its way stays silent', async () => {
@@ -84,6 +90,15 @@ test('a party that is silenced while the list of parties is on its way stays sil
   service.control.faults({ path: '/party/chat_list', hold: () => chatService.setPartyMask(id, Flag.yes) });
   await store.initPartyChatInfo();
   expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
+});
+
+test('of a party that has changed, what the service leaves out stays as it was', async () => {
+  const { client } = await enter(leo);
+  const { partyChatStore: store } = client.stores;
+  const [before] = store.partyChatInfoList;
+  const party = { id: before.id, user: { id: leo }, name: 'Moved' };
+  service.control.event({ to: leo, event: 'party_changed', data: { party } });
+  await vi.waitFor(() => expect(store.getPartyChatInfo(before.id)).toEqual({ ...before, name: 'Moved' }));
 });
 
 test('an answer that another leader has given already shows as it is', async () => {

@@ -97,11 +97,12 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores what has changed of a party and tells whoever shows it. */
+  /** Stores what has changed of a party and tells whoever shows it. What isn't told stays. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const party = this.getPartyChatInfo(id);
     if (!party) return;
-    const changed = { ...party, ...fields };
+    const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
+    const changed = { ...party, ...told };
     this.replaceInfo(changed);
     await partyChatInfoDao.merge([changed]);
   }
@@ -119,7 +120,7 @@ export class PartyChatStore extends ListedChatStore {
   setFlagNoDisturb = (id: string, flag_no_disturb: Flag) => this.change(id, { flag_no_disturb });
   kickout = (id: string) => this.change(id, { isKickout: Flag.yes, signin_flag: SigninFlag.NoSign });
 
-  onPartyChanged(party: PartyChatInfoDto): Promise<void> {
+  onPartyChanged(party: Partial<PartyChatInfoDto>): Promise<void> {
     const { name, appoint_time, join_num, status, packet_flag, head_pic_url, small_pic_url } = party;
     const fields = { name, appoint_time, join_num, status, packet_flag, head_pic_url, small_pic_url };
     return this.change(String(party.id), fields);
@@ -136,6 +137,7 @@ export class PartyChatStore extends ListedChatStore {
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
     if (party) await this.meet([...this.partyChatInfoList, party]);
+    await kept.parties.forget(); // the next start asks who leads it
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

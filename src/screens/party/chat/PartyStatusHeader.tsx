@@ -27,8 +27,7 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
   const { partyChatStore } = createStores();
   const party = await partyApi.getPartyDetail(id);
   partyChatStore.insertPartyAdministrators(id, party.user.id, party.assistant?.id ?? '');
-  if (party.status !== status)
-    await partyChatStore.onPartyChanged({ ...partyChatStore.getPartyChatInfo(id)!, ...party });
+  if (party.status !== status) await partyChatStore.onPartyChanged(party);
 }
 
 /** Lies over the messages of a party: how far it has come, and what the member is to do now. */
