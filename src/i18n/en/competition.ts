@@ -76,7 +76,7 @@ export const competition = {
   rewarded: ' Submission liked',
   rightToInterpret: 'Corvida reserves the right to final interpretation',
   seeAllCompetitionVideos: 'View Entries',
-  seeBefore: '往期回顾',
+  seeBefore: '往期回顾 Past ones',
   shareText: '集赞 Share',
   shareToMoments: 'Share on WeChat Moments',
   shareToWeChatFriend: 'Send to a Friend on WeChat',

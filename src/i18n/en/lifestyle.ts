@@ -1,5 +1,5 @@
 export const lifestyle = {
-  coHotel: '合作酒店',
+  coHotel: '合作酒店 Partner hotels',
   collect: '想去 Want to go',
   couponItemText: '单人抵用券 Coupon X ${num}',
   couponText: '抵用券 Coupon',
