@@ -67,7 +67,7 @@ export default observer(function ActivityDetailScreen({
         <View style={styles.bar} pointerEvents="box-none">
           <Header
             over
-            title="参赛作品"
+            title={translate('competitionEntry')}
             right={{ icon: 'icon_share', text: translate('shareText'), onPress: share }}
           />
           {hasTip && store.activityDetail && <AnimatePopOver />}
