@@ -1,7 +1,14 @@
 import { reaction } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Flag } from '../src/core/enums';
-import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
+import {
+  type Chat,
+  ChatContentType,
+  ChatGiftStatus,
+  ChatStatus,
+  ChatSystemMsgType,
+  ChatType,
+} from '../src/models/chat';
 import type { Client } from './client';
 import { textOf } from './sailor';
 import { freshWorlds, openClient, service } from './world';
@@ -167,6 +174,20 @@ test('what comes while the messages of an absence are still looked through stand
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   await open(a, yueran);
   expect(shown(a).slice(-2).map(textOf)).toEqual(['hours ago', 'just now']);
+});
+
+test('the bill of a reservation says that it is paid, also when both news come together', async () => {
+  const { chatBuilder } = await import('../src/models/chat/chatBuilder'); // the newest client's
+  const bill = (reserve_id: number, isPaid: Flag) => {
+    const data = { reserve_id, index: 1, is_tail: isPaid, is_update: isPaid };
+    const content = { type: ChatSystemMsgType.PrivateLifestyleRemainOrder, data };
+    const id = chatBuilder.genLifestyleChatId(reserve_id, 1);
+    return chatBuilder.buildSystem(leo, ChatType.Private, leo, content, 1, ChatStatus.Success, id);
+  };
+  await b.chats.onReceive(chat(b), [bill(1, Flag.no)]);
+  await b.chats.onReceive(chat(b), [bill(1, Flag.yes), bill(2, Flag.no), bill(2, Flag.yes)]);
+  await open(b, leo);
+  expect(shown(b).slice(-2)).toMatchObject([1, 2].map((id) => ({ content: bill(id, Flag.yes).content })));
 });
 
 test('a chat that is opened while a message comes in shows it with the others, and counts it as read', async () => {
