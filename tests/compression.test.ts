@@ -67,6 +67,7 @@ test('a film that is deleted while it is compressed is neither kept nor sent any
 test('a film that is handed in goes out small, and what a broken line has cost isn’t done again', async () => {
   const { videoCompression } = await import('../src/platform/videoCompression/index.node');
   const { upload } = await import('../src/services/file/upload');
+  const { eventConfig } = await import('../src/core/eventConfig');
   const path = join(client.folder, 'film.mp4');
   writeFileSync(path, 'as the phone has recorded it');
   let copies = 0;
@@ -79,6 +80,7 @@ test('a film that is handed in goes out small, and what a broken line has cost i
   await expect(send()).rejects.toThrow();
   const { url } = await send();
   expect(await (await fetch(url)).text()).toBe('small');
+  expect(eventConfig.uploadEvent?.path).toBe(path); // by which its progress is shown
   expect([copies, existsSync(`${path}.1`), existsSync(path)]).toEqual([1, false, true]);
 
   videoCompression.encoder = () => client.nextMember('10002') as Promise<undefined>;

@@ -10,6 +10,7 @@ import { fileAt, files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
+import { readable } from './readable';
 import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
@@ -61,17 +62,14 @@ export const mediaPicker: MediaPicker = {
     if (!assets) return undefined;
     const film = assets.find(({ type }) => type === 'video');
     const pictures = assets.filter(({ type }) => type !== 'video');
-    return async () => ({
-      pictures: await Promise.all(
-        pictures.map((one) =>
-          instead(
-            one.uri,
-            gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted),
-          ),
-        ),
-      ),
-      video: film && (await filmOf(await withoutPlace(film.uri))),
-    });
+    return () =>
+      readable(
+        pictures.map((one) => () => {
+          const made = gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted);
+          return instead(one.uri, made);
+        }),
+        film && (async () => filmOf(await withoutPlace(film.uri))),
+      );
   },
 
   async photo({ front, ...wanted }) {

@@ -48,7 +48,7 @@ export const upload = {
     const sent = await smallest(request);
     const slot = await api.createUcloudUpload(type, width, height, duration);
     const { file_id: fileId, file_url: url, thumbnail_url: posterUrl } = slot;
-    const sending = [api.uploadUcloudFile(sent, fileId, slot.signature, type)];
+    const sending = [api.uploadUcloudFile(sent, fileId, slot.signature, type, path)];
     if (type === FileType.Video && posterPath) {
       const { thumbnail_id, thumbnail_signature } = slot;
       sending.push(api.uploadUcloudFile(posterPath, thumbnail_id!, thumbnail_signature!, FileType.Poster));

@@ -21,6 +21,7 @@ async function told<Result>(choosing: Promise<MakeReady<Result> | undefined>): P
 
 async function album(wish: Partial<AlbumWish>): Promise<Picked> {
   const picked = await told(mediaPicker.album({ count: 0, size: 828, quality: 70, ...wish }));
+  if (picked?.lacksSome) ui.toast(translate('unreadableMedia'));
   return picked ?? { pictures: [] };
 }
 
