@@ -4,13 +4,15 @@ import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
 import { answerOf, endWaiting } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
-import { keyAbove, keyOf } from './navigation/stacks';
+import { keyOf } from './navigation/stacks';
 
 /** The keyboard goes with the page it belongs to, before the next one asks for it. */
 function go(action: object): void {
   ui.hideKeyboard();
   navigation.dispatch(action as never);
 }
+
+const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Date.now()}`;
 
 function isClosed(name: string): boolean {
   const { guestsHear } = pages[name] ?? {};

@@ -18,7 +18,7 @@ import { endWaiting } from './answers';
 import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
-import { keyAbove, stackOf, stacks } from './stacks';
+import { keyOf, stackOf, stacks } from './stacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
 type Loose = any;
@@ -46,7 +46,7 @@ const Root = () => {
 const hasSwipes = (stack: string, name: string) =>
   stack !== 'Register' && name !== 'Root' && pages[name]?.gestures !== false;
 
-const appRules = withRules((state: StackState, action: StackAction) => stackRules(state, action, keyAbove));
+const appRules = withRules((state: StackState, action: StackAction) => stackRules(state, action, keyOf));
 const plainRules = withRules((state: StackState, action: StackAction) =>
   action.type === 'OPEN' ? stackRules(state, action) : undefined,
 );

@@ -10,6 +10,8 @@ export interface Route {
   key: string;
   name: string;
   params?: object;
+  /** Of a page that is made anew in its place. */
+  madeAt?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the library's state of the tabs below, handed on as it is
   state?: any;
 }
@@ -96,13 +98,14 @@ function isSamePage(known: string, key: string): boolean {
   return one === other && (!now || Number(now) - Number(then) < doubleTap);
 }
 
-/** `keyAbove` makes the key of a page that is one of its own. */
+/** `keyOf` tells by which key a page is found again: `ui.open` names it by the same. */
 export function stackRules(
   state: StackState,
   action: StackAction,
-  keyAbove = (name: string, _params?: object) => `${name}_${Date.now()}`,
+  keyOf = (name: string, _params?: object) => name,
 ): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
+  const find = (key: string) => state.routes.findLastIndex((route) => isSamePage(route.key, key));
   const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
   switch (action.type) {
@@ -126,7 +129,7 @@ export function stackRules(
           name,
           params,
         });
-      const at = state.routes.findLastIndex((route) => isSamePage(route.key, key));
+      const at = find(key);
       if (at < 0) return to(...state.routes, { key, name, params });
       const found = state.routes[at];
       return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });
@@ -141,10 +144,11 @@ export function stackRules(
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
-  // Whoever follows the news to what is on screen already sees it anew.
-  return to(
-    wall,
-    rootAt(state, reset.tab),
-    ...above.map(([name, params]) => ({ key: keyAbove(name, params), name, params })),
-  );
+  // Whoever follows the news to what is on screen already sees it anew. A second page beside it would live on for the
+  // length of its way out, and take along what the two share.
+  const anew = ([name, params]: (typeof above)[number]): Route => {
+    const key = keyOf(name, params);
+    return { key: state.routes[find(key)]?.key ?? key, name, params, madeAt: Date.now() };
+  };
+  return to(wall, rootAt(state, reset.tab), ...above.map(anew));
 }

@@ -19,6 +19,3 @@ export const stackOf = (page: string): string | undefined =>
 /** A page about another member, club or party is a page of its own. */
 export const keyOf = (name: string, params: object = {}): string =>
   `${name}${pages[name]?.id?.(params) ?? ''}`;
-
-/** Of a page that stands above others like it. */
-export const keyAbove = (name: string, params?: object): string => `${keyOf(name, params)}_${Date.now()}`;

@@ -47,7 +47,7 @@ export default observer(function ActivityDetailScreen({
   const share = () => {
     kept.hasSharedEntry().note(true);
     setHasTip(false);
-    const status = Number(store.activityDetail?.check_status);
+    const status = store.activityDetail?.check_status;
     if (status === 1 || status === 2) openSheet();
     else if (status) ui.ask(dialogOf('cannotShareTitleText', 'videoStatusReject', 'onlyConfirm'));
   };
