@@ -95,6 +95,22 @@ test('what a member deletes takes its own files along, and no others', async () 
   await vi.waitFor(() => expect(files()).toEqual([other]));
 });
 
+test('a picture that is taken back while its copy is being made leaves none', async () => {
+  await a.chats.sendImage(a.stores.privateChatStore, picked('too-much.png', png(30, 20)));
+  const { received } = await arrived<ImageContent>();
+  const { copiesMade, keepPicture } = await import('../src/services/file/keepPicture');
+  const takenBack = async () => {
+    await a.chats.recall(a.stores.privateChatStore, last(a)!);
+    await vi.waitFor(() => expect(last(b)?.status).toBe(ChatStatus.recallSuccess));
+  };
+  service.control.faults({ path: '/files/*', hold: takenBack });
+  const copies = () => readdirSync(join(b.folder, 'documents', 'common'));
+  await keepPicture(received.originUrl!, FileCacheType.Common);
+  expect(last(b)?.content).toEqual({});
+  await copiesMade();
+  await vi.waitFor(() => expect(copies()).toEqual([]));
+});
+
 test('a film stays in the phone’s album when a message of an earlier version, which names it there, goes', async () => {
   const { files } = await import('../src/platform/files');
   const { forgetFiles } = await import('../src/services/file/messageFiles');

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ChatContentType, ChatStatus, PackType } from '../src/models/chat';
 import { ChatSystemMsgType as Notice } from '../src/models/chat/ChatSystemMsgType';
 import type { VideoContent } from '../src/models/chat/content';
-import { ClubTaskStatus } from '../src/models/club';
+import { ClubTaskStatus, type ClubTaskSubmit } from '../src/models/club';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -138,10 +138,14 @@ test('a truth-or-dare game waits for the video of who took its packet, also over
   const answer = (client: Client) => room(client).message!.list.findLast(({ sender }) => sender === yueran);
   await vi.waitFor(() => expect(answer(owner)?.contentType).toBe(ChatContentType.Video));
   const { clubAdventureGameSubmit: submit } = answer(owner)!.content as VideoContent;
+  const everybodySees = (clubAdventureGameSubmit: Partial<ClubTaskSubmit>) =>
+    vi.waitFor(() => {
+      for (const client of [owner, member])
+        expect(answer(client)!.content).toMatchObject({ clubAdventureGameSubmit });
+    });
   const { clubTaskApi } = await import('../src/api/clubTaskApi');
+  await clubTaskApi.refuseClubAdvTask(submit!.submit_id!, answer(owner)!.id);
+  await everybodySees({ status: ClubTaskStatus.Bad });
   await clubTaskApi.praiseClubTask(submit!.submit_id!, answer(owner)!.id, 2);
-  const liked = { clubAdventureGameSubmit: { praise_diamonds: 10, praise_users: [{ userId: leo, num: 1 }] } };
-  await vi.waitFor(() => {
-    for (const client of [owner, member]) expect(answer(client)!.content).toMatchObject(liked);
-  });
+  await everybodySees({ praise_diamonds: 10, praise_users: [{ userId: leo, num: 1 }] });
 });

@@ -1,8 +1,9 @@
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { FileType } from '../src/core/enums';
 import type { Client } from './client';
-import { freshWorlds, openClient } from './world';
+import { freshWorlds, openClient, service } from './world';
 
 freshWorlds();
 let client: Client;
@@ -61,4 +62,27 @@ test('a film that is deleted while it is compressed is neither kept nor sent any
   await vi.waitFor(() => expect(existsSync(small)).toBe(false));
   await vi.waitFor(() => expect(files().filter((path) => /\.(mp4|png)$/.test(path))).toEqual([]));
   expect(uploading).not.toHaveBeenCalled();
+});
+
+test('a film that is handed in goes out small, and what a broken line has cost isn’t done again', async () => {
+  const { videoCompression } = await import('../src/platform/videoCompression/index.node');
+  const { upload } = await import('../src/services/file/upload');
+  const { eventConfig } = await import('../src/core/eventConfig');
+  const path = join(client.folder, 'film.mp4');
+  writeFileSync(path, 'as the phone has recorded it');
+  let copies = 0;
+  videoCompression.encoder = async () => {
+    writeFileSync(`${path}.${++copies}`, 'small');
+    return `${path}.${copies}`;
+  };
+  const send = () => upload.uploadUcloud({ path, type: FileType.Video, duration: 6000 });
+  service.control.faults({ path: '/storage/*', status: 500, times: 1 });
+  await expect(send()).rejects.toThrow();
+  const { url } = await send();
+  expect(await (await fetch(url)).text()).toBe('small');
+  expect(eventConfig.uploadEvent?.path).toBe(path); // by which its progress is shown
+  expect([copies, existsSync(`${path}.1`), existsSync(path)]).toEqual([1, false, true]);
+
+  videoCompression.encoder = () => client.nextMember('10002') as Promise<undefined>;
+  await expect(send()).rejects.toThrow(); // nobody sends it in another's name
 });

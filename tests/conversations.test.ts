@@ -1,7 +1,14 @@
 import { reaction } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Flag } from '../src/core/enums';
-import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
+import {
+  type Chat,
+  ChatContentType,
+  ChatGiftStatus,
+  ChatStatus,
+  ChatSystemMsgType,
+  ChatType,
+} from '../src/models/chat';
 import type { Client } from './client';
 import { textOf } from './sailor';
 import { freshWorlds, openClient, service } from './world';
@@ -167,6 +174,20 @@ test('what comes while the messages of an absence are still looked through stand
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   await open(a, yueran);
   expect(shown(a).slice(-2).map(textOf)).toEqual(['hours ago', 'just now']);
+});
+
+test('the bill of a reservation says that it is paid, also when both news come together', async () => {
+  const { chatBuilder } = await import('../src/models/chat/chatBuilder'); // the newest client's
+  const bill = (reserve_id: number, isPaid: Flag) => {
+    const data = { reserve_id, index: 1, is_tail: isPaid, is_update: isPaid };
+    const content = { type: ChatSystemMsgType.PrivateLifestyleRemainOrder, data };
+    const id = chatBuilder.genLifestyleChatId(reserve_id, 1);
+    return chatBuilder.buildSystem(leo, ChatType.Private, leo, content, 1, ChatStatus.Success, id);
+  };
+  await b.chats.onReceive(chat(b), [bill(1, Flag.no)]);
+  await b.chats.onReceive(chat(b), [bill(1, Flag.yes), bill(2, Flag.no), bill(2, Flag.yes)]);
+  await open(b, leo);
+  expect(shown(b).slice(-2)).toMatchObject([1, 2].map((id) => ({ content: bill(id, Flag.yes).content })));
 });
 
 test('a chat that is opened while a message comes in shows it with the others, and counts it as read', async () => {
@@ -411,13 +432,19 @@ test('who is let into a party finds its chat at once, with what was said since',
 });
 
 test('whoever invites a friend to a party finds the invitation in the own chat, with the picture of the party', async () => {
-  const { invite } = await import('../src/screens/party/invite/invite'); // of the client that was opened last
-  const { partyChatStore, offlinePartyInviteStore, selfStore } = b.stores;
+  const { Invitations } = await import('../src/screens/party/invite/invitations'); // of the client that was opened last
+  const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();
   const [{ items }] = (await selfStore.fetchFriendList()).list;
-  offlinePartyInviteStore.toggleFriend(items[0]);
-  await invite(id);
+  const friend = String(items[0].user_id);
+  const next = { id: '10005', name: 'Chosen meanwhile' };
+  const invitations = new Invitations(id);
+  invitations.friends.toggle({ id: friend, name: items[0].nickname });
+  const sent = invitations.send();
+  invitations.friends.toggle(next);
+  await sent;
+  expect(invitations.friends.chosen).toEqual([next]);
   expect(small_pic_url).toBeTruthy();
-  const { lastChat } = row(b, String(items[0].user_id)) ?? {};
+  const { lastChat } = row(b, friend) ?? {};
   expect(lastChat?.content).toMatchObject({ data: { party: { id, name, small_pic_url } } });
 });

@@ -30,6 +30,16 @@ test('without a network nobody knows the tabs; the next try finds them and their
   await shown(airport);
 });
 
+test('a heart stays, though its place was loaded meanwhile as it was before', async () => {
+  const { collect } = await import('../src/screens/lifestyle/collect');
+  const { lifestyleDetailStore: page } = client.stores;
+  await page.getDetail(sushi);
+  service.control.faults({ path: '/lifestyle/merchant_info', hold: async () => collect(sushi, true) });
+  service.control.faults({ path: '/lifestyle/collection', delay: 50 });
+  await page.getDetail(sushi);
+  await vi.waitFor(() => expect(page.detail?.is_collect).toBe(1));
+});
+
 test('the heart shows at once everywhere, and the last of many touches is what the service keeps', async () => {
   const { collect } = await import('../src/screens/lifestyle/collect');
   const { lifestyleCollectionStore: collectors, lifestyleDetailStore: page } = client.stores;

@@ -207,13 +207,14 @@ test('who was away hears of a refused name even when the own record can not be r
 
 test('what matters only at its moment', async () => {
   const { authStore, bubbleStore, selfStore, worldWallStore } = client.stores;
-  const post = (id: string) =>
-    tell('online_broadcast', { type: 1, content: { id: 1, created_at: 1, user: { id: Number(id) } } });
+  const now = Math.floor(Date.now() / 1000);
+  const post = (user: string, id = 1) =>
+    tell('online_broadcast', { type: 1, content: { id, created_at: now + id, user: { id: Number(user) } } });
   post(leo);
   tell('verified_user_list_no', { num: 5 });
   await vi.waitFor(() => expect(authStore.sequence).toBe(380));
   expect(worldWallStore.newLabel).toBe(false); // the member knows of the own post
-  post(yueran);
+  post(yueran, 2);
   await vi.waitFor(() => expect(worldWallStore.newLabel).toBe(true));
 
   tell('liveupdate', { platform: 'ios' });

@@ -68,7 +68,7 @@ test('a photo is sent once; the next try hears that one is there', async () => {
 test('a film is looked at before it leaves, and what gets lost of it is sent again while the member wants', async () => {
   const task = taskOf(FileType.Video);
   const onDone = vi.fn();
-  const film: Film = [join(client.folder, 'rain.mp4'), join(client.folder, 'rain.png'), 600_000];
+  const film: Film = [join(client.folder, 'rain.mp4'), join(client.folder, 'rain.png'), 60_000];
   const choose = async (...decisions: typeof answers) => {
     for (const path of film.slice(0, 2)) picked(basename(String(path)));
     picks.push({ pictures: [], video: [...film] });

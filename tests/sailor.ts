@@ -1,6 +1,7 @@
 import { expect, vi } from 'vitest';
 import type { Service } from '../service/service';
 import { Flag } from '../src/core/enums';
+import { sleep } from '../src/core/sleep';
 import {
   type Chat,
   ChatContentType,
@@ -23,6 +24,19 @@ export const textOf = (chat: Chat) => (chat.content as TextContent).text ?? '';
 type Gift = ChatOf<ChatContentType.Gift>;
 const isGift = (chat: Chat): chat is Gift => chat.contentType === ChatContentType.Gift;
 
+/** As on a slow phone with much to do: now and then the database takes its time. */
+async function slowDown({ chatDao }: Client): Promise<void> {
+  const database = await chatDao.database();
+  const { transaction } = database;
+  let looks = 0;
+  database.transaction = (work) =>
+    transaction(async (sql) => {
+      looks += 1;
+      if (looks % 4 === 0) await sleep(10);
+      return work(sql);
+    });
+}
+
 /** A member with all four kinds of conversation open at once, on a phone that may end the app at any moment. */
 export class Sailor {
   client!: Client;
@@ -44,6 +58,7 @@ export class Sailor {
     this.errands = []; // an ended app hears nothing more
     this.client = await newClient(this.service, { folder });
     this.client.config.socket.overtime = 700;
+    await slowDown(this.client);
     if (folder) await vi.waitFor(() => this.start(), { timeout: 20_000, interval: 300 });
     else await this.client.signIn(this.id);
   }

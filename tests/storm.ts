@@ -30,9 +30,10 @@ async function embark(service: Service): Promise<Sailor[]> {
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * Two members talk in every kind of conversation while the line is cut, repeats, swaps and loses, and while their
- * phones end the app; they give each other gifts, and a moderator takes words out of the world. Whoever finds a failed
- * message sends it again, and a gift that didn't open is touched again. In the end both phones and the service agree.
+ * Two members talk in every kind of conversation while the line is cut, repeats, swaps and loses, while time passes, and
+ * while their phones end the app; they give each other gifts, and a moderator takes words out of the world. Whoever
+ * finds a failed message sends it again, and a gift that didn't open is touched again. In the end both phones and the
+ * service agree.
  */
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = dice(seed);
@@ -80,6 +81,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     sailor.say(kind, text);
 
     if (chance(0.02)) service.control.sockets(pick(members), pick(trouble));
+    if (chance(0.01)) service.control.clock({ by: 600_000 });
     if (chance(0.01)) service.control.topUp(pick(members), { diamonds: 1 });
     if (chance(0.02)) sailor.giveGift();
     if (chance(0.01)) await sailor.openGift();
@@ -93,7 +95,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
       if (taken?.isBack) recalled.add(taken.chat.id);
     }
     if (chance(0.004)) {
-      await pause(20); // what was typed a moment ago lies in the database
+      await sailor.messages(kind); // what was typed a moment ago lies in the database, too
       sailor.client.kill();
       await sailor.board();
       await sailor.openAll();

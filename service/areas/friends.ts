@@ -14,7 +14,7 @@ export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) =
     const member = backend.member(id);
     const { nickname, avatar, vip } = baseOf(backend, member);
     const flag_assistant = member.assistant ? Flag.yes : Flag.no;
-    return { user_id: id, nickname, avatar, vip: String(vip), flag_top, flag_mask, flag_assistant };
+    return { user_id: id, nickname, avatar, vip: `${vip}` as const, flag_top, flag_mask, flag_assistant };
   });
   return { list: grouped(friends).map(([group, items]) => ({ group, items })) };
 };

@@ -43,7 +43,14 @@ class UploadApi extends BaseApi {
       thumbnail_mime_type: type === FileType.Video ? fileKind(FileType.Poster).mime : null,
     });
 
-  uploadUcloudFile = async (file: string, key: string, signature: string, type: FileType): Promise<void> => {
+  /** Of a copy, `knownAs` is the file that the app shows meanwhile. */
+  uploadUcloudFile = async (
+    file: string,
+    key: string,
+    signature: string,
+    type: FileType,
+    knownAs = file,
+  ): Promise<void> => {
     const { name, mime, ext } = fileKind(type);
     const storage = getUcloudEndpoint();
     const isLong = type === FileType.Video || type === FileType.Db;
@@ -52,7 +59,7 @@ class UploadApi extends BaseApi {
         url: storage + path`/${key}` + ext,
         fields: { FileName: key, Authorization: signature },
         file: { field: 'file', path: file, name, type: mime },
-        onProgress: isLong ? progressOf(file) : undefined,
+        onProgress: isLong ? progressOf(knownAs) : undefined,
       },
       this.begin('POST', storage, { upload: true }),
     );

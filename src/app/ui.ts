@@ -4,6 +4,7 @@ import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
 import { answerOf, endWaiting } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
+import { keyOf } from './navigation/stacks';
 
 /** The keyboard goes with the page it belongs to, before the next one asks for it. */
 function go(action: object): void {
@@ -11,8 +12,6 @@ function go(action: object): void {
   navigation.dispatch(action as never);
 }
 
-/** A page about another member, club or party is a page of its own. */
-const keyOf = (name: string, params: object = {}) => `${name}${pages[name]?.id?.(params) ?? ''}`;
 const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Date.now()}`;
 
 function isClosed(name: string): boolean {

@@ -18,7 +18,7 @@ export function installRoom(how: Room): void {
 
 /** In the words of SQLite, of the phones' files and of browsers, where SQLite only learns that it could not write. */
 const full = /disk is full|disk I\/O error|no space left|ENOSPC|out of space|enough (free )?space|quota/i;
-const isFull = (failure: unknown) => full.test(String(failure));
+export const isFull = (failure: unknown) => full.test(String(failure));
 
 /** Milliseconds. What makes room writes, too, and must not wait for itself. */
 const patience = 3000;

@@ -19,6 +19,17 @@ test('both languages fill the same placeholders', () => {
   ]);
 });
 
+test('whoever reads English finds English beside the Chinese texts', () => {
+  const chinese = keys.filter((key) => /\p{Script=Han}/u.test(en[key]));
+  const alone = chinese.filter((key) => !/[a-z]{2}/i.test(en[key].replace(/\$\{\w+\}/g, '')));
+  const read = ['rankTopTitle', 'youPartName']; // "#1", and a member's own name
+  const toldByNeighbours = /^(adventureDeliverMuti1|memberFreeShare|memberTip|newPlay(Content|Top\d))$/;
+  const writtenToWeChat = /^(friend(Content|ShareContent|Title)|timelineContentChampion2)/;
+  expect(
+    alone.filter((key) => !read.includes(key) && !toldByNeighbours.test(key) && !writtenToWeChat.test(key)),
+  ).toEqual([]);
+});
+
 test('every text is written', () => {
   const missing = (texts: Record<TextKey, string>) => keys.filter((key) => texts[key].includes('⟦missing⟧'));
   expect({ en: missing(en), zh: missing(zh) }).toEqual({ en: [], zh: [] });

@@ -1,7 +1,7 @@
 import type { AvatarFrame } from './user/UserBase';
 
 /** From which VIP grade on, for how many diamonds, for how much money. */
-type Amount =
+export type Amount =
   | 'black_card_diamond_receive'
   | 'black_card_money_cost'
   | 'change_club_name_diamond'
@@ -44,8 +44,8 @@ export interface FrameOffer {
   over_time: number;
 }
 
-/** What the service sets for everybody. Any of it may be missing; amounts come as numbers or as their texts. */
-export interface BackendConfig extends Partial<Record<Amount, number | string>> {
+/** What the service sets for everybody. Any of it may be missing. */
+export interface BackendConfig extends Partial<Record<Amount, number>> {
   avatar_frame?: FrameOffer[];
   /** The membership card shown first: 1 silver, 2 gold, 3 black. */
   default_card?: number;

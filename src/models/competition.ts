@@ -52,7 +52,7 @@ export interface CompetitionEntry {
   /** The likes of the first place. */
   max_like_num: number;
   /** 1 and 2 allow sharing. */
-  check_status: number | string;
+  check_status: number;
   /** Seconds. */
   created_at: number;
   file: { file_id: string; file_url: string; thumbnail_url: string };

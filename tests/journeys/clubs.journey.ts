@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { test } from 'vitest';
+import { Device } from '../../service/testing/device';
 import { journey } from './browser';
 
 const j = journey();
@@ -104,4 +105,19 @@ test('a card of truth or dare is drawn, answered with a film, sent back, and lik
   await press(host, 'Like');
   await guest.getByText('赞了你的冒险游戏视频').waitFor();
   await guest.getByRole('button', { name: /^\[已退回\] .* 10$/ }).waitFor();
+});
+
+test('a club that ends takes along what a member was about to do for it', async () => {
+  const guest = await j.signIn('10002');
+  const owner = await Device.signIn(j.service, '10001');
+  const club = j.service.control.clubs().find(({ name }) => name === 'Old House Society')!;
+  await guest.getByRole('tab', { name: /^Clubs/ }).click();
+  await press(guest, /^Old House Society/);
+  await press(guest, 'OK');
+  await press(guest, 'Submit');
+  await guest.getByText('Skip Icebreaker').waitFor();
+  await owner.call('DELETE', `/clubs/${club.id}`);
+  await press(guest, 'OK');
+  await guest.getByText('Skip Icebreaker').waitFor({ state: 'detached' });
+  await guest.getByRole('tab', { name: /^Clubs/ }).click();
 });

@@ -65,13 +65,13 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
   await press(page, 'Place Bet');
   await expect.poll(() => own(stranger).diamond).toBe(before - 100);
   await press(page, 'Game History');
-  await page.getByText('未开奖').waitFor();
+  await page.getByText('Not drawn yet').waitFor();
 
   j.service.control.clock({ by: 9 * 3_600_000 + 1000 });
   const won = own(stranger).diamond - before + 100;
   await press(page, 'Game History'); // those of all evenings
-  await page.getByText('我的竞猜 100').waitFor();
-  await page.getByText(won ? `奖励 + ${won}` : '未中奖').waitFor();
+  await page.getByText('Bets 100').waitFor();
+  await page.getByText(won ? `Won + ${won}` : 'No prize').waitFor();
 });
 
 test('whoever reads on while the reels turn is not interrupted, and sees the draw on the way back', async () => {

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
@@ -56,6 +56,36 @@ test('a picture and a voice message reach the other member', async () => {
   await press(theirs, /^Voice [1-3]/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard).toBeGreaterThan(1);
+});
+
+test('whatever was opened of a message goes when it is taken back, and nothing else', async () => {
+  const pictures = (page: Page) => page.getByRole('button', { name: '[Photo]' });
+  const takeBack = async (message: Locator) => {
+    await message.click({ button: 'right' });
+    await mine.getByRole('menuitem', { name: 'Recall' }).click();
+    await press(mine, 'Recall');
+  };
+  j.service.control.message(me, { to: friend, text: 'Here they are' });
+  await theirs.getByRole('tab', { name: /^Messages/ }).click();
+  await theirs.getByText('Here they are').first().click();
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  const picture = { name: 'street.png', mimeType: 'image/png', buffer: png(scene('street'), 300) };
+  await (await choosing).setFiles([picture, picture, picture]);
+  await expect.poll(() => pictures(theirs).count(), { timeout: 30_000 }).toBe(3);
+
+  await pictures(theirs).nth(1).click();
+  await theirs.getByRole('group', { name: '2 of 3' }).waitFor();
+  await takeBack(pictures(mine).first());
+  await theirs.getByRole('group', { name: '1 of 2' }).waitFor();
+  await takeBack(pictures(mine).first());
+  await theirs.getByRole('group', { name: / of / }).waitFor({ state: 'detached' });
+
+  await pictures(theirs).click({ button: 'right' });
+  await theirs.getByRole('menu').waitFor();
+  await takeBack(pictures(mine));
+  await theirs.getByRole('menu').waitFor({ state: 'detached' });
 });
 
 test('what was said until the microphone was pulled out is sent, and so is the next message', async () => {

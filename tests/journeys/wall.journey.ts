@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
@@ -80,4 +81,34 @@ test('a film without a stored length is measured before it is judged', async () 
   await (await choosing).setFiles({ name: 'short.webm', mimeType: 'video/webm', buffer });
   await page.getByText('Send', { exact: true }).last().click();
   await page.getByText(/upload a video longer than 5 seconds/).waitFor();
+});
+
+test('of a film of 20 seconds, made at home, the first 15 are posted, and nobody learns where it was made', async () => {
+  const page = await j.signIn('10030');
+  await openWall(page);
+  await post(page);
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByText('Select Video').click();
+  await (await choosing).setFiles('tests/long.mp4');
+  await page.getByText('Send', { exact: true }).last().click();
+  await page.getByText(/Only the first 15 seconds/).waitFor();
+  await page.getByRole('button', { name: 'Accept' }).click();
+  const upload = page.waitForRequest(/\/storage\/.+\.mp4$/);
+  await page.getByRole('textbox').waitFor();
+  await post(page);
+
+  const address = (await upload).url().replace('/storage/', '/files/');
+  const arrived = async () => Buffer.from(await (await fetch(address)).arrayBuffer());
+  await expect.poll(async () => (await arrived()).toString('latin1')).toContain('moov');
+  const home = '+31.2304+121.4737/';
+  expect([readFileSync('tests/long.mp4').includes(home), (await arrived()).includes(home)]).toEqual([
+    true,
+    false,
+  ]);
+  const length = await page.evaluate(async (source) => {
+    const film = Object.assign(document.createElement('video'), { src: source });
+    await new Promise((known) => film.addEventListener('loadedmetadata', known));
+    return film.duration;
+  }, address);
+  expect(length).toBeCloseTo(15, 1);
 });

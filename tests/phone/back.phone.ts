@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
+import type { navigation as Navigation } from '../../src/app/navigation/Navigator';
 import type { PageName } from '../../src/core/ui';
 import { en } from '../../src/i18n/en';
 import type { Payload } from '../../src/models/payload';
@@ -44,6 +45,26 @@ test('it asks before it takes along what was written on a page, and goes at once
   await me.back();
   await me.press(en.leave.trim());
   await closes();
+});
+
+test('a swipe leaves no page on which something was begun, and afterwards only those that allow it', async () => {
+  const me = await signIn('10001', { system: 'ios' });
+  const options = () =>
+    me.phone.exported<typeof Navigation>('navigation').getCurrentOptions() as { gestureEnabled: boolean };
+  const reservation = { reserve_id: '1', nickname: 'The Terrace', reserve_time: 0, num: 2 };
+  for (const [page, params, field, allowed] of [
+    ['OffencePage', { user_id: '10002' }, en.detailCondition, true],
+    ['PartyStartScreen', { data: reservation }, en.partyDetail, false],
+  ] as const) {
+    await me.open(page, params as never);
+    for (const [text, expected] of [
+      ['Bring a lantern', false],
+      ['', allowed],
+    ] as const) {
+      await me.type(field, text);
+      expect(options().gestureEnabled).toBe(expected);
+    }
+  }
 });
 
 test('nobody is asked about what is on its way, nor about a page that has gone', async () => {

@@ -64,6 +64,24 @@ test.each(systems)('%s: a film leaves the phone without the place where it was m
   expect([kept.length > 1, telling]).toEqual([true, ['at-home.mp4']]);
 });
 
+test('a film of 20 seconds is posted without what comes after the first 15', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  const { album, home } = hands.phone;
+  album.push('tests/long.mp4');
+  hands.open('WorldWallScreen');
+  await hands.press(en.postMoment);
+  await hands.press(en.chooseVideo);
+  await hands.press(en.onlySend);
+  await hands.press(en.gotIt);
+  await hands.press(en.saySomething);
+  const films = readdirSync(home, { recursive: true, encoding: 'utf8' }).filter((name) => /mp4$/.test(name));
+  const lengths = films.map((name) => {
+    const film = readFileSync(join(home, name));
+    return film.readUInt32BE(film.indexOf('mvhd') + 20);
+  });
+  expect(lengths).toEqual([15_000]);
+});
+
 test.each(systems)('%s: whoever refuses the microphone is told where to allow it', async (system) => {
   const hands = await signIn(me, { system });
   const { length } = service.control.messages(me, friend);

@@ -64,7 +64,7 @@ export async function samplePages(hands: Hands): Promise<Told> {
   await until('The picture in the chat', () => service.control.messages('10001', yueran).at(-1)?.type === 2);
   await hands.back();
   const chat = { owner: '10001', target: yueran, type: ChatType.Private };
-  const chatStore = { getInfo: () => chat } as unknown as ChatStore;
+  const chatStore = { getInfo: () => chat, gone: new Set() } as unknown as ChatStore;
   const cardData = { grade: 2, mask_money_cost: 100, mask_diamond_receive: 100 };
   return {
     ...Object.fromEntries(inApp.map((name) => [name, undefined])),
@@ -130,7 +130,7 @@ export async function samplePages(hands: Hands): Promise<Told> {
     AlbumPreview: { imageArr: [{ url: picture }] },
     VideoPreviewProgress: { videoUrl: picture },
     VideoImageListScreen: { chatStore },
-    ImageVideoPreviewScreen: { ...shown, source: [{ file_url: picture }] },
+    ImageVideoPreviewScreen: { ...shown, chatStore, source: [{ id: '1', file_url: picture }] },
     MediaPreview: { ...shown, source: posts },
     VideoPreview: { res: film },
     SendVideoScreen: { videoArray: film },

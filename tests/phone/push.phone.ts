@@ -44,6 +44,19 @@ test('a push shows what it tells of as it is now, though its page is on screen a
   }
 });
 
+test('the list to which a second push leads goes on taking what comes', async () => {
+  const me = await signIn('10001', { system: 'ios' });
+  for (const _ of ['first', 'second']) {
+    me.phone.tapPush({ quillfen_type: 3 });
+    await me.see('Victoria Chen');
+    await wait(1000); // until the pages stand still
+  }
+  const other = await Device.signIn(service, '10030');
+  const gift = { gift_id: 6, receiver_id: '10001', num: 1, private_flag: 0, flag_apply: 1 };
+  await other.call('POST', '/gifts/send2', { ...gift, apply_content: 'Shall we skate?' });
+  await me.see('Shall we skate?');
+});
+
 test.each(builds)('$system, JPush $hasJpush: no push service hears of a guest', async (build) => {
   const guest = openPhone(build);
   await guest.see(en.pwdLogin);

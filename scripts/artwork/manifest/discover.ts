@@ -162,7 +162,6 @@ export const discover = [
         at(0.38, 0.26, 0.54, 0.48, word('10:00', metal.sun)),
       ),
     ],
-    newPlayTitle: [180, 34, word('守擂新玩法', ink.brown, { face: 'serif', spacing: 6 })],
     christmasItemBg: [
       375,
       101,
@@ -174,7 +173,6 @@ export const discover = [
       undefined,
       { scale: 2 },
     ],
-    christmasDes: [170, 22, word('圣诞限定头像框', '#ffe9a8', { face: 'serif' })],
     ic_check: [16, 16, tick(metal.softGold), 'checked.png'],
     ic_unCheck: [16, 16, ring(ink.mist, 1.2), 'uncheck.png'],
   }),
@@ -283,7 +281,6 @@ export const discover = [
       undefined,
       { scale: 2 },
     ],
-    master_banner: [234, 23, word('谁是擂主 虚位以待', metal.gold, { face: 'serif', spacing: 4 })],
     crown: [41, 21, crown(metal.sun, '#b5161c')],
     masterMask: [
       99,

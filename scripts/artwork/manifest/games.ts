@@ -7,7 +7,7 @@ import { packet } from '../recipes/packet';
 import { burst, goldButton, paperCard, silk } from '../recipes/panel';
 import { digits, word } from '../recipes/word';
 import { disc, dust, rect, shape } from '../shapes';
-import { type Entry, folder } from './types';
+import { both, by, type Entry, folder, type Lang } from './types';
 
 const brown = ink.brown;
 
@@ -79,18 +79,19 @@ const fair = stack(
   dust('#ffe9a8', 40, { seed: 14, from: 0.6, to: 2 }),
 );
 
-const prizeSign = stack(
-  at(
-    0.02,
-    0.2,
-    0.96,
-    0.78,
-    rect(gradient(['#c4401f', '#7c1c0c']), { radius: 26, stroke: metal.sun, weight: 4 }),
-  ),
-  at(0.06, 0.56, 0.88, 0.37, rect('#3a0d05', { radius: 10 })),
-  ...Array.from({ length: 17 }, (_, i) => at(0.071 + i * 0.0525, 0.46, 0.018, 0.05, disc('#fff3b0'))),
-  at(0.22, 0.02, 0.56, 0.36, title('今日奖池')),
-);
+const prizeSign = (text: string) =>
+  stack(
+    at(
+      0.02,
+      0.2,
+      0.96,
+      0.78,
+      rect(gradient(['#c4401f', '#7c1c0c']), { radius: 26, stroke: metal.sun, weight: 4 }),
+    ),
+    at(0.06, 0.56, 0.88, 0.37, rect('#3a0d05', { radius: 10 })),
+    ...Array.from({ length: 17 }, (_, i) => at(0.071 + i * 0.0525, 0.46, 0.018, 0.05, disc('#fff3b0'))),
+    at(0.22, 0.02, 0.56, 0.36, title(text)),
+  );
 
 const pickPanel = stack(
   rect(gradient(['#f7c96a', '#a8621f']), { radius: 22, stroke: '#5a2a06', weight: 2 }),
@@ -98,7 +99,6 @@ const pickPanel = stack(
   ...[0, 1, 2, 3, 4].map((i) =>
     put(15 + i * 69, 74, 66, 110, rect(gradient(['#e9cf9a', '#fffaf0', '#e9cf9a']), { radius: 8 })),
   ),
-  put(118, 18, 139, 30, title('选择动物')),
 );
 
 const starBadge = (text: string): Drawing =>
@@ -153,6 +153,81 @@ const matchGround = stack(
   dust('#ffd0b0', 30, { seed: 31, from: 0.6, to: 2 }),
 );
 
+type Words = (lang: Lang) => [width: number, height: number, drawing: Drawing];
+
+const words: Record<string, Words> = {
+  raffle_pool: (lang) => [328, 134, prizeSign(by(lang, '今日奖池', 'Prize Pool'))],
+  raffle_last: (lang) => [
+    271,
+    33,
+    stack(
+      rect(gradient(['#7c1c0c', '#4a0f06'], 0), { radius: 17, stroke: metal.sun, weight: 1.4 }),
+      at(0.07, 0.24, 0.27, 0.52, word(by(lang, '上期结果', 'Last Draw'), '#ffe9a8')),
+    ),
+  ],
+  raffle_choose: (lang) => [139, 30, title(by(lang, '选择动物', 'Choose Animals'))],
+  raffle_balance: (lang) => [62, 16, word(by(lang, '我的余额', 'Balance'), ink.white)],
+  raffle_betAll: (lang) => [92, 32, button(by(lang, '一键购买', 'Bet All'))],
+  raffle_random: (lang) => [92, 32, button(by(lang, '随机选择', 'Random'))],
+  raffle_bet: (lang) => [
+    231,
+    58,
+    stack(goldButton(), at(0.2, 0.26, 0.6, 0.48, label(by(lang, '立即竞猜', 'Place Bet')))),
+  ],
+  raffle_price: (lang) => [
+    92,
+    18,
+    stack(
+      at(0, 0, 0.72, 1, word(by(lang, '100 / 次', '100 a bet'), '#ffe9a8')),
+      at(0.78, 0.05, 0.22, 0.9, gem()),
+    ),
+  ],
+  raffle_done: (lang) => [
+    173,
+    153,
+    stack(
+      shadow(
+        at(
+          0.05,
+          0.1,
+          0.9,
+          0.84,
+          rect(gradient(['#fff6dc', '#f7c96a']), { radius: 20, stroke: '#e0561f', weight: 3 }),
+        ),
+        3,
+        2,
+      ),
+      at(0.34, 0.2, 0.32, 0.36, tick(metal.green)),
+      at(0.2, 0.66, 0.6, 0.16, label(by(lang, '竞猜成功', 'Bet Placed'))),
+    ),
+  ],
+  raffle_rules: (lang) => [140, 28, title(by(lang, '游戏规则', 'Rules'))],
+  raffle_bets: (lang) => [100, 22, title(by(lang, '竞猜记录', 'My Bets'))],
+  raffle_history: (lang) => [100, 17, title(by(lang, '历史开奖', 'Past Draws'))],
+  raffle_day: (lang) => [110, 24, title(by(lang, '每日结果', 'Daily Result'))],
+  raffle_join: (lang) => [188, 48, button(by(lang, '我也要参与', 'Join In'))],
+  raffle_noStar: (lang) => [
+    345,
+    152,
+    emptyNote('star', by(lang, '今日福星虚位以待', 'No lucky stars today')),
+  ],
+  raffle_noBets: (lang) => [330, 155, emptyNote('notebook-pen', by(lang, '还没有参与记录', 'No bets yet'))],
+  raffle_result: (lang) => [66, 17, label(by(lang, '开奖结果', 'Result'))],
+  raffle_star: (lang) => [44, 11, starBadge(by(lang, '今日福星', 'Lucky stars'))],
+  raffle_randomBets: (lang) => [91, 17, label(by(lang, '随机购买结果', 'Random Bets'))],
+  raffle_placed: (lang) => [54, 15, label(by(lang, '成功购买', 'Placed'))],
+  raffle_betsFor: (lang) => [70, 15, label(by(lang, '组排列 共计', 'bets for'))],
+  raffle_details: (lang) => [128, 33, button(by(lang, '查看详情', 'View Bets'))],
+};
+
+/** What the raffle has in painted letters. */
+export const raffleWords = Object.fromEntries(
+  Object.entries(words).map(([name, draw]) => [
+    name,
+    both((lang) => [...draw(lang), `animalsGame/${lang}/${name}.png`]),
+  ]),
+);
+
 export const games = [
   folder('animalsGame', {
     animal_pig: animal('pig-face'),
@@ -161,8 +236,6 @@ export const games = [
     animal_monkey: animal('monkey-face'),
     animal_cat: animal('cat-face'),
     gameRecordBg: [375, 812, fair, undefined, { scale: 1.5 }],
-    gameRecordTitle: [100, 22, title('竞猜记录')],
-    gameHistoryTitle: [100, 17, title('历史开奖')],
     waitResult: [
       303,
       77,
@@ -180,41 +253,11 @@ export const games = [
     animals_game_helpBtnClick: [31, 32, knob(label('?'), true), 'helpBtnClick.png'],
     animals_game_historyBtn: [31, 32, knob(icon('history', brown, { weight: 1.9 })), 'historyBtn.png'],
     animals_game_selectAnimals_bg: [375, 265, pickPanel, 'selectAnimalsBg.png'],
-    animals_game_selectAnimals_remain_text: [
-      62,
-      16,
-      word('我的余额', ink.white),
-      'selectAnimalsBgRemainText.png',
-    ],
-    animals_game_autoSelect: [92, 32, button('随机选择'), 'autoSelectBtn.png'],
-    animals_game_autoSelectClick: [92, 32, button('随机选择', true), 'autoSelectBtnClick.png'],
-    animals_game_guessBtn: [
-      231,
-      58,
-      stack(goldButton(), at(0.2, 0.26, 0.6, 0.48, label('立即竞猜'))),
-      'guessBtn.png',
-    ],
-    animals_game_100: [
-      92,
-      18,
-      stack(at(0, 0, 0.72, 1, word('100 / 次', '#ffe9a8')), at(0.78, 0.05, 0.22, 0.9, gem())),
-    ],
     animals_game_clock: [20, 18, icon('alarm-clock', brown, { weight: 1.7 }), 'clock.png'],
-    animals_game_titleTop: [328, 134, prizeSign, 'titleTop.png'],
-    animals_game_titleBottom: [
-      271,
-      33,
-      stack(
-        rect(gradient(['#7c1c0c', '#4a0f06'], 0), { radius: 17, stroke: metal.sun, weight: 1.4 }),
-        at(0.07, 0.24, 0.27, 0.52, word('上期结果', '#ffe9a8')),
-      ),
-      'titleBottom.png',
-    ],
     listHeadHacking: [330, 65, stack(strip(true, false), put(16, 14, 90, 15, label('我的参与记录')))],
     listHackingItem: [330, 45, strip(false, false)],
     recordItem: [315, 37, rect('#f8e2b4', { radius: 8 })],
     diamond: [20, 18, gem()],
-    daily_title: [110, 24, title('每日结果')],
     ...digits(
       'animals_digit_',
       (digit) =>
@@ -255,15 +298,8 @@ export const games = [
     daily_bottom_bg: [345, 50, strip(false, true)],
     daily_middle_bg: [345, 45, strip(false, false)],
     daily_top_bg: [345, 63, strip(true, false)],
-    daily_join: [188, 48, button('我也要参与')],
-    daily_join_click: [188, 48, button('我也要参与', true)],
     animal_history_bg: [345, 101, paper(10)],
-    animal_rules: [
-      356,
-      466,
-      stack(fairCard, inset([18, 52], paper(12)), put(108, 14, 140, 28, title('游戏规则'))),
-      'rules.png',
-    ],
+    animal_rules: [356, 466, stack(fairCard, inset([18, 52], paper(12))), 'rules.png'],
     animal_close: [31, 32, knob('x'), 'close.png'],
     animal_closeClick: [31, 32, knob('x', true), 'closeClick.png'],
     animal_rulesCover: [
@@ -276,28 +312,6 @@ export const games = [
         ]),
       ),
       'rulesCover.png',
-    ],
-    empty_fuxing: [345, 152, emptyNote('star', '今日福星虚位以待')],
-    empty_record: [330, 155, emptyNote('notebook-pen', '还没有参与记录')],
-    bet_successful: [
-      173,
-      153,
-      stack(
-        shadow(
-          at(
-            0.05,
-            0.1,
-            0.9,
-            0.84,
-            rect(gradient(['#fff6dc', '#f7c96a']), { radius: 20, stroke: '#e0561f', weight: 3 }),
-          ),
-          3,
-          2,
-        ),
-        at(0.34, 0.2, 0.32, 0.36, tick(metal.green)),
-        at(0.2, 0.66, 0.6, 0.16, label('竞猜成功')),
-      ),
-      'animalsGameSuccessful.png',
     ],
     chatItemAnimals: [
       206,
@@ -312,7 +326,6 @@ export const games = [
     gameRecordBg_header: [375, 84, rect(gradient(['#7c3a10', '#5a2f12'])), undefined, { scale: 1 }],
     gameRecordBg_body: [375, 728, rect(gradient(['#5a2f12', '#2a1509'])), undefined, { scale: 1 }],
     fuxing_bottom_bg: [345, 42, strip(false, true)],
-    animalDialogtitle: [66, 17, label('开奖结果')],
     animalDialogEmptyFrame: [248, 63, windows('#fff6dc')],
     animalDialogBg: [304, 366, fairCard],
     animalDialogItemBg: [271, 190, paper()],
@@ -333,18 +346,11 @@ export const games = [
     ),
     animalMsgItemSmallBg: [271, 115, paper(), 'animal-dialog-item-small-bg.png'],
     animalDialogSmallBg: [304, 303, fairCard],
-    nowDayRedStar: [44, 11, starBadge('今日福星')],
     oneKeyAnimalBigBg: [343, 420, fairCard],
     oneKeyAnimalSmallBg: [343, 324, fairCard],
-    shopSuccess: [54, 15, label('成功购买')],
-    lookDetal: [128, 33, button('查看详情')],
-    lookDetalPressed: [128, 33, button('查看详情', true), 'look_detial_pressed.png'],
     animalListSmallBg: [323, 126, paper()],
     animalListBigBg: [323, 193, paper()],
     animalListItemBg: [146, 29, rect('#f8e2b4', { radius: 8 })],
-    oneKeyShop: [92, 32, button('一键购买')],
-    rendomReultText: [91, 17, label('随机购买结果')],
-    groupSortText: [70, 15, label('组排列 共计')],
   }),
   folder('world-question', {
     worldQuestionRecord0: [26, 28, medalShield(metal.sun)],

@@ -8,12 +8,9 @@ import { burst, darkCard, evening, glow, rounded, silk } from '../recipes/panel'
 import { lines, word } from '../recipes/word';
 import { disc, dust, rect, shape } from '../shapes';
 import { playingCard } from './club';
-import { by, type Entry, type Lang, type Picture } from './types';
+import { raffleWords } from './games';
+import { both, by, type Entry, type Lang, type Picture } from './types';
 
-const both = (make: (lang: Lang) => Picture): { zh: Entry; en: Entry } => ({
-  zh: make('zh'),
-  en: make('en'),
-});
 const suffix = (lang: Lang, zh = '', en = '-en') => (lang === 'zh' ? zh : en);
 
 const pill = (text: string, ground: string, paint: string = ink.white): Drawing =>
@@ -188,6 +185,7 @@ const settings = (lang: Lang, what: 'location' | 'notification') =>
   );
 
 export const localised: Record<string, { zh: Entry; en: Entry }> = {
+  ...raffleWords,
   hotTip: { zh: 'hotTip', en: 'hotTipEn' },
   packet_open_icon: { zh: 'packet_open_icon', en: 'en_packet_open_icon' },
   no_club_bg: { zh: 'no_club_bg', en: 'no_club_bg_en' },
@@ -317,6 +315,27 @@ export const localised: Record<string, { zh: Entry; en: Entry }> = {
       },
     ),
     `i18nAssets/buyCardTip2${lang}.png`,
+  ]),
+  newPlayTitle: both((lang) => [
+    180,
+    34,
+    word(by(lang, '守擂新玩法', 'The New Rules'), ink.brown, { face: 'serif', spacing: by(lang, 6, 0) }),
+    `i18nAssets/newPlayTitle${suffix(lang)}.png`,
+  ]),
+  christmasDes: both((lang) => [
+    170,
+    22,
+    word(by(lang, '圣诞限定头像框', 'A frame for Christmas'), '#ffe9a8', { face: 'serif' }),
+    `i18nAssets/christmasDes${suffix(lang)}.png`,
+  ]),
+  master_banner: both((lang) => [
+    234,
+    23,
+    word(by(lang, '谁是擂主 虚位以待', 'Who will be first?'), metal.gold, {
+      face: 'serif',
+      spacing: by(lang, 4, 0),
+    }),
+    `i18nAssets/master_banner${suffix(lang)}.png`,
   ]),
   remind_icon: both((lang) => [74, 55, remind(lang), `i18nAssets/remind-icon${suffix(lang)}.png`]),
   adventure_title: both((lang) => [

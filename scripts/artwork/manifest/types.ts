@@ -29,4 +29,10 @@ export const folder = (name: string, pictures: Record<string, Entry>): Folder =>
 export type Lang = 'zh' | 'en';
 
 /** Picks a text by language, so that a drawing can be written once for both. */
-export const by = (lang: Lang, zh: string, en: string) => (lang === 'zh' ? zh : en);
+export const by = <T>(lang: Lang, zh: T, en: T): T => (lang === 'zh' ? zh : en);
+
+/** A picture with words in it, drawn for each language. */
+export const both = (make: (lang: Lang) => Picture): { zh: Entry; en: Entry } => ({
+  zh: make('zh'),
+  en: make('en'),
+});

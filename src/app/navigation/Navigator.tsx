@@ -11,13 +11,14 @@ import { createStackNavigator } from '@react-navigation/stack';
 import type { ReactElement } from 'react';
 import { LogBox, StyleSheet } from 'react-native';
 import { Settling } from '../../components/Settling';
+import { SwipesContext } from '../../components/screen/useScreen';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
 import { endWaiting } from './answers';
 import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
-import { stackOf, stacks } from './stacks';
+import { keyOf, stackOf, stacks } from './stacks';
 
 // biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
 type Loose = any;
@@ -42,10 +43,10 @@ const Root = () => {
   return <Tabs />;
 };
 
-const staysUnderSwipes = (name: string) => name === 'Root' || pages[name]?.gestures === false;
-const still = { gestureEnabled: false };
+const hasSwipes = (stack: string, name: string) =>
+  stack !== 'Register' && name !== 'Root' && pages[name]?.gestures !== false;
 
-const appRules = withRules(stackRules);
+const appRules = withRules((state: StackState, action: StackAction) => stackRules(state, action, keyOf));
 const plainRules = withRules((state: StackState, action: StackAction) =>
   action.type === 'OPEN' ? stackRules(state, action) : undefined,
 );
@@ -55,11 +56,11 @@ const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack,
 /** In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. */
 const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
 
-function StackPage({ children }: { children: ReactElement }) {
+function StackPage({ swipes, children }: { swipes: boolean; children: ReactElement }) {
   const isFront = useIsFocused();
   return (
     <Settling still state={isFront} style={[styles.page, !isFront && pagesBehind.style]}>
-      {children}
+      <SwipesContext value={swipes}>{children}</SwipesContext>
     </Settling>
   );
 }
@@ -68,10 +69,11 @@ function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      screenLayout={({ children }) => <StackPage>{children}</StackPage>}
+      screenLayout={({ route, children }) => (
+        <StackPage swipes={hasSwipes(stack, route.name)}>{children}</StackPage>
+      )}
       screenOptions={{
         headerShown: false,
-        gestureEnabled: stack !== 'Register',
         cardStyle: asWindow,
         ...pagesBehind.screenOptions,
       }}
@@ -82,7 +84,7 @@ function PageStack({ stack }: { stack: string }) {
           key={name}
           name={name}
           component={name === 'Root' ? Root : PageScreen}
-          options={staysUnderSwipes(name) ? still : undefined}
+          options={{ gestureEnabled: hasSwipes(stack, name) }}
         />
       ))}
     </Stack.Navigator>

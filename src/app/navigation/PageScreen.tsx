@@ -47,7 +47,7 @@ const nothing = {};
 
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 export function PageScreen(props: Loose) {
-  const { name, params = nothing } = props.route;
+  const { name, params = nothing, madeAt = 0 } = props.route;
   const [, again] = useReducer((tries: number) => tries + 1, 0);
   const screen = useScreen();
   const [give] = useState(() => (value: unknown) => {
@@ -59,7 +59,7 @@ export function PageScreen(props: Loose) {
   return (
     <Guarded item={params} otherwise={(retry) => missing('pageNotShown', name, retry)}>
       <Awaited fallback={<Blank />}>
-        <Loaded key={page.id?.(params)} again={again} answer={give} route={{ params }} />
+        <Loaded key={`${page.id?.(params)} ${madeAt}`} again={again} answer={give} route={{ params }} />
       </Awaited>
     </Guarded>
   );

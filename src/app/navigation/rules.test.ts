@@ -81,6 +81,12 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
     ['Root:0', 'HomePage10002_1700000000000', 'HomePage'],
   ],
   [
+    'the page that a push has opened is found again',
+    stack('Root', 'ChatMain_1700000000000', 'HomePage'),
+    open('ChatMain', 'ChatMain'),
+    ['Root:0', 'ChatMain_1700000000000'],
+  ],
+  [
     'pages about two things that were made in the same moment are two',
     stack('Root', 'HomePage1700000000001'),
     open('HomePage', 'HomePage1700000000002'),

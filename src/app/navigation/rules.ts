@@ -10,6 +10,8 @@ export interface Route {
   key: string;
   name: string;
   params?: object;
+  /** Of a page that is made anew in its place. */
+  madeAt?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the library's state of the tabs below, handed on as it is
   state?: any;
 }
@@ -89,15 +91,21 @@ function rootAt(state: StackState, tab: number): Route {
 const ofTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
-/** Also when the second tap of a quick pair has made a key of its own. */
+/** `key` has a time only where a page of its own is wanted. The second tap of a quick pair doesn't mean another one. */
 function isSamePage(known: string, key: string): boolean {
-  const [, one, then] = ofTime.exec(known) ?? [];
-  const [, other, now] = ofTime.exec(key) ?? [];
-  return known === key || (one !== undefined && one === other && Number(now) - Number(then) < doubleTap);
+  const [, one = known, then] = ofTime.exec(known) ?? [];
+  const [, other = key, now] = ofTime.exec(key) ?? [];
+  return one === other && (!now || Number(now) - Number(then) < doubleTap);
 }
 
-export function stackRules(state: StackState, action: StackAction): StackState | null | undefined {
+/** `keyOf` tells by which key a page is found again: `ui.open` names it by the same. */
+export function stackRules(
+  state: StackState,
+  action: StackAction,
+  keyOf = (name: string, _params?: object) => name,
+): StackState | null | undefined {
   const to = (...routes: Route[]): StackState => ({ ...state, routes, index: routes.length - 1 });
+  const find = (key: string) => state.routes.findLastIndex((route) => isSamePage(route.key, key));
   const { name = '', key = name, params, count = 1 } = action.payload ?? {};
 
   switch (action.type) {
@@ -121,7 +129,7 @@ export function stackRules(state: StackState, action: StackAction): StackState |
           name,
           params,
         });
-      const at = state.routes.findIndex((route) => isSamePage(route.key, key));
+      const at = find(key);
       if (at < 0) return to(...state.routes, { key, name, params });
       const found = state.routes[at];
       return to(...state.routes.slice(0, at), { ...found, params: params ?? found.params });
@@ -136,11 +144,11 @@ export function stackRules(state: StackState, action: StackAction): StackState |
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
-  // Pages of their own: whoever follows the news to what is on screen already sees it anew.
-  const newKey = (name: string) => `${name}_${Date.now()}`;
-  return to(
-    wall,
-    rootAt(state, reset.tab),
-    ...above.map(([name, params]) => ({ key: newKey(name), name, params })),
-  );
+  // Whoever follows the news to what is on screen already sees it anew. A second page beside it would live on for the
+  // length of its way out, and take along what the two share.
+  const anew = ([name, params]: (typeof above)[number]): Route => {
+    const key = keyOf(name, params);
+    return { key: state.routes[find(key)]?.key ?? key, name, params, madeAt: Date.now() };
+  };
+  return to(wall, rootAt(state, reset.tab), ...above.map(anew));
 }

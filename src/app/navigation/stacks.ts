@@ -15,3 +15,7 @@ export const stacks = Object.fromEntries(
 /** The stack to switch to when a page is not in the one on screen. */
 export const stackOf = (page: string): string | undefined =>
   stacks[page] ? page : everyStack.find((stack) => stacks[stack].includes(page));
+
+/** A page about another member, club or party is a page of its own. */
+export const keyOf = (name: string, params: object = {}): string =>
+  `${name}${pages[name]?.id?.(params) ?? ''}`;

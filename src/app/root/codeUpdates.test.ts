@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { overlay } from '../../components/overlay/layer';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { installUi, type Ui } from '../../core/ui';
@@ -63,12 +64,15 @@ test('a failed look or download waits for the next occasion; code for a newer ap
   expect([install.mock.calls.length, asked]).toEqual([2, 1]);
 });
 
-test.each([
-  ['with a photo for a post', 'SendWorldWallScreen2', false],
-  ['in a call', 'Home', true],
-])('whoever comes back %s is not interrupted by the update', (_, current, isModalVisible) => {
-  const stores = createStores();
-  Object.assign(stores, { videoCallStore: { isModalVisible } });
-  Object.assign(stores.appStore, { route: { current }, localPackage: update });
+test.each<[string, () => void]>([
+  [
+    'with a photo for a post',
+    () => Object.assign(createStores().appStore, { route: { current: 'SendWorldWallScreen2' } }),
+  ],
+  ['in a call', () => Object.assign(createStores(), { videoCallStore: { isModalVisible: true } })],
+  ['from the payment for a gift', () => void overlay.open(() => null, { kind: 'pull' })],
+])('whoever comes back %s is not interrupted by the update', (_, leave) => {
+  createStores().appStore.setLocalPackage(update);
+  leave();
   expect(resumeIntoUpdate()).toBe(false);
 });

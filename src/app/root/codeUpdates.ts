@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { overlay } from '../../components/overlay/layer';
 import { debugRecorder } from '../../core/debugRecorder';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -21,7 +22,8 @@ function restartIntoUpdate(): boolean {
  */
 export function resumeIntoUpdate(): boolean {
   const { appStore, videoCallStore } = createStores();
-  const isIdle = appStore.route?.current === appStore.mainTabRoute && !videoCallStore.isModalVisible;
+  const isOnTab = appStore.route?.current === appStore.mainTabRoute && !overlay.front;
+  const isIdle = isOnTab && !videoCallStore.isModalVisible;
   return isIdle && restartIntoUpdate();
 }
 

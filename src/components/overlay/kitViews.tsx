@@ -16,7 +16,7 @@ export const pointing = (at: Pointing, options?: Partial<Popover>): Popover => (
   ...options,
 });
 
-registerView('actionSheet', ActionSheetPanel, { kind: 'pull', backdrop: 0.8 });
+registerView('actionSheet', ActionSheetPanel, { kind: 'pull', ofPage: true, backdrop: 0.8 });
 registerView('loadingBox', LoadingBox, { kind: 'pop', modal: true, animated: false, backdrop: 0.3 });
 registerView('vipUpgradeTip', VipUpgradeTip, (at) => pointing(at));
 registerView('successCard', SuccessTipCard, { kind: 'pop', modal: true, backdrop: 0.8 });

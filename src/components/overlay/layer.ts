@@ -22,6 +22,8 @@ interface Common {
   modal?: boolean;
   /** False: it comes and goes at once. */
   animated?: boolean;
+  /** It is about the page below it, and leaves when another one opens. */
+  ofPage?: boolean;
   /** What a screen reader says when the view opens; without it, it reads the view itself. */
   label?: string;
 }

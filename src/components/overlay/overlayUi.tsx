@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, nothingShown, type Shown, type Ui } from '../../core/ui';
@@ -10,11 +11,12 @@ import { toasts } from './toasts';
 import { RegisteredView, viewOf } from './views';
 
 /** The dark card stands on a veil of light, the white cards on the night. */
-function frameOf({ look, type, modal, title, content }: Dialog): Frame {
+function frameOf({ look, type, modal, ofPage, title, content }: Dialog): Frame {
   const veil = look === 'dark' && type !== 12;
   return {
     kind: 'pop',
     modal,
+    ofPage,
     label: title || (typeof content === 'string' ? content : undefined),
     backdrop: veil ? 0.28 : 0.8,
     backdropColor: veil ? colors.page : colors.night,
@@ -29,9 +31,15 @@ function leaveWithPage(close: () => void): () => void {
   return when(() => pageOnScreen() !== page, close);
 }
 
+function open(draw: (close: () => void) => ReactNode, frame: Frame): Shown {
+  const shown = overlay.open(draw, frame);
+  if (frame.ofPage) shown.then(leaveWithPage(shown.close));
+  return shown;
+}
+
 async function ask(dialog: Dialog): Promise<DialogResult> {
   return new Promise((resolve) => {
-    const shown = overlay.open(
+    const shown = open(
       (close) => (
         <DialogCard
           {...dialog}
@@ -44,7 +52,6 @@ async function ask(dialog: Dialog): Promise<DialogResult> {
       ),
       frameOf(dialog),
     );
-    if (dialog.ofPage) shown.then(leaveWithPage(shown.close));
     dialog.until?.then(shown.close, shown.close);
     shown.then(() => resolve({ type: 'dismiss', notShowAgain: false }));
   });
@@ -57,7 +64,7 @@ function show(name: string, props: object): Shown {
     return nothingShown();
   }
   const { frame } = view;
-  return overlay.open(
+  return open(
     (close) => <RegisteredView view={view} props={props} close={close} />,
     typeof frame === 'function' ? frame(props) : frame,
   );

@@ -4,7 +4,7 @@ import {
   StackActions,
   useFocusEffect,
 } from '@react-navigation/native';
-import { type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
 import { nothingShown, type Shown } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
 import { useLatest } from '../useLatest';
@@ -23,11 +23,14 @@ export interface ScreenHandle {
   close(pages?: number): void;
   /** Draws something above the screens that leaves together with this page. Below another page nothing opens. */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
-  /** Whether a swipe from the edge leaves the page. */
+  /** Whether a swipe from the edge leaves the page, if its place on the screen lets it do so at all. */
   allowSwipe(allowed: boolean): void;
   /** Closes the page after a while, unless the member has already moved on. */
   backLater(ms: number): void;
 }
+
+/** Whether a page can ever be left by a swipe. */
+export const SwipesContext = createContext(true);
 
 /** What a page knows and does about its own place on the screen. Panels outside a page count as in front. */
 export function useScreen(hooks: Hooks = {}): ScreenHandle {
@@ -35,6 +38,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
   const latest = useLatest(hooks);
   const context = useContext(NavigationRouteContext);
   const route = useLatest(context);
+  const hasSwipes = useContext(SwipesContext);
 
   const [own] = useState(() => ({
     /** What led here, by its keys. */
@@ -79,7 +83,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
       shown.then(() => own.shown.delete(shown));
       return shown;
     },
-    allowSwipe: (allowed) => navigation?.setOptions({ gestureEnabled: allowed }),
+    allowSwipe: (allowed) => navigation?.setOptions({ gestureEnabled: allowed && hasSwipes }),
     backLater(ms) {
       const timer = setTimeout(() => {
         own.timers.delete(timer);

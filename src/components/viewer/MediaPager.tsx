@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { format } from '../../i18n/format';
@@ -71,13 +71,16 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     onChange?.(next);
   };
 
-  useEffect(() => {
-    if (props.index !== undefined) setCurrent(props.index);
+  const jump = (index: number) => {
+    setCurrent(index);
+    strip.setValue(-index * size.width);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the page has another size
+  useLayoutEffect(() => jump(current), [size.width]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever follows the pager's own turns names what it shows
+  useLayoutEffect(() => {
+    if (props.index !== undefined && props.index !== current) jump(props.index);
   }, [props.index]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only what comes from outside jumps
-  useEffect(() => {
-    strip.setValue(-current * size.width);
-  }, [size.width, props.index]);
 
   const item = items[current];
   const fromMiddle = ({ x, y }: { x: number; y: number }) => ({

@@ -1,7 +1,7 @@
 export const chat = {
   '[other@you]': '[Someone@Me]',
   adventureDeliverMuti1: '抢到传递红包，开始',
-  adventureDeliverMuti2: '冒险游戏',
+  adventureDeliverMuti2: '冒险游戏 (opened the Hongbao and plays Truth or Dare)',
   adventureHasEnded: ' has finished, ${nickname} received highest reward(s) and must complete the challenge',
   adventureHasEnded1: ' has finished, ',
   adventureHasEnded2: ' received highest reward(s) and must complete the challenge',

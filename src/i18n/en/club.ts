@@ -282,4 +282,5 @@ export const club = {
   youJoined: 'You already joined ',
   youNotOnwerError: "Permission denied. You're not the club owner.",
   zdyMoney: 'Other',
+  noClubNotice: '暂无公告 No notice yet',
 };

@@ -1,6 +1,6 @@
 export const lifestyle = {
-  coHotel: '合作酒店',
-  collect: '想去',
+  coHotel: '合作酒店 Partner hotels',
+  collect: '想去 Want to go',
   couponItemText: '单人抵用券 Coupon X ${num}',
   couponText: '抵用券 Coupon',
   couponTip: '每张抵用券可抵扣1人费用\nEach coupon pays for one person.',
@@ -21,7 +21,7 @@ export const lifestyle = {
     '您的订单完成前还需要支付尾款¥${money},请尽快去支付哦～\nPlease pay the remaining ¥${money} to complete your order.',
   mySchedule: '我的订单 Orders',
   noCouponUse: '暂无可用 None',
-  noInfo: '暂无信息',
+  noInfo: '暂无信息\nNothing here yet',
   onePeopleFree: '(1人免单) one free',
   onePeopleOrderFree: '本次预订1人免单 One person free',
   order: '订购 Order',
@@ -49,7 +49,7 @@ export const lifestyle = {
   reserveTotal:
     '订金￥${money}，尾款在订单确认后支付\nDeposit ￥${money}. The rest is due once your order is confirmed.',
   unUsed: "不使用 Don't use",
-  vipOnly: '会员专享',
+  vipOnly: '会员专享 Members Only',
   lifestyleNotLoaded: '获取 Lifestyle 模块报错\nLifestyle could not be loaded, please try again.',
   noOrdersYet: '您还未预定任何店家\nNo reservations yet',
   orderAssistant: '联系小助手\nAsk us',
@@ -62,4 +62,12 @@ export const lifestyle = {
   orderPeople: '人数 Guests',
   orderTime: '到店时间 Time',
   orderTotal: '总计 Total ￥',
+  perksForMembers: '蔓云镇会员 Members get',
+  timesReserved: '已预订 reserved',
+  wantToGo: '人想去 want to go',
+  wantToGoHere: '个人想去这里 want to go here',
+  seeEverybody: '查看全部 See all',
+  savedThisPlace: '收藏了这家店\nsaved this place',
+  noOrdersTip:
+    '每当您选择Lifestyle商户， 蔓云镇会帮您以VVIP身份预定, 商家会针对蔓云镇VVIP提供额外服务。\nCorvida reserves for you as a VVIP, and you get extra service.',
 };

@@ -49,7 +49,7 @@ export const party = {
   groupMessage: 'Chat Settings',
   haveNotAnyParty: 'No Events',
   HelpProvidingHotelTickets: 'Corvida can help with booking',
-  helpYouOrderTip: '蔓云镇自动帮您预定+全程VVIP服务',
+  helpYouOrderTip: '蔓云镇自动帮您预定+全程VVIP服务\nCorvida reserves it, with VVIP service',
   historyRecords: 'Search History',
   hongbaoOnlyBeIncreased: 'Amount can only be increased',
   hongbaoUnissued: '红包未发放\nSend the Hongbao first.',
@@ -84,7 +84,7 @@ export const party = {
   leaveSuccessfully2: 'Event Quit',
   leftThisParty: "You left event's group chat",
   lifeStyleVVipTip:
-    '每当您选择Lifestyle商户, 蔓云镇会帮您以 VVIP 身份预定, 商家会针对蔓云镇VVIP提供额外服务。',
+    '每当您选择Lifestyle商户, 蔓云镇会帮您以 VVIP 身份预定, 商家会针对蔓云镇VVIP提供额外服务。\nCorvida reserves for you as a VVIP, and you get extra service.',
   limit: 'Max ',
   makePersistentEfforts: 'Keep it up!',
   makeSureYouCanJoinTheParty:

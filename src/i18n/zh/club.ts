@@ -277,4 +277,5 @@ export const club: Record<keyof typeof english, string> = {
   youJoined: '您已加入',
   youNotOnwerError: '您不是群主，没有操作权限。',
   zdyMoney: '其他',
+  noClubNotice: '暂无公告',
 };

@@ -58,4 +58,11 @@ export const lifestyle: Record<keyof typeof english, string> = {
   orderPeople: '人数',
   orderTime: '到店时间',
   orderTotal: '总计 ￥',
+  perksForMembers: '蔓云镇会员',
+  timesReserved: '已预订',
+  wantToGo: '人想去',
+  wantToGoHere: '个人想去这里',
+  seeEverybody: '查看全部',
+  savedThisPlace: '收藏了这家店',
+  noOrdersTip: '每当您选择Lifestyle商户， 蔓云镇会帮您以VVIP身份预定, 商家会针对蔓云镇VVIP提供额外服务。',
 };

@@ -4,11 +4,11 @@ export interface Friend {
   user_id: string;
   nickname: string;
   avatar: string;
-  vip: string;
+  vip: number;
   /** 1 when the member wants no notice of the friend's messages. */
   flag_mask: Flag;
   /** 1 when the conversation is pinned; some records carry it as text. */
-  flag_top: Flag | '0' | '1';
+  flag_top: Flag;
   /** 1 marks the service's own assistant, whom nobody can remove. */
   flag_assistant?: Flag;
 }

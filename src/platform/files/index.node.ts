@@ -29,8 +29,14 @@ export const files: Files = {
   list: (folder) => step(() => (existsSync(folder) ? readdirSync(folder) : [])),
   read: (path, as = 'text') => step(() => readFile(path, as === 'text' ? 'utf8' : 'base64')),
   bytes: (path) => step(async () => new Uint8Array(await readFile(path))),
+  part: async (path, at, length) => (await files.bytes(path)).slice(at, at + length),
   write: (path, content, as = 'text') =>
     change(path, () => writeFileSync(path, content, as === 'text' ? 'utf8' : 'base64')),
+  async compose(path, pieces, source) {
+    const whole = await files.bytes(source);
+    const parts = pieces.map((piece) => (Array.isArray(piece) ? whole.subarray(...piece) : piece));
+    await change(path, () => writeFileSync(path, Buffer.concat(parts)));
+  },
   copy: (from, to) => change(to, () => cpSync(from, to)),
   remove: (path) => change(path, () => rmSync(path, { recursive: true, force: true })),
   async download(url, path, onProgress, signal) {

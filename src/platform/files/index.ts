@@ -1,5 +1,6 @@
 import { randomUUID } from 'expo-crypto';
-import { Directory, File, Paths } from 'expo-file-system';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { sleep } from '../../core/sleep';
 import type { Files } from './types';
 
 const address = (path: string) => (path.startsWith('/') ? `file://${path}` : path);
@@ -17,6 +18,9 @@ function place(path: string): File {
   else file.parentDirectory.create({ intermediates: true, idempotent: true });
   return file;
 }
+
+/** Bytes that are in the memory at once. */
+const most = 4 * 1024 ** 2;
 
 /** A copy whose name tells what it is. */
 export async function temporary(path: string, ending: string): Promise<string> {
@@ -39,8 +43,36 @@ export const files: Files = {
   },
   read: (path, as = 'text') => fileAt(path)[as](),
   bytes: (path) => fileAt(path).bytes(),
+  async part(path, at, length) {
+    const file = fileAt(path).open(FileMode.ReadOnly);
+    try {
+      file.offset = at;
+      return file.readBytes(length);
+    } finally {
+      file.close();
+    }
+  },
   async write(path, content, as = 'text') {
     place(path).write(content, { encoding: as === 'text' ? 'utf8' : 'base64' });
+  },
+  async compose(path, pieces, source) {
+    const file = place(path);
+    file.create();
+    const made = file.open(FileMode.WriteOnly);
+    try {
+      for (const piece of pieces)
+        if (Array.isArray(piece))
+          for (let [at, end] = piece; at < end; at += most) {
+            made.writeBytes(await files.part(source, at, Math.min(most, end - at)));
+            await sleep(0); // the app goes on meanwhile
+          }
+        else made.writeBytes(piece);
+    } catch (failure) {
+      file.delete();
+      throw failure;
+    } finally {
+      made.close();
+    }
   },
   copy: (from, to) => fileAt(from).copy(place(to)),
   async remove(path) {

@@ -82,9 +82,16 @@ export const files: Files = {
     });
   },
   bytes: async (path) => new Uint8Array(await (await blobOf(path)).arrayBuffer()),
+  part: async (path, at, length) =>
+    new Uint8Array(await (await blobOf(path)).slice(at, at + length).arrayBuffer()),
   async write(path, content, as = 'text') {
-    const isCoded = typeof content === 'string' && as === 'base64';
-    await write(path, new Blob([isCoded ? Uint8Array.from(atob(content), (c) => c.charCodeAt(0)) : content]));
+    const bytes = as === 'text' ? content : Uint8Array.from(atob(content), (c) => c.charCodeAt(0));
+    await write(path, new Blob([bytes]));
+  },
+  async compose(path, pieces, source) {
+    const whole = await blobOf(source);
+    const parts = pieces.map((piece) => (Array.isArray(piece) ? whole.slice(...piece) : piece));
+    await write(path, new Blob(parts, { type: whole.type }));
   },
   copy: async (from, to) => write(to, await blobOf(from)),
   async remove(path) {

@@ -1,5 +1,8 @@
 export type Content = 'text' | 'base64';
 
+/** Bytes, or from where to where those of another file are taken. */
+export type Piece = Uint8Array<ArrayBuffer> | [from: number, to: number];
+
 /**
  * Files of this installation. A path is also the file's address: pictures, players and uploads take it as it is.
  * A folder comes into being with its first file. Stored records keep the part after `documents` or `cache`, because
@@ -17,7 +20,11 @@ export interface Files {
   list(folder: string): Promise<string[]>;
   read(path: string, as?: Content): Promise<string>;
   bytes(path: string): Promise<Uint8Array<ArrayBuffer>>;
-  write(path: string, content: string | Uint8Array<ArrayBuffer>, as?: Content): Promise<void>;
+  /** A film may be larger than the memory. */
+  part(path: string, at: number, length: number): Promise<Uint8Array<ArrayBuffer>>;
+  write(path: string, content: string, as?: Content): Promise<void>;
+  /** Makes a file of pieces of another one. It is made whole or not at all. */
+  compose(path: string, pieces: Piece[], source: string): Promise<void>;
   /** `from` may also be what a picker answered. Replaces what is at `to`. */
   copy(from: string, to: string): Promise<void>;
   /** A file, or a folder with all it holds; nothing happens when there is none. */

@@ -10,6 +10,7 @@ import { fileAt, files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
+import { readable } from './readable';
 import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
@@ -22,14 +23,13 @@ const editing = ({ square }: Wanted, seconds = 0) => ({
   videoMaxDuration: seconds,
 });
 
-/** The system hands out copies. Whoever has made his own of one needs it no longer, and it may show a passport. */
-async function instead(source: string, made: Promise<string>): Promise<string> {
-  try {
-    return await made;
-  } finally {
-    if (source.startsWith(files.cache)) await files.remove(source).catch(() => {});
-  }
-}
+/** The system hands out copies. Once the app has made its own, they are needed no longer, and may show a passport. */
+const forget = (pictures: ImagePickerAsset[]) =>
+  Promise.all(
+    pictures
+      .filter(({ uri }) => uri.startsWith(files.cache))
+      .map(({ uri }) => files.remove(uri).catch(() => {})),
+  );
 
 async function withoutPlace(film: string): Promise<string> {
   const file = fileAt(film).open();
@@ -61,17 +61,11 @@ export const mediaPicker: MediaPicker = {
     if (!assets) return undefined;
     const film = assets.find(({ type }) => type === 'video');
     const pictures = assets.filter(({ type }) => type !== 'video');
-    return async () => ({
-      pictures: await Promise.all(
-        pictures.map((one) =>
-          instead(
-            one.uri,
-            gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted),
-          ),
-        ),
-      ),
-      video: film && (await filmOf(await withoutPlace(film.uri))),
-    });
+    const fitted = pictures.map(
+      (one) => () => (gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted)),
+    );
+    const cleaned = film && (async () => filmOf(await withoutPlace(film.uri)));
+    return () => readable(fitted, cleaned).finally(() => forget(pictures));
   },
 
   async photo({ front, ...wanted }) {
@@ -79,6 +73,8 @@ export const mediaPicker: MediaPicker = {
       cameraType: front ? CameraType.front : CameraType.back,
       ...editing(wanted),
     });
-    return assets?.[0] && (() => instead(assets[0].uri, pictureEditor.fit(assets[0].uri, wanted)));
+    if (!assets?.length) return undefined;
+    const fitted = () => pictureEditor.fit(assets[0].uri, wanted);
+    return async () => (await readable([fitted]).finally(() => forget(assets))).pictures[0];
   },
 };

@@ -2,6 +2,7 @@ import { keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
+import { readable } from './readable';
 import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
@@ -43,18 +44,17 @@ export const mediaPicker: MediaPicker = {
     if (!files.length) return undefined;
     const film = files.find(({ type }) => type.startsWith('video/'));
     const pictures = files.filter(({ type }) => type.startsWith('image/')).slice(0, count);
-    return async () => ({
-      pictures: await Promise.all(
-        pictures.map((file) =>
-          gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted),
+    return () =>
+      readable(
+        pictures.map(
+          (file) => () => (gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted)),
         ),
-      ),
-      video: film && (await filmOf(await keep(await withoutPlace(film), 'mp4'))),
-    });
+        film && (async () => filmOf(await keep(await withoutPlace(film), 'mp4'))),
+      );
   },
 
   async photo({ front, ...wanted }) {
     const [file] = await choose({ accept: 'image/*', capture: front ? 'user' : 'environment' });
-    return file && (() => fitted(file, wanted));
+    return file && (async () => (await readable([() => fitted(file, wanted)])).pictures[0]);
   },
 };

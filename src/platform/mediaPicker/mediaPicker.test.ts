@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { mediaPicker } from './index.web';
+import { readable } from './readable';
 
 vi.mock('../files/index.web', () => ({})); // it wants a service worker at once
 
@@ -17,4 +18,20 @@ test('a browser that never tells of a closed dialog: whoever touches the page ag
   page.dispatchEvent(new Event('pointerdown'));
   await vi.advanceTimersByTimeAsync(5000);
   expect(await choosing).toBeUndefined();
+});
+
+test('a photo that can’t be read costs none of the others, and only one fills the memory at a time', async () => {
+  let atWork = 0;
+  let most = 0;
+  const photo = (path?: string) => async () => {
+    most = Math.max(most, ++atWork);
+    await new Promise((done) => setTimeout(done, 1));
+    atWork--;
+    if (!path) throw new Error('A kind that this device doesn’t know');
+    return path;
+  };
+  const picked = await readable([photo('one'), photo(), photo('two')]);
+  expect([picked, most]).toEqual([{ pictures: ['one', 'two'], failure: expect.any(Error) }, 1]);
+  await expect(readable([photo()])).rejects.toThrow();
+  expect(await readable([photo('one')])).toEqual({ pictures: ['one'] });
 });

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { withoutRemarks } from './remarks';
 
@@ -51,6 +52,12 @@ test.each([
   expect(sent.includes('31.2')).toBe(false);
   expect(sent.length).toBe(film.length);
   for (const kept of [track, pictures]) expect(sent.indexOf(kept)).toBe(film.indexOf(kept));
+});
+
+test('a camera that writes down its way beside the pictures doesn’t tell it either', async () => {
+  const film = readFileSync('tests/long.mp4');
+  const sent = await cleaned(film);
+  expect([film, sent].map((one) => one.includes(home))).toEqual([true, false]);
 });
 
 test.each([

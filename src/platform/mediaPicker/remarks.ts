@@ -1,30 +1,37 @@
-type Read = (at: number, length: number) => Uint8Array<ArrayBuffer> | Promise<Uint8Array<ArrayBuffer>>;
+import { type Box, type Bytes, boxesOf, chunksOf, isNeeded, openTrack, type Read } from '../film/mp4';
 
 /** Bytes that take the place of as many others. */
-type Patch = [at: number, bytes: Uint8Array<ArrayBuffer>];
+type Patch = [at: number, bytes: Bytes];
 
-const folders = ['moov', 'trak'];
-const remarks = ['udta', 'meta', 'uuid'];
 const free = Uint8Array.from('free', (letter) => letter.charCodeAt(0));
 
+const blank = ({ start, content, end }: Box): Patch[] => [
+  [start + 4, free],
+  [content, new Uint8Array(end - content)],
+];
+
 /**
- * A film says where it was made, often at home, and on whose phone. Whoever gets it could read that, so it is blanked out
- * before the film goes anywhere. Pictures lose theirs when they are made to fit.
+ * A film says where it was made, often at home, and on whose phone. Whoever gets it could read that, so everything but
+ * pictures and sounds is blanked out before the film goes anywhere. Pictures lose theirs when they are made to fit.
  */
-export async function withoutRemarks(read: Read, end: number, start = 0): Promise<Patch[]> {
-  const patches: Patch[] = [];
-  for (let at = start; at + 8 <= end; ) {
-    const head = await read(at, 16);
-    const numbers = new DataView(head.buffer, head.byteOffset);
-    const kind = String.fromCharCode(...head.subarray(4, 8));
-    const length = numbers.getUint32(0);
-    const isLong = length === 1;
-    const content = at + (isLong ? 16 : 8);
-    const next = Math.min(length ? at + (isLong ? Number(numbers.getBigUint64(8)) : length) : end, end);
-    if (next < content) break; // another kind of film, which says nothing of the sort
-    if (folders.includes(kind)) patches.push(...(await withoutRemarks(read, next, content)));
-    else if (remarks.includes(kind)) patches.push([at + 4, free], [content, new Uint8Array(next - content)]);
-    at = next;
+export async function withoutRemarks(read: Read, size: number): Promise<Patch[]> {
+  async function inTrack(track: Box): Promise<Patch[]> {
+    const boxes = await boxesOf(read, track.content, track.end);
+    const opened = await openTrack(read, boxes).catch(() => undefined);
+    if (!opened || opened.isSeenOrHeard) return boxes.filter((one) => !isNeeded(one)).flatMap(blank);
+    const told = await chunksOf(read, opened.tables).catch(() => []);
+    return [...blank(track), ...told.map(({ at, length }): Patch => [at, new Uint8Array(length)])];
   }
-  return patches;
+
+  const patches: Patch[] = [];
+  const all = await boxesOf(read, 0, size);
+  if (!all.some(({ kind }) => kind === 'moov')) return []; // another kind of film, which says nothing of the sort
+  for (const part of all) {
+    const inside = part.kind === 'moov' ? await boxesOf(read, part.content, part.end) : [part];
+    for (const one of inside) {
+      if (!isNeeded(one)) patches.push(...blank(one));
+      else if (one.kind === 'trak') patches.push(...(await inTrack(one)));
+    }
+  }
+  return patches.sort(([a], [b]) => a - b);
 }

@@ -13,6 +13,8 @@ export interface AlbumWish extends Wanted {
 export interface Picked {
   pictures: string[];
   video?: Film;
+  /** Why something else that was chosen is missing. */
+  failure?: unknown;
 }
 
 /**

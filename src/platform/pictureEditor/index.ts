@@ -3,13 +3,13 @@ import { frameOf, type PictureEditor } from './types';
 
 export const pictureEditor: PictureEditor = {
   async fit(path, wanted) {
-    const whole = await ImageManipulator.manipulate(path).renderAsync();
+    const editor = ImageManipulator.manipulate(path);
+    const whole = await editor.renderAsync();
     const { crop, width, height } = frameOf(whole, wanted);
-    const fitted = await ImageManipulator.manipulate(whole)
-      .crop(crop)
-      .resize({ width, height })
-      .renderAsync();
+    const fitted = await editor.crop(crop).resize({ width, height }).renderAsync();
     const format = wanted.quality === 100 ? SaveFormat.PNG : SaveFormat.JPEG;
-    return (await fitted.saveAsync({ format, compress: wanted.quality / 100 })).uri;
+    const { uri } = await fitted.saveAsync({ format, compress: wanted.quality / 100 });
+    for (const used of [editor, whole, fitted]) used.release(); // a photo can take 200 MB
+    return uri;
   },
 };

@@ -8,6 +8,7 @@ export const pictureEditor: PictureEditor = {
     const canvas = new OffscreenCanvas(width, height);
     const { originX, originY } = crop;
     canvas.getContext('2d')!.drawImage(whole, originX, originY, crop.width, crop.height, 0, 0, width, height);
+    whole.close();
     const type = wanted.quality === 100 ? 'image/png' : 'image/jpeg';
     return keep(await canvas.convertToBlob({ type, quality: wanted.quality / 100 }), 'png');
   },

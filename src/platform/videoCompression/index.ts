@@ -1,18 +1,26 @@
 import { NativeModules } from 'react-native';
 import type * as Compressor from 'react-native-compressor';
+import { fileAt } from '../files';
 import type { VideoCompression } from './types';
 
-/** The longer side in points, and bits for a second: clear on a phone, and a minute stays below 20 MB. */
-const film = { compressionMethod: 'manual', maxSize: 1280, bitrate: 2_500_000 } as const;
+/** Bits for a second: clear on a phone, and a minute stays below 20 MB. */
+const clear = 2_500_000;
+/** Bits of the longest film. */
+const most = 45 * 8 * 1024 ** 2;
 
 /** An installed app of an earlier build has no such module. */
 const encoder = NativeModules.Compressor && (require('react-native-compressor') as typeof Compressor).Video;
 
 export const videoCompression: VideoCompression = {
-  async compress(path) {
-    const address = path.startsWith('/') ? `file://${path}` : path;
+  isAble: Boolean(encoder),
+  async compress(path, milliseconds) {
+    const seconds = milliseconds / 1000;
+    const bitrate = Math.round(Math.min(clear, most / seconds));
+    const film = fileAt(path);
+    if (film.size * 8 < 1.5 * bitrate * seconds) return undefined; // iPhones hand out small ones
+    const options = { compressionMethod: 'manual', maxSize: 1280, bitrate } as const;
     // What it can't read goes out as it is.
-    const smaller: string | undefined = await encoder?.compress(address, film).catch(() => undefined);
-    return smaller === address ? undefined : smaller?.replace(/^file:\/\//, '');
+    const smaller: string | undefined = await encoder?.compress(film.uri, options).catch(() => undefined);
+    return smaller === film.uri ? undefined : smaller?.replace(/^file:\/\//, '');
   },
 };

@@ -2,10 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { DrawRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
 import { row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
@@ -15,7 +16,7 @@ import { Plate } from './Plate';
 export default observer(function AnimalGameHistoryScreen() {
   const { draws } = createStores().animalGameHistoryStore;
   return (
-    <GamePage header={<AnimalsGameHeader titleImg="gameHistoryTitle" />}>
+    <GamePage header={<AnimalsGameHeader titleImg="raffle_history" />}>
       <PagedListView
         loads
         paged={draws}
@@ -23,7 +24,7 @@ export default observer(function AnimalGameHistoryScreen() {
         keyOf={({ id }) => id}
         showsVerticalScrollIndicator={false}
         footerTexts={{ noMoreData: '' }}
-        empty={<Picture name="empty_record" style={styles.empty} />}
+        empty={<LocalPicture name="raffle_noBets" style={styles.empty} />}
         contentContainerStyle={styles.list}
       />
     </GamePage>
@@ -31,8 +32,8 @@ export default observer(function AnimalGameHistoryScreen() {
 });
 
 function renderIncomeText({ hare_fees, income }: DrawRecord): string {
-  if (!hare_fees) return '未参与';
-  return income ? `奖励 + ${income}` : '未中奖';
+  if (!hare_fees) return translate('raffleNoBets');
+  return income ? `${translate('raffleReward')} + ${income}` : translate('raffleNoPrize');
 }
 
 function Draw({ item }: { item: DrawRecord }) {
@@ -47,7 +48,9 @@ function Draw({ item }: { item: DrawRecord }) {
         <View style={styles.line}>
           {hare_fees ? (
             <View style={styles.stake}>
-              <Text style={styles.text}>我的竞猜 {hare_fees}</Text>
+              <Text style={styles.text}>
+                {translate('raffleMyBets')} {hare_fees}
+              </Text>
               <Picture name="diamond" size={14 * W} />
             </View>
           ) : (

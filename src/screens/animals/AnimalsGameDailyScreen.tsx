@@ -5,26 +5,27 @@ import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi'
 import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { useListOf } from '../../components/list/useListOf';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
+import type { TextKey } from '../../i18n/keys';
+import { inChinese, translate } from '../../i18n/translate';
 import { animalGameRecordType } from '../../models/games/animals';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
 import { onGround, Plate, plateWidth } from './Plate';
-import { PressImageButton } from './PressImageButton';
 import { Winner } from './Winner';
 
-const prizeNames: Record<animalGameRecordType, string> = {
-  [animalGameRecordType.GrandPrize]: '特等奖',
-  [animalGameRecordType.Lose]: '未中奖',
-  [animalGameRecordType.FirstPrize]: '一等奖',
-  [animalGameRecordType.SecondPrize]: '二等奖',
-  [animalGameRecordType.ThirdPrize]: '三等奖',
-  [animalGameRecordType.Participation]: '参与奖',
+const prizeNames: Record<animalGameRecordType, TextKey> = {
+  [animalGameRecordType.GrandPrize]: 'raffleGrandPrize',
+  [animalGameRecordType.Lose]: 'raffleNoPrize',
+  [animalGameRecordType.FirstPrize]: 'raffleFirstPrize',
+  [animalGameRecordType.SecondPrize]: 'raffleSecondPrize',
+  [animalGameRecordType.ThirdPrize]: 'raffleThirdPrize',
+  [animalGameRecordType.Participation]: 'raffleConsolation',
 };
 
 /** What came out of one draw, who was lucky, and the member's own bets. */
@@ -35,7 +36,7 @@ export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'An
   const { response } = store;
   const header = useMemo(() => response && <Result draw={response} />, [response]);
   return (
-    <GamePage header={<AnimalsGameHeader titleImg="daily_title" />}>
+    <GamePage header={<AnimalsGameHeader titleImg="raffle_day" />}>
       <PagedListView
         paged={store.bets}
         Row={Bet}
@@ -43,17 +44,17 @@ export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'An
         showsVerticalScrollIndicator={false}
         footerTexts={{ refreshing: '', noMoreData: '' }}
         contentContainerStyle={styles.list}
-        empty={<Picture name="empty_record" width={plateWidth} style={styles.middle} />}
+        empty={<LocalPicture name="raffle_noBets" width={plateWidth} style={styles.middle} />}
         ListHeaderComponent={header}
       />
       {isFromWorld && (
-        <PressImageButton
+        <Tap
           label={translate('comeTestYourLuck')}
-          autoImage="daily_join"
-          pressInImage="daily_join_click"
-          wrapStyle={styles.join}
           onPress={() => ui.open('AnimalsGameMainScreen')}
-        />
+          style={styles.join}
+        >
+          <LocalPicture name="raffle_join" />
+        </Tap>
       )}
     </GamePage>
   );
@@ -62,38 +63,47 @@ export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'An
 function Result({ draw }: { draw: AnimalsGameDailyModel }) {
   const { add_time, win_string, prize_config, fuxing, betsrecord } = draw;
   const change = draw.poolchange ?? 0;
+  const hits = [
+    ['raffleGrandPrize', prize_config.one],
+    ['raffleFirstPrize', prize_config.two],
+    ['raffleSecondPrize', prize_config.three],
+  ] as const;
   return (
     <View>
       <View style={styles.line}>
-        <Text style={[styles.bold, onGround]}>{add_time} 游戏结果</Text>
-        <Sum light name="奖池变化" sum={change > 0 ? `+${change}` : change} />
+        <Text style={[styles.bold, onGround]}>
+          {add_time} {translate('raffleResult')}
+        </Text>
+        <Sum light name="rafflePoolChange" sum={change > 0 ? `+${change}` : change} />
       </View>
       <View style={styles.middle}>
         <Picture name="animal_empty_frame" />
         <AnimalIconRow data={win_string} size={38 * W} cell={58 * W} style={styles.result} />
       </View>
-      <Plate name="dialy_guess_time" style={styles.hits}>
-        <Text style={styles.small}>猜中次数</Text>
-        <Text style={styles.small}>特等奖 {prize_config.one}</Text>
-        <Text style={styles.small}>一等奖 {prize_config.two}</Text>
-        <Text style={styles.small}>二等奖 {prize_config.three}</Text>
+      <Plate name="dialy_guess_time" height={(inChinese() ? 27 : 42) * W} style={styles.hits}>
+        <Text style={styles.small}>{translate('raffleHits')}</Text>
+        {hits.map(([prize, count]) => (
+          <Text key={prize} style={styles.small}>
+            {translate(prize)} {count}
+          </Text>
+        ))}
       </Plate>
       {fuxing?.length ? (
         <View style={styles.block}>
-          <Text style={styles.caption}>当日福星</Text>
+          <Text style={styles.caption}>{translate('raffleLuckyStars')}</Text>
           {fuxing.map(({ user_id, income, ...person }, index) => (
             <Winner key={user_id} index={index} user={{ id: user_id, ...person }} diamonds={income} />
           ))}
         </View>
       ) : (
-        <Picture name="empty_fuxing" style={styles.nobody} />
+        <LocalPicture name="raffle_noStar" style={styles.nobody} />
       )}
       <Plate name="daily_top_bg" height={62 * W} style={styles.own}>
-        <Text style={styles.bold}>我的参与记录</Text>
+        <Text style={styles.bold}>{translate('raffleMyRecord')}</Text>
         {betsrecord.list.length > 0 && (
           <View style={styles.sums}>
-            <Sum name="竞猜消耗" sum={known(betsrecord.money)} />
-            <Sum name="获得" sum={betsrecord.income ?? 0} />
+            <Sum name="raffleSpent" sum={known(betsrecord.money)} />
+            <Sum name="raffleGained" sum={betsrecord.income ?? 0} />
           </View>
         )}
       </Plate>
@@ -101,22 +111,23 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
   );
 }
 
-const Sum = ({ name, sum, light = false }: { name: string; sum: ReactNode; light?: boolean }) => (
+const Sum = ({ name, sum, light = false }: { name: TextKey; sum: ReactNode; light?: boolean }) => (
   <View style={styles.sum}>
     <Text style={[styles.bold, light && onGround]}>
-      {name} {sum}
+      {translate(name)} {sum}
     </Text>
     <Picture name="diamond" size={14 * W} />
   </View>
 );
 
 const Bet = observer(({ item, index }: { item: BetRecord; index: number }) => {
+  const prize = prizeNames[item.prize];
   const lost = item.prize === animalGameRecordType.Lose;
   const isLast = index + 1 === createStores().animalGameDailyStore.response?.betsrecord.total;
   return (
     <Plate name={isLast ? 'daily_bottom_bg' : 'daily_middle_bg'} style={styles.bet}>
       <AnimalIconRow data={item.note_detail} size={27 * W} cell={31 * W} />
-      <Text style={lost ? styles.lost : styles.bold}>{prizeNames[item.prize] ?? ''}</Text>
+      <Text style={lost ? styles.lost : styles.bold}>{prize && translate(prize)}</Text>
       <Text style={lost ? styles.lost : styles.bold}>+{item.income}</Text>
     </Plate>
   );

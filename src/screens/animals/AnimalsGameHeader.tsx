@@ -2,14 +2,15 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
-import { Picture, type PictureName } from '../../components/Picture';
+import { LocalPicture } from '../../components/Picture';
 import { useScreen } from '../../components/screen/useScreen';
 import { row, W } from '../../components/theme';
+import type { I18nAssetKey } from '../../core/asset';
 import { translate } from '../../i18n/translate';
 import { PressImageButton } from './PressImageButton';
 
 interface Props {
-  titleImg: PictureName;
+  titleImg: I18nAssetKey;
   /** The end of the bar. */
   right?: ReactNode;
 }
@@ -30,7 +31,7 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
           onPress={() => screen.close()}
         />
       </View>
-      <Picture name={titleImg} height={22 * W} />
+      <LocalPicture name={titleImg} height={22 * W} />
       <View style={[styles.side, styles.end]}>{right}</View>
     </View>
   );

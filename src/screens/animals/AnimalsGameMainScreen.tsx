@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
-import { Picture } from '../../components/Picture';
+import { LocalPicture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
@@ -14,7 +14,7 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
-import { inChinese, translate } from '../../i18n/translate';
+import { translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore, type Refusals } from '../../services/refusal/tellRefusal';
@@ -77,7 +77,7 @@ export default observer(function AnimalsGameMainScreen() {
     });
     if (!paid) return;
     refresh();
-    const card = <Picture name="bet_successful" width={173 * W} label={translate('betSuccessfully')} />;
+    const card = <LocalPicture name="raffle_done" label={translate('betSuccessfully')} />;
     const done = screen.open(() => card, { kind: 'pop', modal: true });
     await sleep(500);
     done.close();
@@ -105,8 +105,7 @@ export default observer(function AnimalsGameMainScreen() {
   };
   const showRules = () =>
     screen.open((close) => <AnimalRulesPanel callback={close} />, { kind: 'pop', backdrop: 0.5 });
-  // The picture tells the price in Chinese.
-  const price = payButton(bets, inChinese() ? '' : format(translate('raffleBet'), { num: betPrice }));
+  const { text: checking } = payButton(bets, '');
 
   return (
     <Screen dark title={translate('creatureRaffle')} header={null} backdrop="animals_game_bg">
@@ -132,16 +131,15 @@ export default observer(function AnimalsGameMainScreen() {
       </View>
 
       <View style={styles.title}>
-        <Picture name="animals_game_titleTop" />
-        <Picture name="animals_game_titleBottom" />
-        <View style={styles.pool}>
-          {detail && <AnimalDigitRoller value={Number(detail.diamondsmoney)} />}
-        </View>
+        <LocalPicture name="raffle_pool" />
+        <LocalPicture name="raffle_last" />
+        <View style={styles.pool}>{detail && <AnimalDigitRoller value={detail.diamondsmoney} />}</View>
         <AnimalIconRow data={result} size={26 * W} cell={29 * W} style={styles.result} />
       </View>
 
       <View style={styles.panel}>
         <Backdrop stretch name="animals_game_selectAnimals_bg" height={265 * W} />
+        <LocalPicture name="raffle_choose" style={styles.choose} />
         <Reels
           ref={wheels}
           width={66 * W}
@@ -153,26 +151,23 @@ export default observer(function AnimalsGameMainScreen() {
           style={styles.reels}
         />
         <View style={styles.balance}>
-          <Picture name="animals_game_selectAnimals_remain_text" />
+          <LocalPicture name="raffle_balance" />
           <DigitImageNumber text={selfStore.userDiamond ?? ''} height={14 * W} />
         </View>
         <View style={styles.picks}>
           <Tap label={translate('confirmOneKeyTitle')} onPress={oneKeyBet}>
-            <Picture name="oneKeyShop" />
+            <LocalPicture name="raffle_betAll" />
           </Tap>
-          <PressImageButton
-            label={translate('selectRounds')}
-            autoImage="animals_game_autoSelect"
-            pressInImage="animals_game_autoSelectClick"
-            onPress={() => spin(helpMeSelect)}
-          />
+          <Tap label={translate('selectRounds')} onPress={() => spin(helpMeSelect)}>
+            <LocalPicture name="raffle_random" />
+          </Tap>
         </View>
       </View>
 
       <Tap label={translate('startNow')} onPress={bet} style={styles.guess}>
-        <Picture name="animals_game_guessBtn" />
-        <Picture name="animals_game_100" />
-        {price.text !== '' && <Text style={styles.price}>{price.text}</Text>}
+        <LocalPicture name="raffle_bet" />
+        <LocalPicture name="raffle_price" />
+        {checking !== '' && <Text style={styles.checking}>{checking}</Text>}
       </Tap>
     </Screen>
   );
@@ -185,9 +180,10 @@ const styles = StyleSheet.create({
   pool: { position: 'absolute', top: 80 * W, left: 14 * W },
   result: { position: 'absolute', bottom: 2 * W, left: 129 * W },
   panel: { width: windowWidth, height: 265 * W, marginTop: 12 * W },
+  choose: { position: 'absolute', top: 18 * W, alignSelf: 'center' },
   reels: { marginTop: 74 * W, marginLeft: 16 * W },
   balance: { ...row, position: 'absolute', left: 14 * W, bottom: 26 * W, gap: 4 * W },
   picks: { position: 'absolute', right: 12 * W, bottom: 18 * W, flexDirection: 'row', gap: 4 * W },
-  price: { fontSize: 13 * W, color: colors.goldLight },
+  checking: { fontSize: 13 * W, color: colors.goldLight },
   guess: { alignSelf: 'center', alignItems: 'center', gap: 6 * W, marginTop: 24 * W },
 });

@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { clubApi, type GuessDaily } from '../../api/clubApi';
 import { RowList } from '../../components/list/RowList';
 import type { ViewProps } from '../../components/overlay/views';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
 import { colors, row, Style, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -12,7 +13,6 @@ import { PagedList, RefreshState } from '../../stores/paging/PagedList';
 import { AnimalIconRow } from './AnimalIconRow';
 import { DigitImageNumber } from './DigitImageNumber';
 import { GameCard } from './GameCard';
-import { PressImageButton } from './PressImageButton';
 import { Winner } from './Winner';
 
 const width = Style.Constants.windowWidth - 60 * W;
@@ -40,7 +40,7 @@ const ClubAnimalDailyDialog = observer(
       >
         <View style={styles.header}>
           <DigitImageNumber brown text={report.date} />
-          <Picture name="animalDialogtitle" />
+          <LocalPicture name="raffle_result" />
         </View>
         <View style={styles.middle}>
           <Picture name="animalDialogEmptyFrame" />
@@ -49,7 +49,7 @@ const ClubAnimalDailyDialog = observer(
         <View style={styles.list}>
           <RowList
             data={winners.list}
-            ListHeaderComponent={<Picture name="nowDayRedStar" width={44 * W} style={styles.star} />}
+            ListHeaderComponent={<LocalPicture name="raffle_star" width={44 * W} style={styles.star} />}
             keyExtractor={({ user_id }) => String(user_id)}
             onEndReached={() => {
               // After a lost page, scrolling on asks for it again.
@@ -66,17 +66,16 @@ const ClubAnimalDailyDialog = observer(
             )}
           />
         </View>
-        <PressImageButton
+        <Tap
           label={translate('comeTestYourLuck')}
-          autoImage="daily_join"
-          pressInImage="daily_join_click"
-          width={128 * W}
-          wrapStyle={styles.join}
+          style={styles.join}
           onPress={() => {
             ui.open('AnimalsGameMainScreen');
             close();
           }}
-        />
+        >
+          <LocalPicture name="raffle_join" width={128 * W} />
+        </Tap>
       </GameCard>
     );
   },

@@ -4,6 +4,7 @@ import { Countdown } from '../../components/controls/Countdown';
 import { known } from '../../components/known';
 import { W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { translate } from '../../i18n/translate';
 import { twoDigits } from '../../utils/time/clock';
 import { minutesText } from '../../utils/time/durations';
 import { nextServiceHour } from '../../utils/time/serviceTime';
@@ -19,7 +20,7 @@ export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
   if (!apiTime) return <Text style={styles.clock}>{known(undefined)}</Text>;
   return (
     <Countdown until={nextServiceHour(apiTime, drawnAt)} onEnd={jumpTo} style={styles.clock}>
-      {(seconds) => (seconds ? clock(seconds) : '开奖中...')}
+      {(seconds) => (seconds ? clock(seconds) : translate('raffleDrawing'))}
     </Countdown>
   );
 });

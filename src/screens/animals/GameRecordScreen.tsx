@@ -4,8 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { animalsGameApi, type BetRecord, type DrawRecord } from '../../api/animalsGameApi';
 import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { Tap } from '../../components/Tap';
 import { row, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
@@ -17,7 +18,6 @@ import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { DrawCountdown } from './DrawCountdown';
 import { GamePage } from './GamePage';
 import { onGround, Plate, plateWidth } from './Plate';
-import { PressImageButton } from './PressImageButton';
 import { type FiveReels, Reels } from './Reels';
 
 const askAgain = 2000;
@@ -65,14 +65,11 @@ export default observer(function GameRecordScreen() {
     <GamePage
       header={
         <AnimalsGameHeader
-          titleImg="gameRecordTitle"
+          titleImg="raffle_bets"
           right={
-            <PressImageButton
-              label={translate('gameRecord')}
-              autoImage="gameHistoryTitle"
-              width={90 * W}
-              onPress={() => ui.open('AnimalGameHistoryScreen')}
-            />
+            <Tap label={translate('gameRecord')} onPress={() => ui.open('AnimalGameHistoryScreen')}>
+              <LocalPicture name="raffle_history" width={90 * W} />
+            </Tap>
           }
         />
       }
@@ -82,11 +79,13 @@ export default observer(function GameRecordScreen() {
         Row={PendingBetRow}
         showsVerticalScrollIndicator={false}
         footerTexts={{ noMoreData: '' }}
-        empty={<Picture name="empty_record" width={plateWidth} style={styles.middle} />}
+        empty={<LocalPicture name="raffle_noBets" width={plateWidth} style={styles.middle} />}
         ListHeaderComponent={
           <View>
             <View style={styles.line}>
-              <Text style={[styles.bold, onGround]}>{store.time} 游戏结果</Text>
+              <Text style={[styles.bold, onGround]}>
+                {store.time} {translate('raffleResult')}
+              </Text>
               <View style={styles.clock}>
                 <Picture name="animals_game_clock" tint={onGround.color} />
                 <DrawCountdown jumpTo={waitForResult} />
@@ -97,9 +96,11 @@ export default observer(function GameRecordScreen() {
               {draw && isFront && <Reveal result={draw.win_string} onEnd={onRevealed} />}
             </View>
             <Plate name="daily_top_bg" style={styles.head}>
-              <Text style={styles.bold}>我的参与记录</Text>
+              <Text style={styles.bold}>{translate('raffleMyRecord')}</Text>
               <View style={styles.clock}>
-                <Text style={styles.bold}>竞猜消耗 {known(store.costMoney)}</Text>
+                <Text style={styles.bold}>
+                  {translate('raffleSpent')} {known(store.costMoney)}
+                </Text>
                 <Picture name="diamond" size={18 * W} />
               </View>
             </Plate>
@@ -133,7 +134,7 @@ const PendingBetRow = observer(({ item, index }: { item: BetRecord; index: numbe
   return (
     <Plate name={isLast ? 'daily_bottom_bg' : 'listHackingItem'} style={styles.row}>
       <AnimalIconRow data={item.note_detail} size={30 * W} cell={36 * W} />
-      <Text style={styles.bold}>未开奖</Text>
+      <Text style={styles.bold}>{translate('rafflePending')}</Text>
     </Plate>
   );
 });

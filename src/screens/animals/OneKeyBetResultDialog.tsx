@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
 import { Style, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -8,7 +9,6 @@ import { betPrice } from '../../models/games/animals';
 import { AnimalIconRow } from './AnimalIconRow';
 import { DigitImageNumber } from './DigitImageNumber';
 import { GameCard } from './GameCard';
-import { PressImageButton } from './PressImageButton';
 
 const card = Style.Constants.windowWidth - 32 * W;
 const box = card - 20 * W;
@@ -33,11 +33,11 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
       onClose={onBackCallBack}
     >
       <View style={styles.header}>
-        <Picture name="rendomReultText" />
+        <LocalPicture name="raffle_randomBets" />
         <View style={styles.line}>
-          <Picture name="shopSuccess" />
+          <LocalPicture name="raffle_placed" />
           <DigitImageNumber text={data.length} height={14 * W} />
-          <Picture name="groupSortText" />
+          <LocalPicture name="raffle_betsFor" />
           <DigitImageNumber text={betPrice * data.length} height={14 * W} />
           <Picture name="diamond" width={14 * W} />
         </View>
@@ -55,16 +55,16 @@ export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
           ))}
         </ScrollView>
       </View>
-      <PressImageButton
+      <Tap
         label={translate('gameRecord')}
-        autoImage="lookDetal"
-        pressInImage="lookDetalPressed"
-        wrapStyle={styles.details}
+        style={styles.details}
         onPress={() => {
           ui.open('GameRecordScreen');
           onBackCallBack();
         }}
-      />
+      >
+        <LocalPicture name="raffle_details" />
+      </Tap>
     </GameCard>
   );
 }

@@ -21,7 +21,7 @@ declare module '../../core/ui' {
 registerView(
   'clubAnimals',
   { load: () => import('./ClubAnimalDailyDialog') },
-  { kind: 'pop', modal: true, backdrop: 0.8 },
+  { kind: 'pop', modal: true, ofPage: true, backdrop: 0.8 },
 );
 
 export default {

@@ -95,7 +95,10 @@ export function showActions(...held: Held): void {
   place(held);
 }
 
-/** Messages that come push the held one up, and its actions with it. */
-export function followHeld(): void {
-  if (last.held && createStores().renderStore.chatActionWrapShow?.flag) place(last.held);
+/** Messages that come push the held one up, and its actions with it. One that was taken back has none any more. */
+export function followHeld({ gone }: ChatStore): void {
+  const { renderStore } = createStores();
+  if (!last.held || !renderStore.chatActionWrapShow?.flag) return;
+  if (gone.has(last.held[1].id)) renderStore.setChatActionWrapShow(false);
+  else place(last.held);
 }

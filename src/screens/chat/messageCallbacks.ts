@@ -41,7 +41,8 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
       const pictures = (store.message?.list ?? []).filter(
         (chat) => chat.contentType === ChatContentType.Image,
       );
-      const imageArr = pictures.map(({ content: { originUrl, originPath, fileType, fileId } }) => ({
+      const imageArr = pictures.map(({ id, content: { originUrl, originPath, fileType, fileId } }) => ({
+        id,
         url: sentAs({ url: originUrl, path: originPath }),
         fileType,
         fileId,
@@ -65,6 +66,7 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
       eventConfig.emitStopAudioByForeceEvent();
       const { videoUrl, videoPath, posterUrl, posterPath } = chat.content;
       const preview = {
+        id: chat.id,
         videoUrl: sentAs({ url: videoUrl, path: videoPath }),
         firstFrameImg: sentAs({ url: posterUrl, path: posterPath }),
         firstFrameImgSize: '',

@@ -1,6 +1,6 @@
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
-import { ui, type Views } from '../../core/ui';
+import { pageInFront, ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatType, PackType } from '../../models/chat/enums';
@@ -44,15 +44,11 @@ export async function openPacket(chat: Packet, place: Place): Promise<void> {
 
 async function ask(chat: Packet, place: Place): Promise<void> {
   const { content, sender: senderId } = chat;
-  const show = (state: Partial<Views['openPacket']>) =>
-    void ui.show('openPacket', {
-      ...content,
-      ...place,
-      senderId,
-      hasReceivedOver: false,
-      hasOutTime: false,
-      ...state,
-    });
+  const isHere = pageInFront();
+  const show = (state: Partial<Views['openPacket']>) => {
+    const packet = { ...content, ...place, senderId, hasReceivedOver: false, hasOutTime: false, ...state };
+    if (isHere()) ui.show('openPacket', packet);
+  };
   const refusals: Refusals = {
     ...packetRefusals(() => showResult(content)),
     'Packet Expired Limit': ({ body }) =>

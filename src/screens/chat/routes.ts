@@ -10,8 +10,9 @@ interface ChatPages {
   ChatMain: { userId: string };
   VideoImageListScreen: { chatStore: ChatStore };
   ImageVideoPreviewScreen: {
-    /** Oldest first. */
-    source: MediaItem[];
+    chatStore: ChatStore;
+    /** Oldest first, by the ids of their messages. */
+    source: (MediaItem & { id: string })[];
     sourceIndex: number;
     thumbSize: string;
     cacheType: FileCacheType;

@@ -7,9 +7,6 @@ import { within } from '../../utils/within';
 /** The longest that a page waits for its messages. */
 const patience = 50;
 
-/** The opening that waits for its page. */
-let begun: string | undefined;
-
 /**
  * Begins a conversation whose page is about to open. Its messages mostly come within a few milliseconds: drawn in one
  * go with them, the page is complete sooner than if it came first. False when the member has moved on meanwhile: no
@@ -19,25 +16,20 @@ export async function startedChat(store: ChatStore, target: string): Promise<boo
   const isHere = pageInFront();
   const started = chatBaseService.startChat(store, target).catch(() => {});
   const opening = store.message?.id;
-  begun = opening;
   await within(patience, started);
   if (opening && !isHere()) chatBaseService.endChat(store, opening);
   return opening !== undefined && store.message?.id === opening;
 }
 
-/**
- * Keeps a conversation open for as long as its screen stands. Whoever opens the screen may have begun already; what
- * another page of the same conversation has opened ends with that page.
- */
+/** Keeps a conversation open for as long as its page stands. Whoever opens the page may have begun already. */
 export function useOpenChat(store: ChatStore, target: string): void {
   useLayoutEffect(() => {
-    if (!begun || store.message?.id !== begun) {
-      chatBaseService.startChat(store, target).catch(() => {}); // left before its messages had come
-    }
-    begun = undefined;
-    const opening = store.message?.id;
+    const opening = () => (store.message?.target === target ? store.message.id : undefined);
+    if (!opening()) chatBaseService.startChat(store, target).catch(() => {}); // left before its messages had come
     return () => {
-      if (opening) chatBaseService.endChat(store, opening);
+      // Not always the opening that it began with: a page on its way out comes back when it is opened again.
+      const now = opening();
+      if (now) chatBaseService.endChat(store, now);
     };
   }, [store, target]);
 }

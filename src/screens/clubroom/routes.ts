@@ -23,7 +23,7 @@ declare module '../../core/ui' {
 registerView(
   'freeGame',
   { load: () => import('./cards/FreeGameCardOverlay') },
-  { kind: 'pop', backdrop: 0.8 },
+  { kind: 'pop', ofPage: true, backdrop: 0.8 },
 );
 
 const ofClub = ({ clubId }: { clubId: string }) => String(clubId);

@@ -47,7 +47,7 @@ export default observer(function ActivityDetailScreen({
   const share = () => {
     kept.hasSharedEntry().note(true);
     setHasTip(false);
-    const status = Number(store.activityDetail?.check_status);
+    const status = store.activityDetail?.check_status;
     if (status === 1 || status === 2) openSheet();
     else if (status) ui.ask(dialogOf('cannotShareTitleText', 'videoStatusReject', 'onlyConfirm'));
   };
@@ -67,7 +67,7 @@ export default observer(function ActivityDetailScreen({
         <View style={styles.bar} pointerEvents="box-none">
           <Header
             over
-            title="参赛作品"
+            title={translate('competitionEntry')}
             right={{ icon: 'icon_share', text: translate('shareText'), onPress: share }}
           />
           {hasTip && store.activityDetail && <AnimatePopOver />}

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import { inChinese, translate } from '../../i18n/translate';
 import { twoDigits } from '../../utils/time/clock';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
 
@@ -16,6 +17,7 @@ interface Props {
 }
 
 const characters: Record<string, string> = { DAY: '天', HOUR: '时', MIN: '分', SEC: '秒' };
+const shortUnit = (unit: string) => (inChinese() ? characters[unit] : `${unit[0].toLowerCase()} `);
 
 /** Ticks as the seconds change, and only while somebody sees it. */
 function useLeft(end: number): number {
@@ -42,12 +44,12 @@ export function CompetitionCountdown({ until, defending, inLine = false }: Props
   if (inLine)
     return (
       <Text role="timer" style={styles.line}>
-        {parts.map(({ number, unit }) => number + characters[unit]).join('')}
+        {parts.map(({ number, unit }) => number + shortUnit(unit)).join('')}
       </Text>
     );
   return (
     <View style={styles.box}>
-      <Text style={styles.title}>{defending ? '守擂倒计时' : '距离结束倒计时'}</Text>
+      <Text style={styles.title}>{translate(defending ? 'defenseEndsIn' : 'competitionEndsIn')}</Text>
       <View role="timer" style={styles.row}>
         {parts.map(({ number, unit }, at) => (
           <Fragment key={unit}>

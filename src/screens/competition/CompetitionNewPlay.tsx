@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
 import { Button } from '../../components/Button';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
@@ -10,7 +10,7 @@ export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => voi
   <View style={styles.card}>
     <Backdrop name="newPlayBg" width={328 * W} height={425 * W} stretch />
     <View style={styles.title}>
-      <Picture name="newPlayTitle" />
+      <LocalPicture name="newPlayTitle" />
     </View>
     <Text style={styles.text}>
       {translate('newPlayTop1')}

@@ -63,7 +63,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
   const { competitionInfo, isCompetitionEnd, masterInfo, my_submit_status: status } = store;
   if (isCompetitionEnd !== CompetitionStatus.Open || !competitionInfo)
     return <Text style={styles.closed}>{translate('competitionFinished')}</Text>;
-  if (masterInfo) return <Text style={styles.closed}>守擂中</Text>;
+  if (masterInfo) return <Text style={styles.closed}>{translate('defenseRuns')}</Text>;
 
   const celebrate = (submit_id: Id) => {
     onEntered(RefreshState.HeaderRefreshing);

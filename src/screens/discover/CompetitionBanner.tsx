@@ -15,7 +15,7 @@ export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
     {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
     {banner.kind === 'competition' && banner.until !== undefined && (
       <View style={styles.countdown}>
-        <Text style={styles.label}>距离结束：</Text>
+        <Text style={styles.label}>{translate('competitionEndsShort')}</Text>
         <FlipCountdown key={banner.until} until={banner.until} size={16 * W} />
       </View>
     )}

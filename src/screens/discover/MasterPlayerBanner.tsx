@@ -2,13 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { useProgress } from '../../components/motion';
-import { Picture } from '../../components/Picture';
+import { LocalPicture, Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, Style, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import type { CompetitionMaster } from '../../models/competition';
 import { motion } from '../../platform/motion';
 import { FlipCountdown } from './flip/FlipCountdown';
@@ -27,8 +28,8 @@ export const MasterPlayerBanner = ({ until }: { until: number }) => (
       style={styles.ground}
     />
     <View style={styles.left}>
-      <Picture name="master_banner" width={234 * W} height={23 * W} />
-      <Text style={styles.label}>守擂倒计时</Text>
+      <LocalPicture name="master_banner" />
+      <Text style={styles.label}>{translate('defenseEndsIn')}</Text>
       <FlipCountdown key={until} fine until={until} size={28 * W} />
     </View>
   </>

@@ -27,7 +27,7 @@ export const FriendRow = observer(({ friend }: { friend: Friend }) => {
         plain
         user={{ id: userID }}
         name={nickname}
-        tags={<VipShortBadge vip={Number(vip)} />}
+        tags={<VipShortBadge vip={vip} />}
         style={styles.row}
       />
     </SwipeRow>

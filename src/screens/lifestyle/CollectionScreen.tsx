@@ -9,6 +9,7 @@ import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import type { LifestyleCollector } from '../../models/lifestyle';
 import { openHomePage } from '../../services/user/openHomePage';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
@@ -36,7 +37,8 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
         keyOf={({ user_id }) => user_id}
         ListHeaderComponent={
           <Text role="heading" style={styles.title}>
-            <Text style={styles.count}>{known(store.users.total, (count) => `${count}人`)}</Text>收藏了这家店
+            <Text style={styles.count}>{known(store.users.total, (count) => `${count}人`)}</Text>
+            {translate('savedThisPlace')}
           </Text>
         }
       />

@@ -60,11 +60,15 @@ export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMercha
           <Text numberOfLines={1} style={styles.name}>
             {info.name}
           </Text>
-          {privilege.length > 0 && <Text style={styles.perk}>蔓云镇会员 {privilege.join(' ')}</Text>}
+          {privilege.length > 0 && (
+            <Text style={styles.perk}>{[translate('perksForMembers'), ...privilege].join(' ')}</Text>
+          )}
           {(reserved >= worthTelling.reserved || wanted >= worthTelling.wanted) && (
             <View style={styles.counts}>
-              {reserved >= worthTelling.reserved && <Count number={reserved} text="已预订" />}
-              {wanted >= worthTelling.wanted && <Count number={wanted} text="人想去" />}
+              {reserved >= worthTelling.reserved && (
+                <Count number={reserved} text={translate('timesReserved')} />
+              )}
+              {wanted >= worthTelling.wanted && <Count number={wanted} text={translate('wantToGo')} />}
             </View>
           )}
         </View>

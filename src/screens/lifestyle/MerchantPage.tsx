@@ -69,9 +69,9 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
             <View style={styles.wanted}>
               <Tap style={styles.line} onPress={showAll}>
                 <Text style={styles.wantedText}>
-                  <Text style={styles.bold}>{wanted}</Text> 个人想去这里
+                  <Text style={styles.bold}>{wanted}</Text> {translate('wantToGoHere')}
                 </Text>
-                <Text style={styles.all}>查看全部</Text>
+                <Text style={styles.all}>{translate('seeEverybody')}</Text>
                 <Picture name="arrow_right_grey_icon" />
               </Tap>
               <View style={styles.faces}>

@@ -47,9 +47,7 @@ export default observer(function MyLifestyleScreen() {
         empty={
           <View style={styles.none}>
             <Text style={styles.noneTitle}>{translate('noOrdersYet')}</Text>
-            <Text style={styles.label}>
-              每当您选择Lifestyle商户， 蔓云镇会帮您以VVIP身份预定, 商家会针对蔓云镇VVIP提供额外服务。
-            </Text>
+            <Text style={styles.label}>{translate('noOrdersTip')}</Text>
           </View>
         }
       />

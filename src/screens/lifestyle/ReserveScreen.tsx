@@ -14,7 +14,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
 import { isSure } from '../../services/overlay/dialogOf';
 import { payButton } from '../../services/spending/checking';
@@ -144,7 +144,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
         />
         <Row
           text={info.quantifiers_title || translate('reserveNumTitle')}
-          value={`${num}${info.quantifiers || '位'}`}
+          value={`${num}${info.quantifiers || (inChinese() ? '位' : '')}`}
           onPress={chooseNum}
         />
         {acceptsCoupons && (

@@ -27,12 +27,11 @@ async function tell(id: Id, before: boolean): Promise<void> {
       await lifestyleApi.collect({ id, collect: wish ? 1 : 0 });
       held = wish;
     } catch (failure) {
-      if (wanted.get(id) === wish) {
-        show(id, held);
-        tellRefusal(failure);
-      }
+      if (wanted.get(id) === wish) tellRefusal(failure);
     }
-    if (wanted.get(id) === wish) wanted.delete(id);
+    if (wanted.get(id) !== wish) continue;
+    wanted.delete(id);
+    show(id, held); // also when the place was loaded meanwhile, as it was before
   }
   sending.delete(id);
 }

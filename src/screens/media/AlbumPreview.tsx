@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -19,6 +20,7 @@ import { offer } from '../../services/overlay/ActionSheetUtil';
 import { isMe } from '../../services/user/isMe';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
+import { useStillSent } from './useStillSent';
 
 export interface AlbumPhoto {
   /** An address, or a file of this phone. */
@@ -59,14 +61,13 @@ async function deletePhoto({ file_id }: AlbumPhoto): Promise<boolean> {
 }
 
 /** Pictures over the whole screen, one beside the other. A tap leads back. */
-export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPreview'>) {
+export default observer(function AlbumPreview({ route: { params } }: PageProps<'AlbumPreview'>) {
   const { thumbSize = config.imgSize.giftThumbSize_130_130, cacheType, hideMenu, chatStore } = params;
   const isOwn = params.from === 'myAlbum';
   const photos = useArrivals(params.imageArr, isOwn);
-  const [index, setIndex] = useState(params.index ?? 0);
+  const { items, shown: photo, index, turn } = useStillSent(photos, params.index, chatStore);
   const { top } = useSafeAreaInsets();
   const screen = useScreen();
-  const photo: AlbumPhoto | undefined = photos[index];
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);
 
   const offerSaving = () =>
@@ -79,11 +80,11 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
   return (
     <Screen dark title={translate('photo1')} header={null}>
       <MediaPager
-        items={photos.map(({ url, fileType }) => ({ file_url: url, fileType }))}
-        index={params.index}
+        items={items.map(({ url, fileType }) => ({ file_url: url, fileType }))}
+        index={index}
         thumb={thumbSize}
         cacheType={cacheType}
-        onChange={setIndex}
+        onChange={turn}
         onPress={() => screen.close()}
         onLongPress={hideMenu ? undefined : offerSaving}
       />
@@ -97,7 +98,7 @@ export default function AlbumPreview({ route: { params } }: PageProps<'AlbumPrev
       </View>
     </Screen>
   );
-}
+});
 
 const styles = StyleSheet.create({
   corner: { position: 'absolute', right: 8 * W },

@@ -11,6 +11,7 @@ import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
+import { videoCompression } from '../../platform/videoCompression';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { objection } from './filmLimits';
 
@@ -25,7 +26,7 @@ export default function VideoPreview({ route: { params }, answer }: PageProps<'V
 
   const send = async () => {
     const duration = Number(told) || measured.current;
-    const bytes = await files.size(video).catch(() => undefined);
+    const bytes = videoCompression.isAble ? undefined : await files.size(video).catch(() => undefined);
     const against = objection(duration, bytes, params);
     if (!screen.isFront()) return;
     const reply = against && (await ui.ask(against.dialog));

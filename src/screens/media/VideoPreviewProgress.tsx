@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { Screen } from '../../components/screen/Screen';
 import { MediaPager } from '../../components/viewer/MediaPager';
 import { FileType } from '../../core/enums';
@@ -6,10 +7,15 @@ import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
+import { useStillSent } from './useStillSent';
 
 /** One film over the whole screen. */
-export default function VideoPreviewProgress({ route: { params } }: PageProps<'VideoPreviewProgress'>) {
-  const { videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore } = params;
+export default observer(function VideoPreviewProgress({
+  route: { params },
+}: PageProps<'VideoPreviewProgress'>) {
+  const { id, videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore } = params;
+  const film = { id, type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg };
+  const { items } = useStillSent([film], 0, chatStore);
 
   const offerSaving = () => offer(['saveVideo', () => saveToAlbum(videoUrl, FileType.Video)]);
 
@@ -17,11 +23,11 @@ export default function VideoPreviewProgress({ route: { params } }: PageProps<'V
     <Screen dark title={translate('video')} header={null}>
       <MediaPager
         controls
-        items={[{ type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg }]}
+        items={items}
         thumb={firstFrameImgSize}
         corner={chatStore && <MediaListButton chatStore={chatStore} />}
         onLongPress={canSave ? offerSaving : undefined}
       />
     </Screen>
   );
-}
+});

@@ -10,6 +10,13 @@ test.each<[number, number | undefined, FilmLimits, string | undefined]>([
   [60_000, mb50, {}, undefined],
   [60_000, mb50 + 1, {}, 'Video should not be larger than 50MB.'],
   [60_000, undefined, {}, undefined],
+  [
+    60_000,
+    3 * mb50,
+    { limitDuration: 14_500 },
+    'Only the first 15 seconds of the video will be uploaded, continue?',
+  ],
+  [60_000, 5 * mb50, { limitDuration: 14_500 }, 'Video should not be larger than 50MB.'],
   [300_500, 1, { limitDuration: 0 }, undefined],
   [300_501, 1, {}, 'Only the first 5 minutes of the video will be uploaded, continue?'],
   [

@@ -34,7 +34,8 @@ export function objection(
   limits: FilmLimits,
 ): { dialog: Dialog; acceptable: boolean } | undefined {
   const [most, least] = [longest(limits), shortest(limits)];
-  if (bytes !== undefined && bytes > largest)
+  const sent = bytes && bytes * Math.min(1, most / duration); // the beginning
+  if (sent && sent > largest)
     return {
       dialog: dialog('uploadUnsuccessfully', 'videoNotExceeds50', 'onlyConfirm'),
       acceptable: false,

@@ -19,6 +19,8 @@ interface Album {
   chatStore?: ChatStore;
 }
 interface OneFilm {
+  /** Of the message that brought it. */
+  id?: string;
   videoUrl: string;
   firstFrameImg?: string;
   firstFrameImgSize?: string;

@@ -11,6 +11,7 @@ import { useOnOpen } from '../../components/useOnOpen';
 import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { Flag } from '../../core/enums';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PacketDetailInfo, PacketReceiver } from '../../models/chat';
@@ -25,7 +26,7 @@ import { worthSharing } from './limits';
 import { RedPacketShare } from './RedPacketShare';
 
 const { windowWidth } = Style.Constants;
-const exactYuan = (amount: number) => yuan(Number(amount).toFixed(2));
+const exactYuan = (amount: number) => yuan(amount.toFixed(2));
 
 interface Receivers {
   list: PacketReceiver[];
@@ -34,7 +35,7 @@ interface Receivers {
 
 /** Those who took a share, in the order in which the service names them; the first page is known already. */
 function receiversOf(packetId: string, first: PacketDetailInfo): PagedList<PacketReceiver, Receivers> {
-  const total = Number(first.has_receive_num);
+  const total = first.has_receive_num;
   const paged: PagedList<PacketReceiver, Receivers> = new PagedList({
     limit: 20,
     async load({ first: isFirst, pos, limit }) {
@@ -52,7 +53,7 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
   const [receivers] = useState(() => receiversOf(packetId, packetDetail));
   const screen = useScreen();
   const mayShare =
-    Number(packetDetail.total_money) >= worthSharing && Number(packetDetail.current_user_packet_status) === 1;
+    packetDetail.total_money >= worthSharing && packetDetail.current_user_packet_status === Flag.yes;
 
   const share = () =>
     screen.open((close) => <RedPacketShare packetId={packetId} detail={packetDetail} close={close} />, {
@@ -91,10 +92,10 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
     has_receive_num: taken,
     total_money: money,
   } = detail;
-  const has = Number(detail.current_user_packet_status) === 1;
-  const donated = Number(detail.game_draw_percentage ?? 0);
+  const has = detail.current_user_packet_status === Flag.yes;
+  const donated = detail.game_draw_percentage ?? 0;
   const summary =
-    Number(taken) === Number(total)
+    taken === total
       ? `${total}${translate('getAllRedPacket2')}${yuan(money)}`
       : `${translate('getRedPacket')}${taken}/${total}，${translate('redPacketTotal')}${yuan(money)}`;
   return (
@@ -126,7 +127,7 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
           <Text style={styles.link}>{translate('redPacketTransferredToAccount')}</Text>
         </Tap>
       )}
-      <Text style={styles.summary}>{Number(taken) > Number(total) ? '' : summary}</Text>
+      <Text style={styles.summary}>{taken > total ? '' : summary}</Text>
     </View>
   );
 });
@@ -153,7 +154,7 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
         </View>
       }
     >
-      <Text style={styles.time}>{chatTimeShowPipe(Number(item.receive_at))}</Text>
+      <Text style={styles.time}>{chatTimeShowPipe(item.receive_at)}</Text>
     </PersonRow>
   );
 });

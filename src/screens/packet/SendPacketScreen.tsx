@@ -28,7 +28,7 @@ const longestRemark = 23;
 /** All who come to a party, with its host. */
 function guestsOf(partyId = ''): number | undefined {
   const party = createStores().partyChatStore.getPartyChatInfo(partyId);
-  return party && Number(party.join_num) + 1;
+  return party && party.join_num + 1;
 }
 
 /** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
@@ -49,9 +49,9 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
     if (!params.clubId) return;
     clubApi.getClubInfo(params.clubId).then(
       ({ member_num }) => {
-        setPeople(Number(member_num));
-        if (!isGame) return;
-        const shares = Math.min(Number(member_num), 10);
+        setPeople(member_num);
+        if (!isGame || !member_num) return;
+        const shares = Math.min(member_num, 10);
         setMoney((typed) => typed || '100');
         setCount((typed) => typed || String(shares));
         setConfirmed((typed) => typed || shares);

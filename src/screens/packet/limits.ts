@@ -29,7 +29,7 @@ export function limitsOf(kind: Kind, money: number, people = 100, config?: Backe
   const { leastMoney } = kinds[kind];
   if (kind === PackType.Adventure) return { leastMoney, mostShares: Math.min(people, 10) };
   if (kind !== PackType.World) return { leastMoney, mostShares: people };
-  const most = Number(config?.world_packet_max_num ?? Number.POSITIVE_INFINITY);
+  const most = config?.world_packet_max_num ?? Number.POSITIVE_INFINITY;
   return { leastMoney, mostShares: Math.min(Math.floor(money / 10), most) };
 }
 

@@ -23,7 +23,11 @@ declare module '../../core/ui' {
   interface Routes extends PacketPages {}
 }
 
-registerView('openPacket', { load: () => import('./OpenPacket') }, { kind: 'pop', backdrop: 0.6 });
+registerView(
+  'openPacket',
+  { load: () => import('./OpenPacket') },
+  { kind: 'pop', ofPage: true, backdrop: 0.6 },
+);
 
 export default {
   PacketDetail: {

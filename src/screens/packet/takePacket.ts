@@ -41,7 +41,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
   try {
     const answer = await chatService.receivePacket(packId!, ...placeOf(packet));
     if (type === PackType.Everyday) selfStore.fetchJoinClubList();
-    leave(Number(answer.packet?.total_money ?? 0) >= worthSharing);
+    leave(answer.packet.total_money >= worthSharing);
     const store = chat && getChatStore(chat.type);
     const taken = () => ({ status: PacketChatStatus.Receive });
     if (store) chatBaseService.updateChat(store, chat, taken).catch(() => {});

@@ -16,13 +16,12 @@ import { QuestionMatchDialog } from './QuestionMatchDialog';
 
 /** The member answers somebody else's questionnaire. Nothing is sent before the last answer. */
 export const OthersQuestions = observer(({ questions }: { questions: QuestionToAnswer }) => {
-  const { subject: subjects, user: owner, total_num, surplus_time } = questions;
+  const { subject: subjects, user: owner, total_num: total, surplus_time } = questions;
   const screen = useScreen();
   const attempt = useOneAtATime();
   const [until] = useState(() => TimeUtils.now() + surplus_time * 1000);
   const [answers, setAnswers] = useState<(string | number)[]>([]);
   const [sending, setSending] = useState(false);
-  const total = Number(total_num);
   const asked = Math.min(answers.length, total - 1); // the last answer can be changed until it has been sent
 
   const tellMatch = async (match: QuestionMatch) => {

@@ -51,7 +51,7 @@ export const OwnQuestions = observer(() => {
     await worldQuestionApi.doChoiceQuestion({ subject_id, language, answer_id }).then(take, tellRefusal);
   };
   const change = () => {
-    const vip = Number(createStores().selfStore.userInfo?.vip ?? 0);
+    const vip = createStores().selfStore.userInfo?.vip ?? 0;
     const num = UserUtil.getLaunchQuestionnaireVip();
     if (vip < num) ui.toast(format(translate('worldQuestionTip'), { num }));
     else attempt(() => goOn());

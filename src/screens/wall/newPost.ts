@@ -27,8 +27,9 @@ async function choosePhotos(): Promise<void> {
 }
 
 async function composeFilm(): Promise<void> {
+  const isHere = pageInFront();
   const film = await chooseFilm(15, { limitDuration: 14_500, minDuration: 5000 });
-  if (film) compose({ type: 'video', sources: [film] });
+  if (film && isHere()) compose({ type: 'video', sources: [film] });
 }
 
 /** A post begins with its pictures. */

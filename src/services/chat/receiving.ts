@@ -13,7 +13,7 @@ import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 
-/** A changed order reminder replaces the earlier one under the same id. */
+/** A changed order reminder replaces the earlier one under the same id, which may have come together with it. */
 async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> {
   for (const chat of chats) {
     if (chat.contentType !== ChatContentType.System) continue;
@@ -61,13 +61,13 @@ export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = f
 export const receiving = {
   /** Stores what is new, shows and counts it, applies recalls. Resolves with what was new. */
   async onReceive(store: ChatStore, chats: Chat[], isBatch = false): Promise<Chat[]> {
-    await replaceReminders(store, chats);
     const recalls = chats.filter((chat) => chat.contentType === ChatContentType.Recall);
     const messages = chats.filter(
       (chat) => chat.contentType !== ChatContentType.Recall && chat.socketStatus !== SocketStatus.Delete,
     );
     const stored = messages.length ? await store.receive(messages) : [];
     lateMessages.stored(stored);
+    await replaceReminders(store, messages);
     await confirmOwn(store, messages);
     if (recalls.length) await takeBack(store, recalls, !isBatch);
     return stored;

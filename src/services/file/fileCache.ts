@@ -143,20 +143,16 @@ export const fileCache = {
   },
 };
 
-/** Bytes. */
-const longestPage = 500_000;
-
 /** As a picture it would stay on the phone, and be shown, for ever. */
 async function refuseWebPage(path: string): Promise<void> {
-  if ((await files.size(path)) > longestPage) return;
-  if (!isWebPage(String.fromCharCode(...(await files.bytes(path)).subarray(0, 100)))) return;
+  if (!isWebPage(String.fromCharCode(...(await files.part(path, 0, 100))))) return;
   await fileCache.rm(path);
   throw new Error('A web page came in place of a file');
 }
 
 /** Old voice messages are MP3. Phones play a file by its ending, so it must say so. */
 async function soundType(path: string): Promise<FileType> {
-  const [first, second, third] = await files.bytes(path);
+  const [first, second, third] = await files.part(path, 0, 3);
   const isTagged = String.fromCharCode(first, second, third) === 'ID3';
   const isFrame = first === 0xff && (second & 0xe6) === 0xe2;
   return isTagged || isFrame ? FileType.OldAudio : FileType.Audio;

@@ -3,10 +3,18 @@ import { FileCacheType } from '../../core/enums';
 import { fileCacheDao } from '../../db/fileCacheDao';
 import type { FileCache } from '../../models/file';
 import { files } from '../../platform/files';
+import { pictureCache } from '../../platform/pictureCache';
 import { wrapPath } from './places';
+import { requestable } from './remote';
 
 /** Copies that go in one step: a slow phone still draws in time. */
 const atOnce = 20;
+
+/** Picture views keep one of their own. */
+async function removeCopies({ url, path }: FileCache): Promise<void> {
+  const shown = await pictureCache.find(requestable(url)).catch(() => null);
+  await Promise.all([wrapPath(path), shown].map((copy) => copy && files.remove(copy)));
+}
 
 /** Which remote address has a copy on the phone. Views ask while they draw, so what was met once stays in memory. */
 class FileCacheService {
@@ -69,7 +77,7 @@ class FileCacheService {
     let hasRoom = true;
     for (let from = 0; from < records.length; from += atOnce) {
       const some = records.slice(from, from + atOnce);
-      const removed = await Promise.allSettled(some.map(async ({ path }) => files.remove(wrapPath(path))));
+      const removed = await Promise.allSettled(some.map(removeCopies));
       const gone = some.filter((_, at) => removed[at].status === 'fulfilled').map(({ url }) => url);
       hasRoom &&= await fileCacheDao.delete(gone).catch(() => false);
       if (hasRoom) for (const url of gone) this.cacheMap.delete(url);

@@ -1,10 +1,16 @@
 import { type FileCacheType, FileType } from '../../core/enums';
-import { QueueUtil } from '../../utils/QueueUtil';
+import { oneAfterAnother } from '../../utils/oneAfterAnother';
 import { fileCache } from './fileCache';
+import { fileCacheService } from './fileCacheService';
+
+const inTurn = oneAfterAnother();
 
 /** Makes the phone's own copy of a picture that is on the screen: one after the other, behind what members wait for. */
 export const keepPicture = (url: string, cacheType: FileCacheType): Promise<unknown> =>
-  QueueUtil.executeQueue({
-    name: 'cacheImage',
-    handler: () => fileCache.cache(url, cacheType, FileType.Image),
-  });
+  inTurn(() => fileCache.cache(url, cacheType, FileType.Image)).catch(() => {});
+
+/** Settles when no copy that was asked for before is still being made. */
+export async function copiesMade(): Promise<void> {
+  await inTurn(async () => {});
+  await Promise.allSettled(fileCacheService.downloadQueue.values());
+}

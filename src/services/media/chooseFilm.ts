@@ -1,3 +1,4 @@
+import { isFull } from '../../core/fullStore';
 import { pageInFront, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
@@ -8,9 +9,20 @@ import { Permission, PermissionUtil } from '../permission/PermissionUtil';
 import { PhotoPluginBridge } from './PhotoPluginBridge';
 import { shortened } from './shortened';
 
+const discard = ([video, poster]: Film) => Promise.all([video, poster].map((path) => fileCache.rm(path)));
+
 /** As long as the member was told, or nothing. */
-const cut = (film: Film, seconds: number) =>
-  underLoading(() => shortened(film, seconds)).catch(() => void ui.toast(translate('videoIsTooLong')));
+async function cut(film: Film, seconds: number): Promise<Film | undefined> {
+  try {
+    const short = await underLoading(() => shortened(film, seconds));
+    if (short !== film) fileCache.rm(film[0]);
+    return short;
+  } catch (failure) {
+    if (!isFull(failure)) ui.toast(translate('videoIsTooLong'));
+    discard(film);
+    return undefined;
+  }
+}
 
 /** A film from the album, picked from those of so many seconds, that the member has looked at and decided for. */
 export async function chooseFilm(
@@ -24,10 +36,8 @@ export async function chooseFilm(
     const res = await PhotoPluginBridge.selectAlbumVideo(seconds);
     if (!res) return;
     const film = isHere() ? await ui.choose('VideoPreview', { ...limits, res }) : undefined;
-    const short = film && film !== 'another' ? await cut(film, seconds) : undefined;
-    if (short?.[0] !== res[0]) fileCache.rm(res[0]); // a film is large
-    if (short) return short;
-    fileCache.rm(res[1]);
+    if (film && film !== 'another') return cut(film, seconds);
+    discard(res);
     if (!film) return;
   }
 }

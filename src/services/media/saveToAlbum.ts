@@ -14,7 +14,7 @@ const texts: Record<'picture' | 'video', [saved: TextKey, failed: TextKey]> = {
 
 /** Pictures arrive under one ending, whatever they are; an album wants to know. */
 async function endingOf(path: string): Promise<string> {
-  const [first] = await files.bytes(path);
+  const [first] = await files.part(path, 0, 1);
   return { 255: 'jpg', 71: 'gif' }[first] ?? 'png';
 }
 

@@ -58,7 +58,8 @@ async function askGuest(kind: TouristAuthType): Promise<void> {
   const [title, content] = guestTexts[kind] ?? guestTexts[TouristAuthType.Common];
   renderStore.setPauseVideo(true);
   try {
-    if (await isSure(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString'))
+    const ofPage = true; // the end of his trial takes him to the cards by itself
+    if (await isSure(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString', { ofPage }))
       await ConfirmUtil.showTouristCardConfirm();
   } finally {
     renderStore.setPauseVideo(false);

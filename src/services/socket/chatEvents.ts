@@ -194,7 +194,7 @@ export const chatEvents: SocketEvents = {
         arriving.party({ ...notice, cmd: 'party_system_message' }, seconds(notice.server_time));
       await receive(partyChatStore, vibrationService.partyChatRequest, convert, payload);
       const party = payload.content?.party;
-      if (party) partyChatStore.insertPartyAdministrators(party.id, party.user.id, party.assistant_id);
+      if (party?.user) partyChatStore.insertPartyAdministrators(party.id, party.user.id, party.assistant_id);
     },
   },
 };

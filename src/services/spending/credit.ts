@@ -16,7 +16,7 @@ export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }
   reads: ['remain_ticket'],
   async find({ tickets }, payment) {
     const { list } = await withdrawApi.getTakeMoneyList(0, 20);
-    return list.some((row) => Number(row.ticket) === tickets && isSince(payment, row.created_at / 1000))
+    return list.some((row) => row.ticket === tickets && isSince(payment, row.created_at / 1000))
       ? 'yes'
       : 'no';
   },

@@ -7,7 +7,7 @@ import { PaymentState } from '../../models/payment';
 import { payable } from './payable';
 import { isSince, proofByCount } from './proof';
 
-const betsPlaced = async () => Number((await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total);
+const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
 
 /** Guesses for the next draw, one or many at once. All of them stand in one list. */
 export const bets = payable<string[], object>({

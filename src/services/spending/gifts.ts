@@ -35,7 +35,7 @@ export const gift = payable({
       ({ user, created_at }) => sameId(user.user_id, body.receiver_id) && isSince(payment, created_at),
     );
     const isSame = ({ gift: sent }: GiftRecord) =>
-      Number(sent.number) === body.num && fileOf(sent.image) === fileOf(image);
+      sent.number === body.num && fileOf(sent.image) === fileOf(image);
     return proofIn(toReceiver, isSame, ({ user, created_at }) =>
       format(translate('giftShown'), { name: user.nickname, time: clockTime(created_at) }),
     );
@@ -58,7 +58,7 @@ async function piecesGiven({ gift: { image }, receiverId, since }: CallGift): Pr
       ({ user, gift: sent, created_at }) =>
         created_at >= since && sameId(user.user_id, receiverId) && fileOf(sent.image) === fileOf(image),
     )
-    .reduce((sum, { gift: sent }) => sum + Number(sent.number), 0);
+    .reduce((sum, { gift: sent }) => sum + sent.number, 0);
 }
 
 export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallService.sendGift>>>({

@@ -28,7 +28,7 @@ interface PostLikes {
 }
 
 const ownLikesOf = async ({ post }: PostLikes) =>
-  Number((await worldWallApi.getWorldWallMsgDetail(post.id)).user_like_num);
+  (await worldWallApi.getWorldWallMsgDetail(post.id)).user_like_num;
 
 export const postLikes = payable<PostLikes, Balance>({
   kind: 'postLikes',
@@ -53,7 +53,7 @@ async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
   const me = createStores().selfStore.userInfo?.id;
   const load = async (pos: number, limit: number) =>
     (await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, limit)).like_ranking;
-  return Number((await rowIn(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0);
+  return (await rowIn(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
 }
 
 export const entryLikes = payable<EntryLikes, Balance>({
@@ -117,7 +117,7 @@ interface MissionLike {
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
   const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
   const mission = await rowIn(load, (one) => sameId(one.id, id));
-  return isYes(mission?.thumbs_status) ? Number(mission?.thumbsnum) : -1;
+  return mission && isYes(mission.thumbs_status) ? mission.thumbsnum : -1;
 }
 
 export const missionLike = payable<MissionLike, { remaining_diamonds: number; thumbsnum: number }>({

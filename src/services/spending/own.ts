@@ -17,7 +17,7 @@ export const frame = payable<{ id: Id; type: AvatarFrame }, Balance>({
   find: async ({ type }) => (Number((await userApi.getOwnInfo()).avatar_frame) === type ? 'yes' : 'no'),
 });
 
-const nicknameChances = async () => Number((await userApi.getChangeNicknameTime()).num);
+const nicknameChances = async () => (await userApi.getChangeNicknameTime()).num;
 
 export const nicknameChance = payable<object, Balance & { num: number }>({
   kind: 'nicknameChance',

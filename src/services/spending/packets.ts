@@ -26,7 +26,7 @@ export const packet = payable({
     }
     // The service knows the sum of a packet that stands in for something else.
     const isSame = ({ total_money }: SentPacketRecord) =>
-      !form.total_money || Number(total_money) === Number(form.total_money);
+      !form.total_money || total_money === Number(form.total_money);
     return proofIn(ofKind, isSame, ({ total_money, send_time }) =>
       format(translate('packetShown'), { money: total_money, time: clockTime(send_time) }),
     );

@@ -40,7 +40,7 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   async find({ submitId }) {
     const load = (pos: number, limit: number) => personalTaskApi.getSubmitHistoryList(pos, limit);
     const proof = await rowIn(load, ({ id }) => sameId(id, submitId));
-    return Number(proof?.like_flag) === Flag.yes ? 'yes' : 'no';
+    return proof?.like_flag === Flag.yes ? 'yes' : 'no';
   },
 
   /** The friend comes with the next full list as well. */
@@ -50,7 +50,7 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
       const packet = await packetOf(payment);
       if (packet) await showReward(chat, packet, payment.id);
     }
-    if (!chat && answer && Number(answer.friend_flag) === Flag.no)
+    if (!chat && answer && answer.friend_flag === Flag.no)
       await createStores().selfStore.localMergeFriendList(userId, Flag.no);
   },
 });

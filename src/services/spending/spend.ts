@@ -1,7 +1,7 @@
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { BackendConfig } from '../../models/backendConfig';
+import type { Amount } from '../../models/backendConfig';
 import type { RemindSwitch } from '../../stores/shell/SelfStore';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
@@ -50,11 +50,11 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
 /**
  * Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come.
  */
-export async function priceBy(key: keyof BackendConfig): Promise<number | undefined> {
+export async function priceBy(key: Amount): Promise<number | undefined> {
   const { appStore } = createStores();
   const load = () => appStore.updateBackendConifgWithApi().catch(() => undefined);
   const price = appStore.backendConfig?.[key] ?? (await load())?.[key];
-  if (price != null) return Number(price);
+  if (price != null) return price;
   ui.toast(translate('outTimeContent'));
   return undefined;
 }

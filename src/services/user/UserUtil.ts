@@ -1,14 +1,13 @@
 import { createStores } from '../../core/registry';
-import type { BackendConfig } from '../../models/backendConfig';
+import type { Amount } from '../../models/backendConfig';
 
 /** A grade that the service sets, 0 included; until it has said anything, ours. */
-const grade = (key: keyof BackendConfig, otherwise: number) => (): number =>
-  UserUtil.getVipLevelByConfig(key, otherwise);
+const grade = (key: Amount, otherwise: number) => (): number => UserUtil.getVipLevelByConfig(key, otherwise);
 
 /** From which VIP grade on something is open to a member. */
 export const UserUtil = {
-  getVipLevelByConfig: (key: keyof BackendConfig, otherwise: number): number =>
-    (createStores().appStore.backendConfig?.[key] as number | null | undefined) ?? otherwise,
+  getVipLevelByConfig: (key: Amount, otherwise: number): number =>
+    createStores().appStore.backendConfig?.[key] ?? otherwise,
 
   getLaunchGameVip: grade('launch_game_vip_restrict', 6),
   getLaunchQuestionnaireVip: grade('launch_questionnaire_vip_restrict', 6),

@@ -10,7 +10,7 @@ test.each([
   // what so many diamonds are bought for, and how 105 diamonds and 3 yuan are written
   [1, 10, '10.5', '30'],
   [1, 1, '105', '3'],
-  ['2', '13', '16.15', '20'],
+  [2, 13, '16.15', '20'],
   [undefined, undefined, '…', '…'],
 ])('¥%s for %s diamonds', (recharge_rmb_cost, recharge_diamond_receive, yuan, diamonds) => {
   configured({ recharge_rmb_cost, recharge_diamond_receive });

@@ -16,7 +16,7 @@ const unknown = '…';
 function diamondsPerYuan(): number | undefined {
   const { recharge_diamond_receive: diamonds, recharge_rmb_cost: yuan } =
     createStores().appStore.backendConfig ?? {};
-  const rate = Number(diamonds) / Number(yuan);
+  const rate = (diamonds ?? 0) / (yuan ?? 0);
   return rate > 0 && Number.isFinite(rate) ? rate : undefined;
 }
 

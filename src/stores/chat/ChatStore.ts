@@ -3,7 +3,7 @@ import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
-import { ChatType } from '../../models/chat/enums';
+import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
@@ -47,6 +47,9 @@ export abstract class ChatStore {
   unReadSpan = 0;
   /** The list was filled from the first unread message: the screen scrolls there and then clears this. */
   scrollToFirstUnread = false;
+
+  /** Messages that were taken back or deleted while the app runs: what has been opened of them goes, too. */
+  gone: ReadonlySet<string> = new Set();
 
   protected readonly marks = new TimeMarks();
 
@@ -215,11 +218,17 @@ export abstract class ChatStore {
   }
 
   updateList(chats: Chat[]): void {
+    this.noteGone(chats.filter(({ contentType }) => contentType === ChatContentType.Recall));
     this.replace(chats);
     this.changeHandle(chats);
   }
 
+  private noteGone(chats: Chat[]): void {
+    if (chats.length) this.gone = new Set([...this.gone, ...chats.map(({ id }) => id)]);
+  }
+
   delete(chat: Chat): void {
+    this.noteGone([chat]);
     const { list = [], pos = 0 } = this.message ?? {};
     const index = list.findIndex(({ id }) => id === chat.id);
     if (index >= 0) {

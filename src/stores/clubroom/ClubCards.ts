@@ -160,8 +160,7 @@ export abstract class ClubCards extends ChatStore {
     for (const { contentType, content } of news) {
       if (contentType !== ChatContentType.System || content.type !== Notice.ClubAdvTaskRestart) continue;
       const refused = (content.data as Partial<Game> | undefined)?.reject_user;
-      if (refused?.message_id && sameId(refused.id, self))
-        await this.updateClubAdvTaskStatus(refused.message_id, ClubTaskStatus.Bad);
+      if (refused?.message_id) await this.updateClubAdvTaskStatus(refused.message_id, ClubTaskStatus.Bad);
     }
   }
 

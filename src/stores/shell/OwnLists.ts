@@ -113,7 +113,7 @@ export class OwnLists {
           flag_mask: mask,
           flag_top: Flag.no,
           user_id: String(userId),
-          vip: String(stranger.vip),
+          vip: stranger.vip,
         });
     });
   }

@@ -31,7 +31,7 @@ export class WithdrawRatioStore {
 
   /** Only while a competition runs can one take part in it. */
   get activityOpen(): boolean {
-    return Number(this.competition?.status) === 1;
+    return this.competition?.status === 1;
   }
 
   /** What a lowered reputation takes off. */
@@ -72,7 +72,7 @@ export class WithdrawRatioStore {
     this.data = data;
     this.result = data.list.map(({ rest_time, ...task }) => ({
       ...task,
-      rest_time: Number(rest_time) > 0 ? this.getRemainingTime(Number(rest_time)) : null,
+      rest_time: rest_time && rest_time > 0 ? this.getRemainingTime(rest_time) : null,
     }));
     const { total_withdraw_rate: withdraw_rate, base_withdraw_rate } = data;
     createStores().selfStore.updateUserInfo({ withdraw_rate, base_withdraw_rate });

@@ -135,6 +135,12 @@ export const audio = (consents: Consents, folder: string, sound: Sound) =>
     },
   });
 
+/** Seconds, as an MP4 says. */
+function lengthOf(film: Buffer): number {
+  const header = film.indexOf('mvhd');
+  return header < 0 ? 3 : film.readUInt32BE(header + 20) / film.readUInt32BE(header + 16);
+}
+
 /** Their first picture is grey. */
 export const films = (folder: string) =>
   nativeModule({
@@ -145,7 +151,12 @@ export const films = (folder: string) =>
       loop = false;
       muted = false;
       currentTime = 0;
-      duration = 3;
+      duration: number;
+      constructor(source?: { uri?: string }) {
+        super();
+        const path = source?.uri?.startsWith('file:') && pathOf(source.uri);
+        this.duration = path ? lengthOf(readFileSync(path)) : 3;
+      }
       play() {
         this.playing = true;
       }

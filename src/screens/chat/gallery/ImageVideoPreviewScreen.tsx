@@ -1,17 +1,23 @@
+import { observer } from 'mobx-react-lite';
 import { Screen } from '../../../components/screen/Screen';
 import { MediaPager } from '../../../components/viewer/MediaPager';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { useStillSent } from '../../media/useStillSent';
 
 /** The pictures and films of a conversation one by one. A tap on a picture leads back. */
-export default ({ route: { params } }: PageProps<'ImageVideoPreviewScreen'>) => (
-  <Screen dark title={translate('photo1')} header={null}>
-    <MediaPager
-      controls
-      items={params.source}
-      index={params.sourceIndex}
-      thumb={params.thumbSize}
-      cacheType={params.cacheType}
-    />
-  </Screen>
-);
+export default observer(({ route: { params } }: PageProps<'ImageVideoPreviewScreen'>) => {
+  const { items, index, turn } = useStillSent(params.source, params.sourceIndex, params.chatStore);
+  return (
+    <Screen dark title={translate('photo1')} header={null}>
+      <MediaPager
+        controls
+        items={items}
+        index={index}
+        onChange={turn}
+        thumb={params.thumbSize}
+        cacheType={params.cacheType}
+      />
+    </Screen>
+  );
+});

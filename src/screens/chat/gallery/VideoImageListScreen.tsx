@@ -15,6 +15,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType } from '../../../models/chat/enums';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import type { ChatStore } from '../../../stores/chat/ChatStore';
 import { clockText } from '../../../utils/time/durations';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { sentAs, shownAt } from '../message/sources';
@@ -50,8 +51,9 @@ function itemOf(medium: Medium) {
   return { ...common, type: FileType.Video, duration, file_url: sentAs({ url, path }), thumb_file_url };
 }
 
-function open(media: Medium[], touched: Medium): void {
+function open(chatStore: ChatStore, media: Medium[], touched: Medium): void {
   const preview = {
+    chatStore,
     source: media.map(itemOf),
     sourceIndex: media.indexOf(touched),
     thumbSize: config.imgSize.worldWallThumbScaleSize_102_102,
@@ -65,11 +67,13 @@ export default observer(function VideoImageListScreen({
   route: { params },
 }: PageProps<'VideoImageListScreen'>) {
   const { chatStore } = params;
-  const [media, failure, again] = useLoaded(
+  const [sent, failure, again] = useLoaded(
     async () => mediaOf((await chatBaseService.getImageAndVideoChatList(chatStore, 0, -1)).list),
     [chatStore],
   );
 
+  const { gone } = chatStore;
+  const media = useMemo(() => sent?.filter(({ id }) => !gone.has(id)), [sent, gone]);
   const thisMonth = translate('nowMonth');
   const rows = useMemo(() => rowsOf(media ?? [], TimeUtils.now(), thisMonth), [media, thisMonth]);
   const places = useMemo(() => placesOf(rows), [rows]);
@@ -97,7 +101,7 @@ export default observer(function VideoImageListScreen({
               ) : (
                 <View style={styles.row}>
                   {item.media.map((medium) => (
-                    <Cell key={medium.id} medium={medium} onPress={() => open(media, medium)} />
+                    <Cell key={medium.id} medium={medium} onPress={() => open(chatStore, media, medium)} />
                   ))}
                 </View>
               )

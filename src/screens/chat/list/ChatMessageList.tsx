@@ -74,9 +74,9 @@ const Messages = observer((props: ListProps) => {
   const isOwn = isMe(newest?.sender);
 
   const newestId = newest?.id;
-  useLayoutEffect(() => {
-    if (newestId) followHeld();
-  }, [newestId]);
+  const { gone } = chatStore;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these two move or end what is held
+  useLayoutEffect(() => followHeld(chatStore), [chatStore, newestId, gone]);
 
   // Whoever writes wants to see what he wrote.
   const newestOwn = isOwn ? newest?.id : undefined;

@@ -121,7 +121,7 @@ const About = observer(({ club, isPrivate }: { club: ClubInfo; isPrivate: boolea
   <View>
     <OwnerPhoto club={club} />
     <View style={[styles.notice, !isPrivate && styles.framed]}>
-      <Text style={styles.noticeText}>{club.notice || '暂无公告'}</Text>
+      <Text style={styles.noticeText}>{club.notice || translate('noClubNotice')}</Text>
       <View style={styles.line}>
         <Text style={styles.label}>{translate('sentInTotal').trim()}</Text>
         <Roses count={shortAmount(club.total_packet_money)} />

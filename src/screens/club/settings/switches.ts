@@ -58,6 +58,7 @@ export async function mute(clubId: string, on: boolean): Promise<void> {
   clubInfoStore.setSwitch(clubId, on);
   try {
     await clubApi.updateClubMemberSetting(clubId, flagOf(on));
+    clubInfoStore.setSwitch(clubId, on); // the club may have been loaded meanwhile, as it was before
     await selfStore.changeClubDisturb(clubId, flagOf(on));
   } catch (failure) {
     clubInfoStore.setSwitch(clubId, !on);

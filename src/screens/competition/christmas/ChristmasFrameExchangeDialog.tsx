@@ -113,7 +113,7 @@ export const ChristmasFrameExchangeDialog = observer(
 const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () => void }) => (
   <LinearGradient colors={['#3A342A', '#141210']} style={styles.paper}>
     <LinearGradient colors={['#FFF37E', '#F8A51C']} style={styles.corner}>
-      <Text style={styles.cornerText}>限时</Text>
+      <Text style={styles.cornerText}>{translate('frameLimited')}</Text>
     </LinearGradient>
     <Text style={styles.title}>钻石兑换头像框</Text>
     <View style={styles.price}>
@@ -125,15 +125,15 @@ const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () =
     <Picture name="christmas2019Frame" size={100 * W} />
     <Tap onPress={onConfirm} disabled={requesting} style={styles.button}>
       {requesting && <Spinner size={18 * W} />}
-      <Text style={styles.buttonText}>{requesting ? '兑换中' : '确认兑换'}</Text>
+      <Text style={styles.buttonText}>{translate(requesting ? 'frameBuying' : 'frameConfirm')}</Text>
     </Tap>
   </LinearGradient>
 );
 
 const Bought = observer(({ opacity }: { opacity: Animated.Value }) => (
   <LinearGradient colors={['#3A342A', '#141210']} style={styles.paper}>
-    <Text style={styles.title}>兑换成功</Text>
-    <Text style={styles.text}>恭喜你获得圣诞专属头像框</Text>
+    <Text style={styles.title}>{translate('frameBought')}</Text>
+    <Text style={styles.text}>{translate('frameBoughtText')}</Text>
     <View style={styles.portrait}>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
         <LinearGradient
@@ -153,7 +153,7 @@ const Bought = observer(({ opacity }: { opacity: Animated.Value }) => (
         <Picture name="christmasHat" width={36} style={styles.hat} />
       </Animated.View>
     </View>
-    <Text style={styles.buttonText}>已佩戴</Text>
+    <Text style={styles.buttonText}>{translate('frameWorn')}</Text>
   </LinearGradient>
 ));
 

@@ -2,11 +2,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../../components/Backdrop';
-import { Picture } from '../../../components/Picture';
+import { LocalPicture, Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, goldShine, Style, type, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
+import { inChinese, translate } from '../../../i18n/translate';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { ChristmasFrameExchangeDialog } from './ChristmasFrameExchangeDialog';
 
@@ -29,19 +30,20 @@ export const CompetitionChristmasItem = observer(() => {
       <View style={styles.left}>
         <Picture name="christmas2019Frame" size={54 * W} />
         {owned ? (
-          <Text style={styles.owned}>已拥有</Text>
+          <Text style={styles.owned}>{translate('frameMine')}</Text>
         ) : (
           <Tap onPress={showGetChristmasFrame}>
             <LinearGradient colors={goldShine} style={styles.buy}>
-              <Text style={styles.buyText}>钻石兑换</Text>
+              <Text style={styles.buyText}>{translate('frameBuy')}</Text>
             </LinearGradient>
           </Tap>
         )}
       </View>
       <View style={styles.right}>
-        <Picture name="christmasDes" />
+        <LocalPicture name="christmasDes" />
         <Text style={styles.text}>
           参加比赛，获得<Text style={styles.strong}>100</Text>赞即可得到{'\n'}圣诞头像
+          {!inChinese() && ': yours for 100 likes'}
         </Text>
       </View>
     </View>
@@ -54,7 +56,7 @@ const styles = StyleSheet.create({
   owned: { fontSize: type.fine, color: colors.nightSoftWords },
   buy: { paddingVertical: 3 * W, paddingHorizontal: 10 * W, borderRadius: 12 * W },
   buyText: { fontSize: type.tiny, fontWeight: '600', color: colors.onGold },
-  right: { flex: 1, justifyContent: 'center', rowGap: 6 * W },
+  right: { flex: 1, justifyContent: 'center', paddingBottom: 14 * W, rowGap: 6 * W },
   text: { fontSize: type.fine, lineHeight: 18 * W, color: colors.nightWords },
   strong: { fontWeight: '700', color: colors.goldLight },
 });

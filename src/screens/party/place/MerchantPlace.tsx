@@ -4,6 +4,7 @@ import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
+import { translate } from '../../../i18n/translate';
 import type { LifestylePlace } from '../../../models/lifestyle';
 
 const themeHeight = 39 * W;
@@ -30,7 +31,9 @@ export function MerchantPlace({ merchant, onPress }: { merchant: LifestylePlace;
         <Text numberOfLines={2} style={styles.text}>
           {evaluate}
         </Text>
-        {privilege.length > 0 && <Text style={styles.perk}>蔓云镇会员 {privilege.join('  ')}</Text>}
+        {privilege.length > 0 && (
+          <Text style={styles.perk}>{[translate('perksForMembers'), ...privilege].join('  ')}</Text>
+        )}
       </View>
     </Tap>
   );

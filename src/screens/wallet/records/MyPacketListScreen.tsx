@@ -46,9 +46,7 @@ const Sent = observer(({ item }: { item: SentPacketRecord }) => {
           {PacketUtil.getPacketTextByType2(item.type).trim()} {yuan(item.total_money)}
         </Text>
         <Text style={recordStyles.small}>
-          {Number(taken) === Number(all)
-            ? translate('openedInTotal')
-            : `${translate('opened')}${taken}/${all}`}
+          {taken === all ? translate('openedInTotal') : `${translate('opened')}${taken}/${all}`}
         </Text>
       </View>
       <Text style={recordStyles.small}>{timeShowPipe(item.send_time)}</Text>

@@ -51,7 +51,7 @@ const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
       </View>
       <View style={{ alignItems: 'flex-end', gap: 4 }}>
         {state && <Text style={[recordStyles.small, { color: state[1] }]}>{translate(state[0])}</Text>}
-        <Text style={recordStyles.small}>{timeShowPipe(Number(item.created_at) / 1000)}</Text>
+        <Text style={recordStyles.small}>{timeShowPipe(item.created_at / 1000)}</Text>
       </View>
     </View>
   );

@@ -30,7 +30,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
         {options.map((option) => (
           <Package key={option.id} onPress={() => onChoose(option)}>
             <View style={styles.line}>
-              <Text style={styles.diamonds}>{shortDiamonds(Number(option.diamond))}</Text>
+              <Text style={styles.diamonds}>{shortDiamonds(option.diamond)}</Text>
               <Picture name="icon_diamonds" size={14 * W} />
             </View>
             <Text style={styles.small}>

@@ -32,7 +32,7 @@ export default observer(function WithdrawConfirmSheet({
   }, [rates, lifestyleListStore]);
 
   /** 0 until the service has told it. */
-  const total = Number(rates.data.total_withdraw_rate ?? 0);
+  const total = rates.data.total_withdraw_rate ?? 0;
   const payout = payoutNow(withdrawMoney);
   const money = (rate: number) => shareOf(payout.money, total, rate);
 

@@ -77,7 +77,7 @@ const Parts = observer(() => {
       {result.map(({ id, name, real_addition }) => (
         <View key={id} style={styles.part}>
           <Text style={styles.partName}>· {name}</Text>
-          <Text style={styles.partName}>{Number(real_addition) ? `+ ${real_addition}%` : '-'}</Text>
+          <Text style={styles.partName}>{real_addition ? `+ ${real_addition}%` : '-'}</Text>
         </View>
       ))}
       {credit && (

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { payoutOf, ticketToMoney, typedMoney } from './conversion';
 
-const config = { recharge_rmb_cost: '1', recharge_diamond_receive: 10 };
+const config = { recharge_rmb_cost: 1, recharge_diamond_receive: 10 };
 
 test.each([
   [80, 30000, 2400],

@@ -3,8 +3,7 @@ import { toCents } from '../../../utils/money';
 
 /** Yuan that a ticket is worth before the member's rate is taken. */
 function ticketValue(config: BackendConfig | undefined): number {
-  const cost = Number(config?.recharge_rmb_cost);
-  const diamonds = Number(config?.recharge_diamond_receive);
+  const { recharge_rmb_cost: cost = 0, recharge_diamond_receive: diamonds = 0 } = config ?? {};
   return cost > 0 && diamonds > 0 ? cost / diamonds : 0;
 }
 

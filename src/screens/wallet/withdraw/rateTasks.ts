@@ -18,7 +18,7 @@ function lookAtCompetition(): void {
 /** Where one takes part, or the own entry once it is in. */
 function takePart(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
-  const entry = Number(competition?.my_submit_status);
+  const entry = competition?.my_submit_status;
   if (!activityOpen || entry === 0) lookAtCompetition();
   else if (entry === 1 || entry === 2) ui.open('ActivityDetailScreen', { submit_id: competition?.submit_id });
 }

@@ -13,7 +13,7 @@ const whole = ({ max, addition }: RateTask) => (max || 1) * addition;
 
 /** The rate of somebody who has done everything. */
 export const withAllTasks = ({ base_withdraw_rate = 0 }: Rates, tasks: RateTask[]): number =>
-  tasks.reduce((sum, task) => sum + whole(task), Number(base_withdraw_rate));
+  tasks.reduce((sum, task) => sum + whole(task), base_withdraw_rate);
 
 interface Part {
   name: string;
@@ -28,7 +28,7 @@ export function rateParts(
   tasks: RateTask[],
 ): Part[] {
   const parts: Part[] = tasks
-    .filter(({ real_addition }) => Number(real_addition) !== 0)
+    .filter(({ real_addition }) => real_addition !== 0)
     .map(({ name, real_addition: rate }) => ({ name, rate }));
   if (base) parts.unshift({ name: translate('baseWithdrawRatio'), rate: base });
   if (credit)

@@ -14,23 +14,34 @@ const box = (kind: string, ...inside: Buffer[]) => {
 const table = (kind: string, columns: number, ...rows: number[]) =>
   box(kind, numbers(0, rows.length / columns, ...rows));
 
-/** Six pictures, of which the third is shown before the second, between six sounds that last twice as long. */
-const data = box('mdat', Buffer.from('P1P2P3_s1s2s3_P4long_s4s5_P5P6_s6'));
+/** Pictures, sounds, and where the camera was. */
+const data = box('mdat', Buffer.from('P1P2P3_s1s2s3_home_P4long_s4s5_home_P5P6_s6'));
 const place = (samples: string, at: number) => at + data.indexOf(samples);
 
-function track(units: number, ...tables: Buffer[]): Buffer {
-  const length = 9 * units;
+/** `edits` play parts of it: how long, from when on, how fast. */
+function track(kind: string, units: number, edits: number[], ...tables: Buffer[]): Buffer {
+  const handler = box('hdlr', numbers(0, 0), Buffer.from(kind));
   return box(
     'trak',
     box('tkhd', numbers(0, 0, 0, 1, 0, 9000, 0)),
-    box('edts', box('elst', numbers(0, 1, 9000, 0, 65536))),
-    box('mdia', box('mdhd', numbers(0, 0, 0, units, length)), box('minf', box('stbl', ...tables))),
+    ...(edits.length ? [box('edts', table('elst', 3, ...edits))] : []),
+    box('udta', Buffer.from('home')),
+    box(
+      'mdia',
+      box('mdhd', numbers(0, 0, 0, units, 9 * units)),
+      handler,
+      box('minf', box('stbl', ...tables)),
+    ),
   );
 }
+const normal = 65536;
 
+/** The third is shown before the second. The first half second has been cut off. */
 const pictures = (at: number) =>
   track(
+    'vide',
     600,
+    [9000, 300, normal],
     box('stsd', Buffer.from('how they are written')),
     table('stts', 2, 4, 300, 2, 600),
     table('ctts', 2, 1, 0, 1, 300, 1, 0, 3, 0),
@@ -41,7 +52,9 @@ const pictures = (at: number) =>
   );
 const sounds = (at: number) =>
   track(
+    'soun',
     1000,
+    [],
     table('stts', 2, 6, 1000),
     box('stsd', Buffer.from('how they sound')),
     box('stsz', numbers(0, 2, 6)),
@@ -49,8 +62,21 @@ const sounds = (at: number) =>
     table('co64', 2, 0, place('s1', at), 0, place('s4', at), 0, place('s6', at)),
   );
 
+const places = (at: number) =>
+  track(
+    'meta',
+    1000,
+    [],
+    box('stsd', Buffer.from('how it is told')),
+    table('stts', 2, 2, 4000),
+    box('stsz', numbers(0, 4, 2)),
+    table('stsc', 3, 1, 1, 1),
+    table('stco', 1, place('home', at), place('home_P5', at)),
+  );
+
 const head = box('ftyp', Buffer.from('isom'));
-const moov = (at: number) => box('moov', box('mvhd', numbers(0, 0, 0, 1000, 9000)), pictures(at), sounds(at));
+const moov = (at: number) =>
+  box('moov', box('mvhd', numbers(0, 0, 0, 1000, 9000)), places(at), pictures(at), sounds(at));
 const films = {
   'that a phone has recorded': Buffer.concat([head, data, moov(head.length)]),
   'made for the web': Buffer.concat([head, moov(head.length + moov(0).length), data]),
@@ -93,27 +119,33 @@ function played(film: Buffer): string[] {
   });
 }
 
-test.each(Object.entries(films))('a film %s is cut with its sounds', (_, film) => {
-  const cut = Buffer.from(beginningOf(new Uint8Array(film), 1700));
+async function cutOf(film: Buffer, ms: number): Promise<Buffer> {
+  const read = (at: number, length: number) => new Uint8Array(film.subarray(at, at + length));
+  const pieces = await beginningOf(read, film.length, ms);
+  return Buffer.concat(pieces.map((piece) => (Array.isArray(piece) ? film.subarray(...piece) : piece)));
+}
+
+test.each(Object.entries(films))('of a film %s, the first pictures and sounds stay', async (_, film) => {
+  const cut = await cutOf(film, 1700);
   expect(played(cut)).toEqual([
-    '1700,1700,1020 | P1,P2,P3,P4long | 300,300,300,300 | 0,300,0,0 | 1,4',
-    '1700,1700,1700 | s1,s2 | 1000,1000 |  | ',
+    '1700,1700,1320 | P1,P2,P3,P4long,P5 | 300,300,300,300,600 | 0,300,0,0,0 | 1,4',
+    '1700,0,1700 | s1,s2 | 1000,1000 |  | ',
   ]);
-  expect(cut.includes('s4')).toBe(false);
+  for (const gone of ['s4', 'P6', 'home']) expect(cut.includes(gone)).toBe(false);
 });
 
 test.each([
   ['of another kind', Buffer.from('1a45dfa3a3428681014286', 'hex')],
-  ['that breaks off', films['that a phone has recorded'].subarray(0, -9)],
+  ['that breaks off', films['made for the web'].subarray(0, -40)],
   ['in fragments', Buffer.concat([head, box('moov', box('mvhd', numbers(0, 0, 0, 1000, 0))), data])],
   ['that is empty', Buffer.alloc(0)],
-])('a film %s is not cut', (_, film) => {
-  expect(() => beginningOf(new Uint8Array(film), 1700)).toThrow();
+])('a film %s is not cut', async (_, film) => {
+  await expect(cutOf(film, 1700)).rejects.toThrow();
 });
 
-test("the app's own film keeps as many pictures as fit into the time", () => {
+test("the app's own film keeps as many pictures as fit into the time", async () => {
   const film = readFileSync('assets/register/boy.mp4'); // 20 pictures a second
-  const cut = Buffer.from(beginningOf(new Uint8Array(film), 1000));
+  const cut = await cutOf(film, 1000);
   expect(cut.readUInt32BE(cut.indexOf('stsz') + 12)).toBe(20);
   expect(cut.length).toBeLessThan(film.length / 3);
 });

@@ -1,0 +1,178 @@
+import type { Piece } from '../files/types';
+import {
+  type Box,
+  type Bytes,
+  boxesOf,
+  type Chunk,
+  chunksOf,
+  isNeeded,
+  numbersOf,
+  only,
+  openTrack,
+  type Read,
+} from './mp4';
+
+function box(kind: string, ...parts: (Bytes | number[])[]): Bytes {
+  const size = (part: Bytes | number[]) => (part instanceof Uint8Array ? part.length : 4 * part.length);
+  const whole = new Uint8Array(parts.reduce((sum, part) => sum + size(part), 8));
+  const view = new DataView(whole.buffer);
+  view.setUint32(0, whole.length);
+  for (let at = 4; at < 8; at++) view.setUint8(at, kind.charCodeAt(at - 4));
+  let at = 8;
+  for (const part of parts) {
+    if (part instanceof Uint8Array) whole.set(part, at);
+    else for (const [index, value] of part.entries()) view.setUint32(at + 4 * index, value);
+    at += size(part);
+  }
+  return whole;
+}
+
+/** After its version, a table tells how many rows it has. */
+const table = (kind: string, columns: number, rows: number[], version = 0) =>
+  box(kind, [version, rows.length / columns, ...rows]);
+
+/** Of rows such as "12 samples of this, 3 of that" those of the first samples. */
+function firstOf(rows: number[], samples: number): number[] {
+  const first: number[] = [];
+  for (let at = 0, left = samples; left > 0 && at < rows.length; left -= rows[at], at += 2)
+    first.push(Math.min(left, rows[at]), rows[at + 1]);
+  return first;
+}
+
+function* eachOf(rows: number[]): Generator<number> {
+  for (let at = 0; at < rows.length; at += 2) for (let left = rows[at]; left > 0; left--) yield rows[at + 1];
+}
+
+/** How many samples it takes to show all that begins before that time. They are stored in another order than shown. */
+function samplesBefore(end: number, lengths: number[], delays: number[], second: number): number {
+  const delay = eachOf(delays);
+  let samples = 0;
+  let passed = 0;
+  let now = 0;
+  for (const length of eachOf(lengths)) {
+    passed++;
+    if (now + (delay.next().value | 0) < end) samples = passed;
+    now += length;
+    if (now > end + second) break; // none is shown that much earlier
+  }
+  return samples;
+}
+
+/** An "edit" plays a part of a track: for how long, in the film's units; from when on, in its own; how fast. */
+const columns = 3;
+const nothing = 2 ** 32 - 1;
+const normal = 2 ** 16;
+
+function firstEdits(edits: number[], most: number): number[] {
+  const first: number[] = [];
+  for (let at = 0, left = most; left > 0 && at < edits.length; left -= edits[at], at += columns)
+    first.push(Math.min(edits[at], left), edits[at + 1], edits[at + 2]);
+  return first;
+}
+
+/**
+ * The first `ms` of a film, made of its pictures and sounds and of nothing else that it holds. Rejects where a film is of
+ * a kind that can't be cut.
+ */
+export async function beginningOf(film: Read, size: number, ms: number): Promise<Piece[]> {
+  const all = await boxesOf(film, 0, size);
+  const moov = only('moov', all);
+  const told = await film(moov.start, moov.end - moov.start);
+  const read: Read = (at, length) => told.subarray(at - moov.start, at - moov.start + length);
+  const inside = ({ content, end }: Box) => boxesOf(read, content, end);
+  const valuesOf = async (kind: string, boxes: Box[]): Promise<number[]> => {
+    const found = boxes.find((one) => one.kind === kind);
+    return found ? numbersOf(read, found) : [];
+  };
+  const headerOf = async (kind: string, boxes: Box[]) => {
+    const values = await valuesOf(kind, boxes);
+    if (values[0] >>> 24) throw new Error('Made for lengths that no phone records');
+    return values;
+  };
+  /** The same boxes, but for those that are made anew. */
+  const renewed = (boxes: Box[], made: Record<string, Bytes>) =>
+    Promise.all(boxes.map(({ kind, start, end }) => made[kind] ?? read(start, end - start)));
+
+  const parts = await inside(moov);
+  const header = await headerOf('mvhd', parts);
+  const units = header[3];
+  const most = Math.round((units * ms) / 1000);
+
+  async function shortTrack(boxes: Box[]) {
+    const { media, information, tables } = await openTrack(read, boxes);
+    const trackHeader = await headerOf('tkhd', boxes);
+    const mediaHeader = await headerOf('mdhd', media);
+    const second = mediaHeader[3];
+    const folder = boxes.find(({ kind }) => kind === 'edts');
+    const [, , ...list] = folder ? await headerOf('elst', await inside(folder)) : [];
+    const edits = firstEdits(list.length ? list : [trackHeader[5], 0, normal], most);
+    let length = 0;
+    let end = 0;
+    for (let at = 0; at < edits.length; at += columns) {
+      const [lasts, from, speed] = edits.slice(at);
+      length += lasts;
+      if (from !== nothing) end = Math.max(end, from + Math.ceil((lasts * second * speed) / normal / units));
+    }
+
+    const [, , ...lengths] = await valuesOf('stts', tables);
+    const [version, , ...delays] = await valuesOf('ctts', tables);
+    const [, everySize, , ...sizes] = await valuesOf('stsz', tables);
+    const samples = samplesBefore(end, lengths, delays, second);
+    const keys = (await valuesOf('stss', tables)).slice(2).filter((key) => key <= samples);
+    const chunks = await chunksOf(read, tables, samples);
+    const layout = chunks.flatMap((chunk, at) => [at + 1, chunk.samples, chunk.description]);
+
+    /** As it is written down, once its chunks have their places. */
+    const written = async (places: number[]) => {
+      const stbl = box(
+        'stbl',
+        ...(await renewed([only('stsd', tables)], {})),
+        table('stts', 2, firstOf(lengths, samples)),
+        ...(delays.length ? [table('ctts', 2, firstOf(delays, samples), version)] : []),
+        ...(keys.length ? [table('stss', 1, keys)] : []),
+        box('stsz', [0, everySize, samples, ...sizes.slice(0, samples)]),
+        table('stsc', 3, layout),
+        table('stco', 1, places),
+      );
+      const minf = box('minf', ...(await renewed(information, { stbl })));
+      const mdhd = box('mdhd', mediaHeader.with(4, Math.min(mediaHeader[4], end)));
+      const mdia = box('mdia', ...(await renewed(media, { mdhd, minf })));
+      const tkhd = box('tkhd', trackHeader.with(5, length));
+      const edts = box('edts', table('elst', columns, edits));
+      return box('trak', ...(await renewed(boxes, { tkhd, edts, mdia })));
+    };
+    return { chunks, length, written };
+  }
+
+  const tracks: Awaited<ReturnType<typeof shortTrack>>[] = [];
+  for (const part of parts.filter(({ kind }) => kind === 'trak')) {
+    const boxes = await inside(part);
+    if ((await openTrack(read, boxes)).isSeenOrHeard) tracks.push(await shortTrack(boxes.filter(isNeeded)));
+  }
+  const chunks = tracks.flatMap((track) => track.chunks).sort((a, b) => a.at - b.at);
+  if (!chunks.length) throw new Error('Its samples are told of elsewhere');
+  const places = new Map<Chunk, number>();
+  const kept: [from: number, to: number][] = [];
+  let length = 0;
+  for (const chunk of chunks) {
+    const end = chunk.at + chunk.length;
+    if (end > size) throw new Error('It breaks off');
+    places.set(chunk, length);
+    length += chunk.length;
+    const last = kept.at(-1);
+    if (last && last[1] === chunk.at) last[1] = end;
+    else kept.push([chunk.at, end]);
+  }
+
+  const mvhd = box('mvhd', header.with(4, Math.max(...tracks.map((track) => track.length))));
+  const contents = async (start: number) => {
+    const placed = tracks.map((track) => track.written(track.chunks.map((one) => start + places.get(one)!)));
+    return box('moov', mvhd, ...(await Promise.all(placed)));
+  };
+  const ftyp = only('ftyp', all);
+  const head = await film(ftyp.start, ftyp.end - ftyp.start);
+  const mdat = box('mdat');
+  new DataView(mdat.buffer).setUint32(0, mdat.length + length);
+  const start = head.length + (await contents(0)).length + mdat.length;
+  return [head, await contents(start), mdat, ...kept];
+}

@@ -1,0 +1,95 @@
+/**
+ * Phones record MP4 films. They are made of boxes: a length, four letters, and what is inside, often more boxes. `mdat`
+ * holds pictures and sounds, all of them "samples" that lie in chunks; the tables in `moov` say where, and for how long
+ * each of them is played. A film may be larger than the memory, so it is read in parts.
+ */
+export interface Box {
+  kind: string;
+  start: number;
+  content: number;
+  end: number;
+}
+
+export type Bytes = Uint8Array<ArrayBuffer>;
+export type Read = (at: number, length: number) => Bytes | Promise<Bytes>;
+
+/** The boxes one after the other, up to what is none. */
+export async function boxesOf(read: Read, from: number, to: number): Promise<Box[]> {
+  const boxes: Box[] = [];
+  for (let start = from; start + 8 <= to; start = boxes.at(-1)!.end) {
+    const head = await read(start, 16);
+    const numbers = new DataView(head.buffer, head.byteOffset, head.length);
+    const length = numbers.getUint32(0);
+    const isLong = length === 1 && head.length === 16;
+    const content = start + (isLong ? 16 : 8);
+    const end = length ? start + (isLong ? Number(numbers.getBigUint64(8)) : length) : to;
+    if (end < content) break;
+    const kind = String.fromCharCode(...head.subarray(4, 8));
+    boxes.push({ kind, start, content, end: Math.min(end, to) });
+  }
+  return boxes;
+}
+
+export function only(kind: string, boxes: Box[]): Box {
+  const [found, ...more] = boxes.filter((one) => one.kind === kind);
+  if (!found || more.length) throw new Error(`Not one ${kind}`);
+  return found;
+}
+
+export async function numbersOf(read: Read, { content, end }: Box): Promise<number[]> {
+  const bytes = await read(content, end - content);
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
+  return Array.from({ length: bytes.length >> 2 }, (_, at) => view.getUint32(4 * at));
+}
+
+/**
+ * What players need of a film and its tracks. Cameras add who has made it, when and where; some write that into a track
+ * of its own.
+ */
+const needed = 'ftyp wide mdat moov moof mfra sidx styp mvhd mvex trak tkhd tapt edts mdia'.split(' ');
+export const isNeeded = ({ kind }: Box): boolean => needed.includes(kind);
+
+/** What the boxes of a track lead to. */
+export async function openTrack(read: Read, track: Box[]) {
+  const inside = ({ content, end }: Box) => boxesOf(read, content, end);
+  const media = await inside(only('mdia', track));
+  const information = await inside(only('minf', media));
+  const tables = await inside(only('stbl', information));
+  const [, , handler] = await numbersOf(read, only('hdlr', media));
+  return { media, information, tables, isSeenOrHeard: handler === seen || handler === heard };
+}
+
+/** "vide" and "soun". */
+const [seen, heard] = [0x76696465, 0x736f756e];
+
+export interface Chunk {
+  at: number;
+  length: number;
+  samples: number;
+  /** Which of the track's descriptions tells how to read them. */
+  description: number;
+}
+
+/** Where the first samples of a track lie. */
+export async function chunksOf(read: Read, tables: Box[], most = Number.POSITIVE_INFINITY): Promise<Chunk[]> {
+  const rowsOf = async (kind: string) => (await numbersOf(read, only(kind, tables))).slice(2);
+  const [, size, count, ...sizes] = await numbersOf(read, only('stsz', tables));
+  const isLong = tables.some(({ kind }) => kind === 'co64');
+  const places = await rowsOf(isLong ? 'co64' : 'stco');
+  // From the first chunk on there are so many samples in each, from another one on more or fewer.
+  const layout = await rowsOf('stsc');
+  const chunks: Chunk[] = [];
+  for (let sample = 0, row = 0; sample < Math.min(count, most); ) {
+    const index = chunks.length;
+    if (layout[row + 3] === index + 1) row += 3;
+    const samples = Math.min(layout[row + 1], Math.min(count, most) - sample);
+    const at = isLong ? places[2 * index] * 2 ** 32 + places[2 * index + 1] : places[index];
+    if (!(samples > 0 && at >= 0)) throw new Error('Its tables break off');
+    const length = size
+      ? size * samples
+      : sizes.slice(sample, sample + samples).reduce((sum, one) => sum + one, 0);
+    chunks.push({ at, length, samples, description: layout[row + 2] });
+    sample += samples;
+  }
+  return chunks;
+}

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import { useScreen } from '../../components/screen/useScreen';
+import type { ChatStore } from '../../stores/chat/ChatStore';
+
+/**
+ * Pictures and films of a chat, without those that were taken back while they are looked at. The page goes with the one
+ * that it shows. For an `observer`.
+ */
+export function useStillSent<Sent extends { id?: string | number }>(
+  all: Sent[],
+  first = 0,
+  chatStore?: ChatStore,
+) {
+  const screen = useScreen();
+  const [place, setPlace] = useState(first);
+  const isThere = ({ id }: Sent) => !chatStore?.gone.has(String(id));
+  const items = all.filter(isThere);
+  const shown: Sent | undefined = all[place];
+  const isGone = shown !== undefined && !isThere(shown);
+  useEffect(() => {
+    if (isGone) screen.close();
+  }, [isGone, screen]);
+  return {
+    items,
+    shown,
+    index: Math.max(0, items.indexOf(shown)),
+    turn: (index: number) => setPlace(all.indexOf(items[index])),
+  };
+}
