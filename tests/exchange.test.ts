@@ -88,3 +88,12 @@ test('a service that sends everybody away, as it is about to start anew, sees th
   service.control.message(yueran, { to: leo, text: 'Still there?' });
   await vi.waitFor(async () => expect((await stored(a))[0].text).toBe('Still there?'));
 });
+
+test('a line that has died unnoticed is replaced while a message still waits for its answer', async () => {
+  const a = await open(leo, yueran);
+  a.stores.appStore.lastPing -= 15_000;
+  service.control.sockets(leo, 'lose-request');
+  await a.chats.sendText(a.stores.privateChatStore, { text: 'Out of the lift' });
+  const sent = { text: 'Out of the lift', status: ChatStatus.Success };
+  await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
+});

@@ -34,9 +34,9 @@ interface Manner {
 
 /**
  * Sends an event and answers with the service's acknowledgement; while the socket is down, it waits for the
- * connection. When the line breaks before the answer, the event goes out again with the next connection: each has an id
- * of its own, so whoever has it already won't see it twice. The limit counts from the call. A failure is final: sending
- * again is the caller's decision.
+ * connection. When the line breaks before the answer, or has long been silent, the event goes out again with the next
+ * connection: each has an id of its own, so whoever has it already won't see it twice. The limit counts from the call.
+ * A failure is final: sending again is the caller's decision.
  */
 export async function socketEmit(
   event: string,
@@ -78,12 +78,16 @@ export async function socketEmit(
       );
     const stop = () => {
       clearTimeout(limit);
+      clearTimeout(doubt);
       if (forget) forget();
     };
+    const left = end - steadyNow();
     const limit = setTimeout(() => {
       stop();
       reject(new Error(tooLate));
-    }, end - steadyNow());
+    }, left);
+    // A phone that has gone from one network to another may hold a dead line for a minute.
+    const doubt = setTimeout(() => !once && mayGo() && appStore.reconnectSocket(selfStore.token!), left / 2);
     emit();
     if (noWait) {
       stop();
