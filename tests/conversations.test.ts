@@ -432,13 +432,19 @@ test('who is let into a party finds its chat at once, with what was said since',
 });
 
 test('whoever invites a friend to a party finds the invitation in the own chat, with the picture of the party', async () => {
-  const { invite } = await import('../src/screens/party/invite/invite'); // of the client that was opened last
-  const { partyChatStore, offlinePartyInviteStore, selfStore } = b.stores;
+  const { Invitations } = await import('../src/screens/party/invite/invitations'); // of the client that was opened last
+  const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();
   const [{ items }] = (await selfStore.fetchFriendList()).list;
-  offlinePartyInviteStore.toggleFriend(items[0]);
-  await invite(id);
+  const friend = String(items[0].user_id);
+  const next = { id: '10005', name: 'Chosen meanwhile' };
+  const invitations = new Invitations(id);
+  invitations.friends.toggle({ id: friend, name: items[0].nickname });
+  const sent = invitations.send();
+  invitations.friends.toggle(next);
+  await sent;
+  expect(invitations.friends.chosen).toEqual([next]);
   expect(small_pic_url).toBeTruthy();
-  const { lastChat } = row(b, String(items[0].user_id)) ?? {};
+  const { lastChat } = row(b, friend) ?? {};
   expect(lastChat?.content).toMatchObject({ data: { party: { id, name, small_pic_url } } });
 });

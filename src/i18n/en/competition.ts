@@ -101,7 +101,7 @@ export const competition = {
   youAreParticipatingInOurThemeViewCompetition: "You're taking part in our themed video competition",
   yourVideoUploadFailedContent: 'Uploading video failed. Please try again.',
   likeQuietly: '私下赠送 (只点赞，不增加榜单积分)\nPrivate: does not count for the ranking',
-  competitionEntry: '参赛作品 Submission',
+  competitionEntry: '参赛作品 Entry',
   competitionEndsIn: '距离结束倒计时 Ends in',
   competitionEndsShort: '距离结束： Ends in ',
   defenseEndsIn: '守擂倒计时 Defense ends in',

@@ -21,7 +21,7 @@ export const Agreement = observer(function Agreement({
   return (
     <View style={styles.line}>
       <Text style={styles.text}>{translate(remark)}</Text>
-      {link(translate('userAgreements'), english ? 'AgreeEn' : 'Agree')}
+      {link(translate('userAgreements').trim(), english ? 'AgreeEn' : 'Agree')}
       <Text style={styles.text}>{translate('and')}</Text>
       {link(translate('privatePolicy'), english ? 'PrivacyEn' : 'Privacy')}
     </View>

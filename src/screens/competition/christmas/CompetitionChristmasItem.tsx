@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   owned: { fontSize: type.fine, color: colors.nightSoftWords },
   buy: { paddingVertical: 3 * W, paddingHorizontal: 10 * W, borderRadius: 12 * W },
   buyText: { fontSize: type.tiny, fontWeight: '600', color: colors.onGold },
-  right: { flex: 1, justifyContent: 'center', rowGap: 6 * W },
+  right: { flex: 1, justifyContent: 'center', paddingBottom: 14 * W, rowGap: 6 * W },
   text: { fontSize: type.fine, lineHeight: 18 * W, color: colors.nightWords },
   strong: { fontWeight: '700', color: colors.goldLight },
 });
