@@ -318,6 +318,28 @@ test('a message taken back: both read so, in the chat and in the list, even if t
   });
 });
 
+test('a message that was taken back during an absence is never read, however much else came', async () => {
+  const { chatBuilder } = await import('../src/models/chat/chatBuilder');
+  const text = (id: string): Chat => ({
+    ...chatBuilder.buildText(leo, ChatType.Private, leo, { text: id }, 1, ChatStatus.Success, id),
+    owner: yueran,
+  });
+  const recall = { ...text('too much'), contentType: ChatContentType.Recall, content: {} } as Chat;
+  const insert = b.chatDao.insert.bind(b.chatDao);
+  vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
+    await new Promise((resolve) => setTimeout(resolve, 50)); // a slow phone
+    return insert(...given);
+  });
+  const storing: Promise<unknown>[] = [];
+  for (const part of [text('before it'), text('too much'), recall]) {
+    storing.push(b.chats.onReceive(chat(b), [part], true));
+    await new Promise(setImmediate);
+  }
+  await Promise.all(storing);
+  const { list } = await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 1);
+  expect(list.map(({ id, content }) => [id, content])).toEqual([['too much', {}]]);
+});
+
 test('whoever takes a message back hears that the others still read it', async () => {
   await open(a, yueran);
   say(a, 'too much');
@@ -432,13 +454,19 @@ test('who is let into a party finds its chat at once, with what was said since',
 });
 
 test('whoever invites a friend to a party finds the invitation in the own chat, with the picture of the party', async () => {
-  const { invite } = await import('../src/screens/party/invite/invite'); // of the client that was opened last
-  const { partyChatStore, offlinePartyInviteStore, selfStore } = b.stores;
+  const { Invitations } = await import('../src/screens/party/invite/invitations'); // of the client that was opened last
+  const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();
   const [{ items }] = (await selfStore.fetchFriendList()).list;
-  offlinePartyInviteStore.toggleFriend(items[0]);
-  await invite(id);
+  const friend = String(items[0].user_id);
+  const next = { id: '10005', name: 'Chosen meanwhile' };
+  const invitations = new Invitations(id);
+  invitations.friends.toggle({ id: friend, name: items[0].nickname });
+  const sent = invitations.send();
+  invitations.friends.toggle(next);
+  await sent;
+  expect(invitations.friends.chosen).toEqual([next]);
   expect(small_pic_url).toBeTruthy();
-  const { lastChat } = row(b, String(items[0].user_id)) ?? {};
+  const { lastChat } = row(b, friend) ?? {};
   expect(lastChat?.content).toMatchObject({ data: { party: { id, name, small_pic_url } } });
 });

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FileType } from '../src/core/enums';
 import type { Film } from '../src/platform/film/types';
 import type { Client } from './client';
@@ -11,6 +11,8 @@ let client: Client;
 beforeEach(async () => {
   client = await openClient({ pages: { VideoPreview: ({ res }) => res } });
 });
+
+afterEach(() => void vi.restoreAllMocks());
 
 test('what is too large or too long for a chat is not picked, and the member hears why', async () => {
   const { picks } = await import('../src/platform/mediaPicker/index.node');
@@ -63,7 +65,9 @@ test('pictures and films go to the album under the ending that fits them', async
   ]);
 });
 
-test('of a film that is too long only the beginning leaves the phone; where it can’t be cut, nothing does', async () => {
+test('of a film that is too long only the beginning leaves the phone, or nothing, and the member hears why', async () => {
+  const { speak } = await import('../src/i18n/testing');
+  speak('en');
   const { picks } = await import('../src/platform/mediaPicker/index.node');
   const { chooseFilm } = await import('../src/services/media/chooseFilm');
   const film = (name: string, content: string | Buffer): Film => {
@@ -76,9 +80,17 @@ test('of a film that is too long only the beginning leaves the phone; where it c
   for (const video of [odd, good]) picks.push({ pictures: [], video });
 
   expect(await chooseFilm(2, { limitDuration: 2000 })).toBeUndefined();
-  expect(client.seen.filter(([what]) => what === 'toast')).toHaveLength(1);
   const [path, poster, duration] = (await chooseFilm(2, { limitDuration: 2000 }))!;
   expect([poster, duration]).toEqual([good[1], 2000]);
   expect(statSync(path).size).toBeLessThan(whole.length / 2);
-  expect([...odd.slice(0, 2), good[0]].filter((file) => existsSync(String(file)))).toEqual([]);
+  const more = film('more', whole);
+  picks.push({ pictures: [], video: more });
+  const { files } = await import('../src/platform/files');
+  vi.spyOn(files, 'compose').mockRejectedValue(new Error('ENOSPC: no space left on device'));
+  expect(await chooseFilm(2, { limitDuration: 2000 })).toBeUndefined();
+  const toasts = client.seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+  expect(toasts).toEqual(['Video too long', expect.stringContaining('device is full')]);
+  expect(
+    [...more.slice(0, 2), ...odd.slice(0, 2), good[0]].filter((file) => existsSync(String(file))),
+  ).toEqual([]);
 });

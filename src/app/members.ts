@@ -29,7 +29,6 @@ import { LifestyleCollectionStore } from '../stores/lifestyle/LifestyleCollectio
 import { LifestyleDetailStore } from '../stores/lifestyle/LifestyleDetailStore';
 import { LifestyleListStore } from '../stores/lifestyle/LifestyleListStore';
 import { CompressStore } from '../stores/media/CompressStore';
-import { OfflinePartyInviteStore } from '../stores/party/OfflinePartyInviteStore';
 import { OfflinePartyTablistStore } from '../stores/party/OfflinePartyTablistStore';
 import { PartyChatStore } from '../stores/party/PartyChatStore';
 import { PartyStore } from '../stores/party/PartyStore';
@@ -98,7 +97,6 @@ const classes = {
   withdrawRatioStore: WithdrawRatioStore,
   offlinePartyTablistStore: OfflinePartyTablistStore,
   partyStore: PartyStore,
-  offlinePartyInviteStore: OfflinePartyInviteStore,
   animalGameRecordStore: AnimalGameRecordStore,
   animalGameHistoryStore: AnimalGameHistoryStore,
   animalGameDailyStore: AnimalGameDailyStore,

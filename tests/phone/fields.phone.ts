@@ -4,7 +4,7 @@ import { en } from '../../src/i18n/en';
 import { PackType } from '../../src/models/chat/enums';
 import { isField } from './native/views';
 import { samplePages } from './pages';
-import { freshWorlds, signIn, systems } from './world';
+import { freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
 
@@ -46,4 +46,16 @@ test('an answer that was begun waits for whom it is meant, and for nobody else',
   expect(me.read()).not.toContain(begun);
   await me.press(/So beautiful!$/);
   await me.see(begun);
+});
+
+test('a comment on a post that is still on its way waits in its field', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const { WorldWallDetailScreen: post } = await samplePages(me);
+  service.control.faults({ path: `/world_moment/${post!.itemId}`, hold: () => new Promise(() => {}) });
+  const written = 'Come and see them';
+  await me.open('WorldWallDetailScreen', post);
+  await me.press(en.onlyVisableToYouTwo);
+  me.phone.keyboard.write(written);
+  await me.press(en.send);
+  await me.see(written);
 });

@@ -23,14 +23,13 @@ const editing = ({ square }: Wanted, seconds = 0) => ({
   videoMaxDuration: seconds,
 });
 
-/** The system hands out copies. Whoever has made his own of one needs it no longer, and it may show a passport. */
-async function instead(source: string, made: Promise<string>): Promise<string> {
-  try {
-    return await made;
-  } finally {
-    if (source.startsWith(files.cache)) await files.remove(source).catch(() => {});
-  }
-}
+/** The system hands out copies. Once the app has made its own, they are needed no longer, and may show a passport. */
+const forget = (pictures: ImagePickerAsset[]) =>
+  Promise.all(
+    pictures
+      .filter(({ uri }) => uri.startsWith(files.cache))
+      .map(({ uri }) => files.remove(uri).catch(() => {})),
+  );
 
 async function withoutPlace(film: string): Promise<string> {
   const file = fileAt(film).open();
@@ -56,20 +55,20 @@ export const mediaPicker: MediaPicker = {
       allowsMultipleSelection: count > 1,
       selectionLimit: count || 1,
       orderedSelection: true,
-      videoExportPreset: VideoExportPreset.MediumQuality,
+      // An iPhone shows how far it is when it cuts a film. It would make others smaller behind our page, which takes a
+      // minute: the app's own encoder does that later.
+      videoExportPreset: count ? VideoExportPreset.Passthrough : VideoExportPreset.H264_1280x720,
+      shouldDownloadFromNetwork: true,
       ...editing(wanted, count ? 0 : video),
     });
     if (!assets) return undefined;
     const film = assets.find(({ type }) => type === 'video');
     const pictures = assets.filter(({ type }) => type !== 'video');
-    return () =>
-      readable(
-        pictures.map((one) => () => {
-          const made = gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted);
-          return instead(one.uri, made);
-        }),
-        film && (async () => filmOf(await withoutPlace(film.uri))),
-      );
+    const fitted = pictures.map(
+      (one) => () => (gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted)),
+    );
+    const cleaned = film && (async () => filmOf(await withoutPlace(film.uri)));
+    return () => readable(fitted, cleaned).finally(() => forget(pictures));
   },
 
   async photo({ front, ...wanted }) {
@@ -77,6 +76,8 @@ export const mediaPicker: MediaPicker = {
       cameraType: front ? CameraType.front : CameraType.back,
       ...editing(wanted),
     });
-    return assets?.[0] && (() => instead(assets[0].uri, pictureEditor.fit(assets[0].uri, wanted)));
+    if (!assets?.length) return undefined;
+    const fitted = () => pictureEditor.fit(assets[0].uri, wanted);
+    return async () => (await readable([fitted]).finally(() => forget(assets))).pictures[0];
   },
 };

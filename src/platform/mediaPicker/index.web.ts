@@ -55,6 +55,6 @@ export const mediaPicker: MediaPicker = {
 
   async photo({ front, ...wanted }) {
     const [file] = await choose({ accept: 'image/*', capture: front ? 'user' : 'environment' });
-    return file && (() => fitted(file, wanted));
+    return file && (async () => (await readable([() => fitted(file, wanted)])).pictures[0]);
   },
 };

@@ -31,7 +31,7 @@ test('a photo that can’t be read costs none of the others, and only one fills 
     return path;
   };
   const picked = await readable([photo('one'), photo(), photo('two')]);
-  expect([picked, most]).toEqual([{ pictures: ['one', 'two'], lacksSome: true }, 1]);
+  expect([picked, most]).toEqual([{ pictures: ['one', 'two'], failure: expect.any(Error) }, 1]);
   await expect(readable([photo()])).rejects.toThrow();
-  expect(await readable([photo('one')])).toEqual({ pictures: ['one'], lacksSome: false });
+  expect(await readable([photo('one')])).toEqual({ pictures: ['one'] });
 });

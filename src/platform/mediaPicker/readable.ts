@@ -1,3 +1,4 @@
+import { withRoom } from '../../core/fullStore';
 import type { Film } from '../film/types';
 import type { Picked } from './types';
 
@@ -10,12 +11,11 @@ export async function readable(
   film?: () => Promise<Film>,
 ): Promise<Picked> {
   const picked: Picked = { pictures: [] };
-  let failure: unknown;
-  const noted = (reason: unknown) => {
-    failure = reason;
+  const noted = (failure: unknown) => {
+    picked.failure = failure;
   };
-  for (const make of pictures) await make().then((path) => picked.pictures.push(path), noted);
-  if (film) picked.video = await film().catch(noted as () => undefined);
-  if (failure && !picked.pictures.length && !picked.video) throw failure;
-  return { ...picked, lacksSome: failure !== undefined };
+  for (const make of pictures) await withRoom(make).then((path) => picked.pictures.push(path), noted);
+  if (film) picked.video = await withRoom(film).catch(noted as () => undefined);
+  if (picked.failure && !picked.pictures.length && !picked.video) throw picked.failure;
+  return picked;
 }

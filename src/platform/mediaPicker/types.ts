@@ -13,8 +13,8 @@ export interface AlbumWish extends Wanted {
 export interface Picked {
   pictures: string[];
   video?: Film;
-  /** Something else was chosen, too, that can't be read. */
-  lacksSome?: boolean;
+  /** Why something else that was chosen is missing. */
+  failure?: unknown;
 }
 
 /**

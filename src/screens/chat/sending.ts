@@ -18,8 +18,9 @@ export const sending = (store: ChatStore, target: string): Sending => ({
   target,
   sendText(text, atUserIdList) {
     if (text.trim())
-      return chatBaseService.sendText(store, { text, ...(atUserIdList?.length && { atUserIdList }) });
+      return chatBaseService.sendText(store, { text, ...(atUserIdList.length && { atUserIdList }) });
     askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
+    return true; // blanks are no loss
   },
   async sendAudioMsg(path, seconds) {
     await chatBaseService.sendAudio(store, path, seconds, target);

@@ -106,6 +106,7 @@ const Writing = observer(function Writing({ chat }: { chat: SupportChat }) {
   const write = async (text: string) => {
     try {
       await chat.write(text.trim());
+      return true;
     } catch {
       ui.toast(translate('yourNetworkIsNotStable'));
       return false;

@@ -8,7 +8,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 import { textField } from '../../platform/textField';
-import type { Draft } from '../chat/footer/Draft';
+import type { Draft, Take } from '../chat/footer/Draft';
 import { DraftField } from '../chat/footer/DraftField';
 import { SmallEmoji } from '../chat/footer/emoji/SmallEmoji';
 import { RowButton } from '../chat/footer/RowButton';
@@ -16,8 +16,7 @@ import { RowButton } from '../chat/footer/RowButton';
 interface Props {
   draft: Draft;
   placeholder: string;
-  /** False leaves the text in the field. */
-  sendText: (text: string) => unknown;
+  sendText: Take;
   /** The main tabs lie over the foot of the page, but for the time of the keyboard. */
   aboveTabs?: boolean;
   autoFocus?: boolean;

@@ -98,9 +98,9 @@ export default observer(function WorldWallDetailScreen({
         draft={draft}
         placeholder={placeholderFor(answered)}
         sendText={(text) => {
-          if (!text.trim()) return;
+          if (!post) return false; // still on its way
           field.current?.blur();
-          return post && sendComment(post, text, answered);
+          return sendComment(post, text, answered);
         }}
       />
     </WallScreen>

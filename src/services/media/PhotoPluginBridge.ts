@@ -1,3 +1,4 @@
+import { isFull } from '../../core/fullStore';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -8,20 +9,25 @@ import type { AlbumWish, MakeReady, Picked } from '../../platform/mediaPicker/ty
 import { underLoading } from '../overlay/underLoading';
 import type { RecordingWish } from './views';
 
+/** A full phone has been told of. */
+function tell(failure: unknown): void {
+  if (!isFull(failure)) ui.toast(translate('unreadableMedia'));
+}
+
 /** What can't be read counts as not picked, but the member hears of it. */
 async function told<Result>(choosing: Promise<MakeReady<Result> | undefined>): Promise<Result | undefined> {
   try {
     const makeReady = await choosing;
     return makeReady && (await underLoading(makeReady));
-  } catch {
-    ui.toast(translate('unreadableMedia'));
+  } catch (failure) {
+    tell(failure);
     return undefined;
   }
 }
 
 async function album(wish: Partial<AlbumWish>): Promise<Picked> {
   const picked = await told(mediaPicker.album({ count: 0, size: 828, quality: 70, ...wish }));
-  if (picked?.lacksSome) ui.toast(translate('unreadableMedia'));
+  if (picked?.failure) tell(picked.failure);
   return picked ?? { pictures: [] };
 }
 

@@ -8,6 +8,7 @@ export class AnimalGameDailyStore {
     limit: 20,
     load: ({ pos, limit, question }) => animalsGameApi.getGuessDaily(pos, limit, question),
     rows: ({ betsrecord }) => betsrecord.list,
+    firstMayBeShort: true,
   });
 
   get response(): AnimalsGameDailyModel | undefined {

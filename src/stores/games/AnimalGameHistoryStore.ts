@@ -5,5 +5,6 @@ import { PagedList } from '../paging/PagedList';
 export class AnimalGameHistoryStore {
   readonly draws = new PagedList<DrawRecord>({
     load: ({ pos, limit }) => animalsGameApi.getGuessHistory(pos, limit),
+    firstMayBeShort: true,
   });
 }

@@ -5,5 +5,6 @@ import { PagedList } from '../paging/PagedList';
 export class PurchaseHistoryStore {
   readonly purchases = new PagedList<PurchaseRecord>({
     load: ({ pos, limit }) => rechargeApi.getRechargeList(pos, limit),
+    firstMayBeShort: true,
   });
 }

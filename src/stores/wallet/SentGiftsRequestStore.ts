@@ -5,6 +5,7 @@ import { PagedList } from '../paging/PagedList';
 const gifts = (kind: keyof Totals) =>
   new PagedList<GiftRecord>({
     load: ({ pos, limit }) => rechargeApi.getSendReceiveGiftList(pos, limit, kind),
+    firstMayBeShort: true,
   });
 
 /** The gifts that the member gave and got, and what gifts and red packets come to. */

@@ -5,8 +5,10 @@ import { PagedList } from '../paging/PagedList';
 export class SentPocketsRequestStore {
   readonly sent = new PagedList<SentPacketRecord>({
     load: ({ pos, limit }) => rechargeApi.getPackList(pos, limit, 'send'),
+    firstMayBeShort: true,
   });
   readonly received = new PagedList<ReceivedPacketRecord>({
     load: ({ pos, limit }) => rechargeApi.getPackList(pos, limit, 'receive'),
+    firstMayBeShort: true,
   });
 }

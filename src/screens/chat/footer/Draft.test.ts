@@ -79,6 +79,6 @@ test('what nobody took comes back, before what was typed meanwhile, and with its
   draft.mention(bo, false);
   await sending;
   expect([shown(draft), draft.mentionedIds]).toEqual(['hi @ann_ and @bo_!\nso@bo_', ['1', '2', '2']]);
-  await draft.send(() => undefined);
+  await draft.send(() => true);
   expect(draft.isEmpty).toBe(true);
 });

@@ -100,7 +100,7 @@ export class Draft {
   async send(take: Take): Promise<void> {
     const { written, mentionedIds } = this;
     this.handOver(written);
-    this.settle(written, (await take(written.text, mentionedIds)) !== false);
+    this.settle(written, await take(written.text, mentionedIds));
   }
 
   private handOver(written: Written): void {
@@ -115,7 +115,7 @@ export class Draft {
 }
 
 /** False: the text was not sent, and nobody has it but the member. */
-export type Take = (text: string, mentionedIds: string[]) => unknown;
+export type Take = (text: string, mentionedIds: string[]) => boolean | Promise<boolean>;
 
 /** Two texts, each on a line of its own. */
 function joined(one: Written, other: Written): Written {

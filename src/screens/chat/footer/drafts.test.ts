@@ -47,7 +47,7 @@ test('what was being handed over when the app ended stands in its field again, w
   asked.mention(bo, false);
   const taken = await fieldOf('private@10002');
   taken.type('I was heard');
-  await taken.send(() => undefined);
+  await taken.send(() => true);
   client.kill();
 
   const again = await openClient({ folder: client.folder });

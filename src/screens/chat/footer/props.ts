@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { FileType } from '../../../core/enums';
+import type { Take } from './Draft';
 
 export type ChatKind = 'private' | 'club' | 'party' | 'world';
 
@@ -17,7 +18,7 @@ export interface ChatFooterProps {
   /** Whom it goes to. What was begun for them waits in the field. */
   target: string;
   /** Also with blanks only: to refuse them is for the screen. False leaves the text in the field. */
-  sendText: (text: string, atUserIds?: string[]) => unknown;
+  sendText: Take;
   sendAudioMsg: (path: string, seconds: number) => void;
   sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
   /** Film, poster and length in milliseconds. */

@@ -90,7 +90,7 @@ export function useFooter(bar: ChatFooterProps) {
   const [emojiKeys] = useState(() => ({
     insert: (emoji: string) => draft.append(emoji),
     deleteLast: () => draft.deleteLast(),
-    send: (code: string) => latest.current.bar.sendText(code),
+    send: (code: string) => latest.current.bar.sendText(code, []),
     sendPic:
       bar.sendPicture &&
       ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),

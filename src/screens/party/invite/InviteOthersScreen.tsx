@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '../../../components/Badge';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -21,43 +21,51 @@ import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import type { Friend } from '../../../models/friend';
 import { TwoTabs } from '../lists/TwoTabs';
-import { invite, reasonFor } from './invite';
+import { Invitations, type Invited } from './invitations';
+
+const InvitationsContext = createContext<Invitations | null>(null);
 
 /** Friends and whole clubs are asked to a party. */
 export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
   const screen = useScreen();
-  const store = createStores().offlinePartyInviteStore;
+  const [invitations] = useState(() => new Invitations(route.params.partyId));
   const [index, setIndex] = useState<0 | 1>(0);
-  useEffect(
-    () => () => {
-      store.clear();
-      store.clearError();
-    },
-    [store],
-  );
   return (
     <Screen title={translate('invitesFriendsToParty')} header={false}>
-      <TwoTabs
-        titles={[translate('myFriend'), translate('myClub')]}
-        titleWidth={92}
-        pages={[<Friends key="friends" />, <Clubs key="clubs" />]}
-        index={index}
-        onIndex={setIndex}
-        left={
-          <Tap onPress={() => screen.close()}>
-            <Text style={styles.cancel}>{translate('cancel')}</Text>
-          </Tap>
-        }
-        right={
-          <Tap onPress={() => invite(route.params.partyId)} style={styles.invite}>
-            <Text style={styles.inviteText}>{translate('onlyInvite')}</Text>
-            <CountBadge gold count={store.getSelectedNum} />
-          </Tap>
-        }
-      />
+      <InvitationsContext value={invitations}>
+        <TwoTabs
+          titles={[translate('myFriend'), translate('myClub')]}
+          titleWidth={92}
+          pages={[<Friends key="friends" />, <Clubs key="clubs" />]}
+          index={index}
+          onIndex={setIndex}
+          left={
+            <Tap onPress={() => screen.close()}>
+              <Text style={styles.cancel}>{translate('cancel')}</Text>
+            </Tap>
+          }
+          right={
+            <Tap onPress={() => invitations.send()} style={styles.invite}>
+              <Text style={styles.inviteText}>{translate('onlyInvite')}</Text>
+              <CountBadge gold count={invitations.count} />
+            </Tap>
+          }
+        />
+      </InvitationsContext>
     </Screen>
   );
 });
+
+/** What a row needs to be chosen, or to tell why it can't be. */
+function useChoice(kind: 'friends' | 'clubs', { id, name }: Invited) {
+  const choice = useContext(InvitationsContext)![kind];
+  const reason = choice.reasonFor(id);
+  return {
+    selected: choice.has(id),
+    reason,
+    onPress: reason ? undefined : () => choice.toggle({ id, name }),
+  };
+}
 
 /** A pull shows for at least so many milliseconds. */
 const pulled = 1000;
@@ -80,16 +88,8 @@ const Friends = observer(() => {
 });
 
 const PartyInviteFriendRow = observer(({ item: friend }: { item: Friend }) => {
-  const store = createStores().offlinePartyInviteStore;
-  const reason = reasonFor(store.errorFriend, friend.user_id);
-  return (
-    <MemberRow
-      user={{ ...friend, id: friend.user_id }}
-      selected={store.selectedFriend.some(({ user_id }) => user_id === friend.user_id)}
-      reason={reason}
-      onPress={reason ? undefined : () => store.toggleFriend(friend)}
-    />
-  );
+  const id = String(friend.user_id);
+  return <MemberRow user={{ ...friend, id }} {...useChoice('friends', { id, name: friend.nickname })} />;
 });
 
 const Clubs = observer(() => {
@@ -111,8 +111,7 @@ const Clubs = observer(() => {
 });
 
 const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
-  const { offlinePartyInviteStore: store, selfStore } = createStores();
-  const reason = reasonFor(store.errorClub, club.id);
+  const { selfStore } = createStores();
   return (
     <MemberRow
       user={{}}
@@ -132,9 +131,7 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
           </Text>
         </View>
       }
-      selected={store.selectedClub.some(({ id }) => id === club.id)}
-      reason={reason}
-      onPress={reason ? undefined : () => store.toggleClub(club)}
+      {...useChoice('clubs', club)}
     />
   );
 });

@@ -4,7 +4,7 @@ import type { ChatFooterProps } from '../props';
 import ofScreens from './ofScreens';
 
 const nothing = () => {};
-const bar = { target: '7', sendText: nothing, sendAudioMsg: nothing };
+const bar = { target: '7', sendText: () => true, sendAudioMsg: nothing };
 const club = { ...bar, type: 'club', sendPacket: nothing, clickBJC: nothing, sendParty: nothing } as const;
 
 test.each<[string, ChatFooterProps, string[]]>([

@@ -1,0 +1,116 @@
+import { partyApi } from '../../../api/partyApi';
+import { observed } from '../../../core/observed';
+import { createStores } from '../../../core/registry';
+import { pageInFront, ui } from '../../../core/ui';
+import type { TextKey } from '../../../i18n/keys';
+import { translate } from '../../../i18n/translate';
+import { ChatStatus, ChatSystemMsgType, ChatType } from '../../../models/chat';
+import { chatBuilder } from '../../../models/chat/chatBuilder';
+import type { PartyInviteFailure } from '../../../models/party';
+import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { getParty } from '../../../services/chat/getParty';
+import { dialogOf } from '../../../services/overlay/dialogOf';
+import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
+import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { sameId } from '../../../utils/sameId';
+
+const reasons: Record<string, TextKey | undefined> = {
+  'User Banned': 'otherHasBeenBanned',
+  'Not Friend': 'otherDoesNotYourFriend',
+  'Club Banned': 'clubIsFrozen',
+  'Club frozen': 'clubWasPutInFreeze',
+  'Not Club Member': 'noneClub',
+};
+
+/** A friend, or a whole club. */
+export interface Invited {
+  id: string;
+  name: string;
+}
+
+/** Those of one kind who are about to be invited, and whom the service has refused. */
+class Choice {
+  chosen: readonly Invited[] = [];
+  private refused: readonly PartyInviteFailure[] = [];
+
+  constructor() {
+    observed(this, 'toggle', 'settle');
+  }
+
+  has = (id: string): boolean => this.chosen.some((one) => sameId(one.id, id));
+
+  toggle(one: Invited): void {
+    const others = this.chosen.filter(({ id }) => !sameId(id, one.id));
+    this.chosen = this.has(one.id) ? others : [...this.chosen, one];
+  }
+
+  /** Why somebody was not invited; a phrase that the app doesn't know speaks for itself. */
+  reasonFor(id: string): string | undefined {
+    const phrase = this.refused.find((failure) => sameId(failure.id, id))?.error_message;
+    const key = phrase && reasons[phrase];
+    return key ? translate(key) : phrase;
+  }
+
+  /** Those who were sent aren't chosen any more. Answers who of them was refused. */
+  settle(sent: readonly Invited[], failures: PartyInviteFailure[]): readonly Invited[] {
+    this.refused = [...this.refused, ...failures];
+    this.chosen = this.chosen.filter((one) => !sent.includes(one));
+    return sent.filter(({ id }) => failures.some((failure) => sameId(failure.id, id)));
+  }
+}
+
+const idsOf = (list: readonly Invited[]) => list.map(({ id }) => id).join(',');
+
+/** Whom a member invites to a party from one page. */
+export class Invitations {
+  readonly friends = new Choice();
+  readonly clubs = new Choice();
+
+  constructor(private readonly partyId: string) {}
+
+  get count(): number {
+    return this.friends.chosen.length + this.clubs.chosen.length;
+  }
+
+  /** Resolves when the member has read what came of them. */
+  async send(): Promise<void> {
+    if (!this.count) return;
+    const isHere = pageInFront();
+    const [friends, clubs] = [this.friends.chosen, this.clubs.chosen];
+    const invited = { party_id: this.partyId, users: idsOf(friends), clubs: idsOf(clubs) };
+    const answer = await underLateLoading(() => partyApi.inviteParty(invited)).catch((failure) => {
+      tellRefusal(failure, {}, 'outTimeContent');
+    });
+    if (!answer) return;
+
+    const refusedFriends = this.friends.settle(friends, answer.fail_users);
+    const refused = [...refusedFriends, ...this.clubs.settle(clubs, answer.fail_clubs)];
+    const reached = friends.filter((friend) => !refusedFriends.includes(friend));
+    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // they are sent all the same
+
+    if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
+    else if (refused.length) {
+      const names = refused.map(({ name }) => name).join('、');
+      const text = `${translate('invitationsSentParty')}${translate('comma')}${names}${translate('invitationsError')}`;
+      if (isHere()) await ui.ask(dialogOf('invitationsSent', { text }, 'submit'));
+      else ui.toast(`${translate('inviteSendFailed')}: ${names}`);
+    } else await OverlayUtil.showPaySuccess(translate('inviteSuccessfully'), isHere());
+  }
+
+  /** The service tells the friends only: here the invitation stands in the own conversations too. */
+  private async keep(friends: string[]): Promise<void> {
+    const { privateChatStore, selfStore } = createStores();
+    const { name, small_pic_url } = getParty(this.partyId) ?? {};
+    if (!name || !friends.length) return; // an invitation to nothing says nothing
+    const content = {
+      type: ChatSystemMsgType.PartyInvite,
+      data: { party: { id: this.partyId, name, small_pic_url } },
+    };
+    const self = selfStore.userInfo!.id;
+    const chats = friends.map((id) =>
+      chatBuilder.buildSystem(id, ChatType.Private, self, content, undefined, ChatStatus.Success),
+    );
+    await chatBaseService.onReceive(privateChatStore, chats, false);
+  }
+}
