@@ -108,7 +108,7 @@ test('who is on the way to membership is warned before it closes the app', async
   await me.until('The app to close', () => me.phone.left);
 });
 
-test('from one person, draw or place to another, and back to the first', async () => {
+test('from one person, draw, place or reservation to another, and back to the first', async () => {
   const me = await signIn('10001', { system: 'android' });
   const device = await Device.signIn(service, '10002');
   const nameOf = (id: string) => service.control.members().find((member) => member.id === id)!.nickname;
@@ -116,13 +116,14 @@ test('from one person, draw or place to another, and back to the first', async (
   const places = await Promise.all(
     [1, 2].map(async (id) => (await device.call('GET', `/lifestyle/merchant_info?id=${id}`)).body),
   );
-  for (const [page, key, [first, second]] of [
-    ['HomePage', 'userID', ['10002', '10003'].map((id) => [id, nameOf(id)])],
-    ['AnimalsGameDailyScreen', 'id', draws.map((draw) => [draw.id, draw.add_time])],
-    ['LifestyleBrandDetailsScreen', 'id', places.map(({ id, name }) => [id, name])],
-  ] as [PageName, string, [id: string, words: string][]][]) {
-    for (const [id, words] of [first, second]) {
-      await me.open(page, { [key]: id } as never);
+  for (const [page, [first, second]] of [
+    ['HomePage', ['10002', '10003'].map((userID) => [{ userID }, nameOf(userID)])],
+    ['AnimalsGameDailyScreen', draws.map(({ id, add_time }) => [{ id }, add_time])],
+    ['LifestyleBrandDetailsScreen', places.map(({ id, name }) => [{ id }, name])],
+    ['ReserveScreen', places.map((info) => [{ dataSource: { ...info, info } }, info.name])],
+  ] as [PageName, [params: object, words: string][]][]) {
+    for (const [params, words] of [first, second]) {
+      await me.open(page, params as never);
       await me.see(words);
     }
     await me.back();

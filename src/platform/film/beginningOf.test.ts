@@ -34,14 +34,15 @@ function track(kind: string, units: number, edits: number[], ...tables: Buffer[]
     ),
   );
 }
-const normal = 65536;
+const [nothing, normal, half] = [2 ** 32 - 1, 2 ** 16, 2 ** 15];
+const withoutFirst = [9000, 300, normal];
 
-/** The third is shown before the second. The first half second has been cut off. */
-const pictures = (at: number) =>
+/** The third is shown before the second. */
+const pictures = (at: number, edits: number[]) =>
   track(
     'vide',
     600,
-    [9000, 300, normal],
+    edits,
     box('stsd', Buffer.from('how they are written')),
     table('stts', 2, 4, 300, 2, 600),
     table('ctts', 2, 1, 0, 1, 300, 1, 0, 3, 0),
@@ -75,8 +76,8 @@ const places = (at: number) =>
   );
 
 const head = box('ftyp', Buffer.from('isom'));
-const moov = (at: number) =>
-  box('moov', box('mvhd', numbers(0, 0, 0, 1000, 9000)), places(at), pictures(at), sounds(at));
+const moov = (at: number, edits = withoutFirst) =>
+  box('moov', box('mvhd', numbers(0, 0, 0, 1000, 9000)), places(at), pictures(at, edits), sounds(at));
 const films = {
   'that a phone has recorded': Buffer.concat([head, data, moov(head.length)]),
   'made for the web': Buffer.concat([head, moov(head.length + moov(0).length), data]),
@@ -132,6 +133,12 @@ test.each(Object.entries(films))('of a film %s, the first pictures and sounds st
     '1700,0,1700 | s1,s2 | 1000,1000 |  | ',
   ]);
   for (const gone of ['s4', 'P6', 'home']) expect(cut.includes(gone)).toBe(false);
+});
+
+test('slow motion counts as long as it is played', async () => {
+  const edits = [500, nothing, normal, 500, 0, normal, 9000, 300, half];
+  const cut = await cutOf(Buffer.concat([head, data, moov(head.length, edits)]), 2100);
+  expect(played(cut)[0]).toMatch(/^2100,500,630 \| P1,P2,P3 \|/);
 });
 
 test.each([

@@ -55,7 +55,10 @@ export const mediaPicker: MediaPicker = {
       allowsMultipleSelection: count > 1,
       selectionLimit: count || 1,
       orderedSelection: true,
-      videoExportPreset: VideoExportPreset.MediumQuality,
+      // An iPhone shows how far it is when it cuts a film. It would make others smaller behind our page, which takes a
+      // minute: the app's own encoder does that later.
+      videoExportPreset: count ? VideoExportPreset.Passthrough : VideoExportPreset.H264_1280x720,
+      shouldDownloadFromNetwork: true,
       ...editing(wanted, count ? 0 : video),
     });
     if (!assets) return undefined;

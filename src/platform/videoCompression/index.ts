@@ -15,9 +15,8 @@ export const videoCompression: VideoCompression = {
   isAble: Boolean(encoder),
   async compress(path, milliseconds) {
     const seconds = milliseconds / 1000;
-    const bitrate = Math.round(Math.min(clear, most / seconds));
     const film = fileAt(path);
-    if (film.size * 8 < 1.5 * bitrate * seconds) return undefined; // iPhones hand out small ones
+    const bitrate = Math.round(Math.min(clear, most / seconds, (film.size * 8) / seconds));
     const options = { compressionMethod: 'manual', maxSize: 1280, bitrate } as const;
     // What it can't read goes out as it is.
     const smaller: string | undefined = await encoder?.compress(film.uri, options).catch(() => undefined);

@@ -1,6 +1,6 @@
 export interface VideoCompression {
   /** False when this build has no encoder: films are sent as they are. */
   readonly isAble: boolean;
-  /** A smaller copy at a temporary place, below 50 MB; nothing when the film is small, or can't be made smaller. */
+  /** A copy at a temporary place, below 50 MB, that every phone can play; nothing when this build can't make one. */
   compress(path: string, milliseconds: number): Promise<string | undefined>;
 }

@@ -38,5 +38,5 @@ export default {
   Avatar: { load: () => import('./Avatar') },
   DemoVideoScreen: { load: () => import('./DemoVideoScreen') },
   SendVideoScreen: { load: () => import('./SendVideoScreen') },
-  OffencePage: { load: () => import('./OffencePage') },
+  OffencePage: { load: () => import('./OffencePage'), id: ({ user_id }) => user_id },
 } satisfies Pages<EditorPages>;

@@ -29,7 +29,11 @@ export default {
     load: () => import('./LifestyleBrandDetailsScreen'),
     id: ({ id }) => String(id),
   },
-  CollectionScreen: { load: () => import('./CollectionScreen') },
-  ReserveScreen: { load: () => import('./ReserveScreen'), guestsHear: TouristAuthType.Lifestyle },
+  CollectionScreen: { load: () => import('./CollectionScreen'), id: ({ merchantId }) => String(merchantId) },
+  ReserveScreen: {
+    load: () => import('./ReserveScreen'),
+    id: ({ dataSource }) => String(dataSource.id),
+    guestsHear: TouristAuthType.Lifestyle,
+  },
   MyLifestyleScreen: { load: () => import('./MyLifestyleScreen') },
 } satisfies Pages<LifestylePages>;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
@@ -50,7 +50,7 @@ function receiversOf(packetId: string, first: PacketDetailInfo): PagedList<Packe
 
 export default observer(function PacketDetailScreen({ route }: PageProps<'PacketDetail'>) {
   const { packetId, packetDetail, redPacketShareFlag } = route.params;
-  const [receivers] = useState(() => receiversOf(packetId, packetDetail));
+  const receivers = useMemo(() => receiversOf(packetId, packetDetail), [packetId, packetDetail]);
   const screen = useScreen();
   const mayShare =
     packetDetail.total_money >= worthSharing && packetDetail.current_user_packet_status === Flag.yes;

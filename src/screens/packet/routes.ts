@@ -34,5 +34,9 @@ export default {
     load: () => import('./PacketDetailScreen'),
     id: ({ packetId }) => packetId,
   },
-  SendPacket: { load: () => import('./SendPacketScreen'), guestsHear: TouristAuthType.Common },
+  SendPacket: {
+    load: () => import('./SendPacketScreen'),
+    id: ({ type, clubId, partyId }) => `${type} ${clubId ?? partyId}`,
+    guestsHear: TouristAuthType.Common,
+  },
 } satisfies Pages<PacketPages>;

@@ -69,8 +69,9 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   const duties = owner.partyDuties(party.id);
   await duties.sendPartyPacket();
   expect(toasts(owner.client).at(-1)).toMatch(/still doesn't have members|还没有成员/);
+  service.control.faults({ path: '/party/signup', lose: 'answer' });
   await guest.partyDuties(party.id).sign();
-  expect(known()?.signin_flag).toBe(SigninFlag.Signed);
+  await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed)); // as the chat tells
   await duties.sendPartyPacket();
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();

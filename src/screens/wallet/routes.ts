@@ -51,11 +51,14 @@ registerView(
 );
 
 export default {
-  SendGiftScreen: { load: () => import('./SendGiftScreen') },
+  SendGiftScreen: {
+    load: () => import('./SendGiftScreen'),
+    id: ({ giftItem, receiver_id }) => `${giftItem.id} for ${receiver_id}`,
+  },
   BigMoneyScreen: { load: () => import('./BigMoneyScreen') },
   MyAccountScreen: { load: () => import('./records/MyAccountScreen') },
   MyGiftScreen: { load: () => import('./records/MyGiftScreen') },
-  MyGiftListScreen: { load: () => import('./records/MyGiftListScreen') },
+  MyGiftListScreen: { load: () => import('./records/MyGiftListScreen'), id: ({ type }) => type },
   MyPacketListScreen: { load: () => import('./records/MyPacketListScreen') },
   GetPacketListScreen: { load: () => import('./records/GetPacketListScreen') },
   PurchaseHistoryScreen: { load: () => import('./records/PurchaseHistoryScreen') },

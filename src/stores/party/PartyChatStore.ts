@@ -50,11 +50,6 @@ export class PartyChatStore extends ListedChatStore {
     return this.partyChatInfoList.find((party) => party.id === String(id));
   }
 
-  /** The parties that the member belongs to. The chats hear first who joins and who has to go. */
-  get joined(): string[] {
-    return this.partyChatInfoList.filter(({ isKickout }) => isKickout !== Flag.yes).map(({ id }) => id);
-  }
-
   get currentPartyChatInfo(): PartyChatInfoDto | undefined {
     return this.message && this.getPartyChatInfo(this.message.target);
   }
@@ -100,7 +95,7 @@ export class PartyChatStore extends ListedChatStore {
   /** Stores what has changed of a party and tells whoever shows it. What isn't told stays. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const party = this.getPartyChatInfo(id);
-    if (!party) return;
+    if (!party) return eventConfig.emitPartyChangedEvent(id); // an owner's, perhaps, that has no chat yet
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     const changed = { ...party, ...told };
     this.replaceInfo(changed);
@@ -110,7 +105,7 @@ export class PartyChatStore extends ListedChatStore {
   private replaceInfo(changed: PartyChatInfoDto, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) => (party.id === changed.id ? changed : party));
     this.setInfos(list, sumUnReadApplyNum);
-    eventConfig.emitPartyChatInfoChangeEvent(changed);
+    eventConfig.emitPartyChangedEvent(changed.id);
   }
 
   signIn = (id: string) => this.change(id, { signin_flag: SigninFlag.Signed });
@@ -137,6 +132,7 @@ export class PartyChatStore extends ListedChatStore {
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
     if (party) await this.meet([...this.partyChatInfoList, party]);
+    eventConfig.emitPartyChangedEvent(id);
     await kept.parties.forget(); // the next start asks who leads it
   }
 
