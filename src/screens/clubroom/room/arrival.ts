@@ -70,8 +70,7 @@ export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketS
   const hasMembers = () =>
     !isOwn ||
     selfStore.createClubList.some(({ id, member_num }) => sameId(id, clubId) && Number(member_num) > 1);
-  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive)
-    inTurn(() => offerPacket(clubId, isHere));
+  if (!isOwn && packetStatus === ClubPacketStatus.CanReceive) inTurn(() => offerPacket(clubId, isHere));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
     () => hasMembers() && inTurn(() => explainTask(isOwn, isHere)),
