@@ -89,11 +89,22 @@ test('a service that sends everybody away, as it is about to start anew, sees th
   await vi.waitFor(async () => expect((await stored(a))[0].text).toBe('Still there?'));
 });
 
-test('a line that has died unnoticed is replaced while a message still waits for its answer', async () => {
+test('a line that carries nothing to the service is replaced while a message still waits for its answer', async () => {
   const a = await open(leo, yueran);
-  a.stores.appStore.lastPing -= 15_000;
   service.control.sockets(leo, 'lose-request');
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Out of the lift' });
   const sent = { text: 'Out of the lift', status: ChatStatus.Success };
+  await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
+});
+
+test('what was being sent when the phone fell asleep goes out when it wakes', async () => {
+  const a = await open(leo, yueran);
+  a.config.socket.overtime = 5000;
+  service.control.sockets(leo, 'lose-request');
+  await a.chats.sendText(a.stores.privateChatStore, { text: 'Into the pocket' });
+  await vi.waitFor(() => expect(service.control.lost(leo)).toHaveLength(1));
+  Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 5000); // nothing runs
+  service.control.sockets(leo, 'cut');
+  const sent = { text: 'Into the pocket', status: ChatStatus.Success };
   await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
 });
