@@ -91,6 +91,8 @@ test('a service that sends everybody away, as it is about to start anew, sees th
 
 test('a line that carries nothing to the service is replaced while a message still waits for its answer', async () => {
   const a = await open(leo, yueran);
+  await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0)); // nothing else is asked
+  a.config.socket.overtime = 4000;
   service.control.sockets(leo, 'lose-request');
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Out of the lift' });
   const sent = { text: 'Out of the lift', status: ChatStatus.Success };
@@ -100,11 +102,12 @@ test('a line that carries nothing to the service is replaced while a message sti
 test('what was being sent when the phone fell asleep goes out when it wakes', async () => {
   const a = await open(leo, yueran);
   a.config.socket.overtime = 5000;
-  service.control.sockets(leo, 'lose-request');
+  for (const trouble of ['refuse', 'cut'] as const) service.control.sockets(leo, trouble);
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Into the pocket' });
-  await vi.waitFor(() => expect(service.control.lost(leo)).toHaveLength(1));
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  service.control.sockets(leo, 'accept');
   Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 5000); // nothing runs
-  service.control.sockets(leo, 'cut');
   const sent = { text: 'Into the pocket', status: ChatStatus.Success };
   await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
 });
