@@ -318,6 +318,28 @@ test('a message taken back: both read so, in the chat and in the list, even if t
   });
 });
 
+test('a message that was taken back during an absence is never read, however much else came', async () => {
+  const { chatBuilder } = await import('../src/models/chat/chatBuilder');
+  const text = (id: string): Chat => ({
+    ...chatBuilder.buildText(leo, ChatType.Private, leo, { text: id }, 1, ChatStatus.Success, id),
+    owner: yueran,
+  });
+  const recall = { ...text('too much'), contentType: ChatContentType.Recall, content: {} } as Chat;
+  const insert = b.chatDao.insert.bind(b.chatDao);
+  vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
+    await new Promise((resolve) => setTimeout(resolve, 50)); // a slow phone
+    return insert(...given);
+  });
+  const storing: Promise<unknown>[] = [];
+  for (const part of [text('before it'), text('too much'), recall]) {
+    storing.push(b.chats.onReceive(chat(b), [part], true));
+    await new Promise(setImmediate);
+  }
+  await Promise.all(storing);
+  const { list } = await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 1);
+  expect(list.map(({ id, content }) => [id, content])).toEqual([['too much', {}]]);
+});
+
 test('whoever takes a message back hears that the others still read it', async () => {
   await open(a, yueran);
   say(a, 'too much');

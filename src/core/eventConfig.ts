@@ -4,7 +4,6 @@ import type { SpaceChat } from '../models/chat/SpaceChat';
 import type { ClubInfo } from '../models/club/ClubInfo';
 import type { ClubEvent } from '../models/club/enums';
 import type { PartyDetail, PartyMember } from '../models/party/Party';
-import type { PartyChatInfoDto } from '../models/party/PartyChatInfo';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
@@ -90,9 +89,8 @@ export class EventConfig {
   notFriendAndLastTaskMsgEvent?: { id: string } = undefined;
   stopAudioByForeceEvent?: { time: number } = undefined;
   appStateEvent?: { state: string } = undefined;
-  partyChatInfoChangeEvent?: { partyChatInfo: PartyChatInfoDto } = undefined;
   partyMemberListUIEvent?: PartyGuestChange = undefined;
-  /** The service tells whoever belongs to a party that it is no longer what it was. */
+  /** A party is no longer what it was, or what the member is to it. */
   partyChangedEvent?: { id: string } = undefined;
   /** An owner has changed a party. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
@@ -180,8 +178,6 @@ export class EventConfig {
   emitNotFriendAndLastTaskMsgEvent = (id: string) => this.put({ notFriendAndLastTaskMsgEvent: { id } });
   emitStopAudioByForeceEvent = () => this.put({ stopAudioByForeceEvent: { time: Date.now() } });
   emitAppStateEvent = (state: string) => this.put({ appStateEvent: { state } });
-  emitPartyChatInfoChangeEvent = (partyChatInfo: PartyChatInfoDto) =>
-    this.put({ partyChatInfoChangeEvent: { partyChatInfo } });
   emitPartyMemberListUIEvent = (change: PartyGuestChange) =>
     this.put({ partyMemberListUIEvent: { ...change } });
   emitPartyChangedEvent = (id: string) => this.put({ partyChangedEvent: { id } });

@@ -161,7 +161,7 @@ test('only its sender takes a message back, where it stands, and once', async ()
   expect(await chatDao.recall(foreign)).toEqual({ changed: [], former: [], unknown: foreign });
   const { changed, former } = await chatDao.recall([recall({ sender: friend as never })]);
   expect(former).toMatchObject([{ content: { text: 'mine' } }]);
-  expect(changed).toMatchObject([{ status: ChatStatus.recallSuccess, content: {} }]);
+  expect(changed.map(({ status, content }) => [status, content])).toEqual([[ChatStatus.recallSuccess, {}]]);
   expect(await chatDao.recall([recall({})])).toEqual({ changed: [], former: [], unknown: [] });
   const [{ id, owner }] = changed;
   await chatDao.changeContent(id, owner, () => ({ translateText: 'a translation that was on its way' }));

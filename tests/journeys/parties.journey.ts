@@ -160,7 +160,10 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await guest.getByText('￥100.00').first().waitFor();
   expect([own(leo).diamond, own(woman).ticket]).toEqual([paid - 1000, earned + 1000]);
 
+  await guest.goBack();
+  await guest.getByRole('link', { name }).last().click();
   await host.getByText('End Event', { exact: true }).click();
   await host.getByRole('button', { name: 'Confirm' }).click();
   await host.getByText('Event finished').waitFor();
+  await guest.getByText('已结束', { exact: true }).last().waitFor(); // though she only looks on
 });

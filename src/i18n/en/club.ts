@@ -195,7 +195,7 @@ export const club = {
   openYourClub: 'Create Your Club',
   otherClubSetting: 'Club Settings',
   otherMaxClubNumWarning: 'User already joined max number of clubs allowed',
-  ownerDiamondNotEnough: 'Club owner does have enough diamonds, try again later',
+  ownerDiamondNotEnough: "Club owner doesn't have enough diamonds, try again later",
   partyEnd: 'Completed',
   passed: 'Accepted',
   passed2: 'Accepted',

@@ -1,4 +1,5 @@
 import { Flag } from '../../core/enums';
+import { sameId } from '../../utils/sameId';
 import type { Chat } from '../chat/Chat';
 import { ChatSystemMsgType as Notice } from '../chat/ChatSystemMsgType';
 import { ChatContentType, PackType } from '../chat/enums';
@@ -28,11 +29,13 @@ const joined = (signin_flag: SigninFlag) => (data: Payload) => {
 
 const count = ({ join_num }: Payload): News => ({ join_num });
 
-const notices: { [Kind in Notice]?: (data: Payload) => News } = {
+const notices: { [Kind in Notice]?: (data: Payload, reader: string) => News | undefined } = {
   [Notice.PartyAutoCreate]: joined(SigninFlag.NoNeed),
   [Notice.PartySelfJoin]: joined(SigninFlag.NoSign),
   [Notice.PartyMemberJoin]: count,
   [Notice.PartyMemberQuit]: count,
+  [Notice.PartyMemberSignUp]: ({ user }, reader) =>
+    sameId(user?.id, reader) ? { signin_flag: SigninFlag.Signed } : undefined,
   [Notice.PartyStart]: () => ({ status: PartyStatus.Started }),
   [Notice.PartyOver]: () => ({ status: PartyStatus.Ended }),
   [Notice.PartyRelease]: () => ({ status: PartyStatus.Canceled }),
@@ -41,9 +44,9 @@ const notices: { [Kind in Notice]?: (data: Payload) => News } = {
 };
 
 /** What a message of a party's chat tells of the party itself; most tell nothing. */
-export function partyNews({ contentType, content }: Chat): News | undefined {
+export function partyNews({ contentType, content, owner }: Chat): News | undefined {
   if (contentType === ChatContentType.Packet)
     return Number(content.type) === PackType.Party ? { packet_flag: PacketFlag.Sended } : undefined;
   if (contentType !== ChatContentType.System) return undefined;
-  return notices[content.type]?.((content.data ?? {}) as Payload);
+  return notices[content.type]?.((content.data ?? {}) as Payload, owner);
 }

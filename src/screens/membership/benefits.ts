@@ -53,5 +53,5 @@ export const inEnglish = {
     silver: 'Free for a year: airport lounges, a seafood gift box and a personal butler.',
   } satisfies Record<CardType, string>,
   privilegesOf: (card: CardType) =>
-    `For members only: tables at Michelin restaurants, front rows at concerts, tailored trips, hotels from half price, invitations to our events (${invitations[card]} a month), and no photos or videos to be reviewed.`,
+    `Tables at Michelin restaurants, front rows at concerts, tailored trips, hotels from half price, invitations to our events (${invitations[card]} a month), and no photos or videos to be reviewed.`,
 };

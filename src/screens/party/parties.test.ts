@@ -6,6 +6,7 @@ import { PacketFlag, PartyJoinStatus, PartyMemberType, PartyStatus, SigninFlag }
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
+const daniel = '10013';
 const freya = '10029';
 
 freshWorlds({ reviewAfter: 0 });
@@ -69,8 +70,9 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   const duties = owner.partyDuties(party.id);
   await duties.sendPartyPacket();
   expect(toasts(owner.client).at(-1)).toMatch(/still doesn't have members|还没有成员/);
+  service.control.faults({ path: '/party/signup', lose: 'answer' });
   await guest.partyDuties(party.id).sign();
-  expect(known()?.signin_flag).toBe(SigninFlag.Signed);
+  await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed)); // as the chat tells
   await duties.sendPartyPacket();
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();
@@ -90,6 +92,24 @@ test('a party that is silenced while the list of parties is on its way stays sil
   service.control.faults({ path: '/party/chat_list', hold: () => chatService.setPartyMask(id, Flag.yes) });
   await store.initPartyChatInfo();
   expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
+});
+
+test('who is removed from a party while his phone hears of his parties for the first time is not in it', async () => {
+  const { client, partyApi } = await enter(daniel);
+  const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) =>
+    name.startsWith('Rooftop'),
+  )!;
+  const hasHeardAll = () => vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  service.control.faults({
+    path: '/party/chat_list',
+    async hold() {
+      await hasHeardAll();
+      await partyApi.kick({ party_id: id, user_id: leo });
+      await hasHeardAll();
+    },
+  });
+  const { partyChatStore } = (await enter(leo)).client.stores;
+  await vi.waitFor(() => expect(partyChatStore.partyChatInfoList).toHaveLength(2));
 });
 
 test('of a party that has changed, what the service leaves out stays as it was', async () => {

@@ -65,7 +65,7 @@ export const receiving = {
     const messages = chats.filter(
       (chat) => chat.contentType !== ChatContentType.Recall && chat.socketStatus !== SocketStatus.Delete,
     );
-    const stored = messages.length ? await store.receive(messages) : [];
+    const stored = await store.receive(messages);
     lateMessages.stored(stored);
     await replaceReminders(store, messages);
     await confirmOwn(store, messages);

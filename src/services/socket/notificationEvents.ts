@@ -133,7 +133,6 @@ const notices: Record<string, Notice> = {
   },
   party_changed: ({ party }) => {
     stores().userStore.setUserByTrust(party.user);
-    eventConfig.emitPartyChangedEvent(String(party.id));
     return stores().partyChatStore.onPartyChanged(party);
   },
   world_moment_msg: counted((data) => worldWallService.addMyWorldWallMsgNum(data)),

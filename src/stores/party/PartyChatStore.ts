@@ -50,11 +50,6 @@ export class PartyChatStore extends ListedChatStore {
     return this.partyChatInfoList.find((party) => party.id === String(id));
   }
 
-  /** The parties that the member belongs to. The chats hear first who joins and who has to go. */
-  get joined(): string[] {
-    return this.partyChatInfoList.filter(({ isKickout }) => isKickout !== Flag.yes).map(({ id }) => id);
-  }
-
   get currentPartyChatInfo(): PartyChatInfoDto | undefined {
     return this.message && this.getPartyChatInfo(this.message.target);
   }
@@ -99,18 +94,19 @@ export class PartyChatStore extends ListedChatStore {
 
   /** Stores what has changed of a party and tells whoever shows it. What isn't told stays. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
-    const party = this.getPartyChatInfo(id);
-    if (!party) return;
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
-    const changed = { ...party, ...told };
-    this.replaceInfo(changed);
-    await partyChatInfoDao.merge([changed]);
+    this.showChange(id, told);
+    const owner = this.userInfo?.id;
+    if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  private replaceInfo(changed: PartyChatInfoDto, sumUnReadApplyNum?: number): void {
-    const list = this.partyChatInfoList.map((party) => (party.id === changed.id ? changed : party));
+  /** The list is a new one even if it lacks the party: one that is on its way may hold it as it was. */
+  private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
+    const list = this.partyChatInfoList.map((party) =>
+      sameId(party.id, id) ? { ...party, ...fields } : party,
+    );
     this.setInfos(list, sumUnReadApplyNum);
-    eventConfig.emitPartyChatInfoChangeEvent(changed);
+    eventConfig.emitPartyChangedEvent(id);
   }
 
   signIn = (id: string) => this.change(id, { signin_flag: SigninFlag.Signed });
@@ -131,12 +127,12 @@ export class PartyChatStore extends ListedChatStore {
     const news = partyNews(chat);
     if (!news) return;
     const { owner, target: id } = chat;
-    if (this.getPartyChatInfo(id)) return this.change(id, news);
-    if (!news.name) return;
+    if (this.getPartyChatInfo(id) || !news.name) return this.change(id, news);
     const [party] = await partyChatInfoDao.merge([
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
     if (party) await this.meet([...this.partyChatInfoList, party]);
+    eventConfig.emitPartyChangedEvent(id);
     await kept.parties.forget(); // the next start asks who leads it
   }
 
@@ -152,8 +148,7 @@ export class PartyChatStore extends ListedChatStore {
     if (!stored) return;
     const { id, owner, unReadApplyNum } = stored;
     const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
-    const party = this.getPartyChatInfo(id);
-    if (party) this.replaceInfo({ ...party, unReadApplyNum }, sum);
+    this.showChange(id, { unReadApplyNum }, sum);
   }
 
   /** The member looks at them. */

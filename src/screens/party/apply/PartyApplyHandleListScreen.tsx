@@ -12,7 +12,7 @@ import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
-import { sameId } from '../../../utils/sameId';
+import { getParty } from '../../../services/chat/getParty';
 import { Applications } from './applications';
 import { ApplicationsContext, PartyApplyItem } from './PartyApplyItem';
 
@@ -23,9 +23,8 @@ export default observer(function PartyApplyHandleListScreen({
   route: { params },
 }: PageProps<'PartyApplyHandleListScreen'>) {
   const [applications] = useState(() => new Applications(params.partyId));
-  useChange(eventConfig, 'partyChatInfoChangeEvent', (event) => {
-    const { id, unReadApplyNum } = event?.partyChatInfo ?? {}; // none when the member signs out
-    if (sameId(id, params.partyId) && unReadApplyNum) applications.catchUp();
+  useChange(eventConfig, 'partyChangedEvent', (event) => {
+    if (event?.id === params.partyId && getParty(event.id)?.unReadApplyNum) applications.catchUp();
   });
   return (
     <Screen>

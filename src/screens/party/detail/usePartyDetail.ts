@@ -33,9 +33,6 @@ export function usePartyDetail(partyId: string) {
     // The secretary counts as a guest, the owner doesn't.
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
-  useChange(createStores().partyChatStore, 'joined', (now, before = []) => {
-    if (now.includes(partyId) !== before.includes(partyId)) again();
-  });
   useChange(eventConfig, 'partyChangedEvent', (event) => event?.id === partyId && again());
   useChange(eventConfig, 'partyMemberListUIEvent', (event) => {
     if (event?.partyId === partyId) setShown((old) => old && changedGuests(old, event.type, event.item));

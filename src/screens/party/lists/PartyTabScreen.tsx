@@ -28,9 +28,6 @@ export default observer(function PartyTabScreen() {
   const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
-  useChange(partyChatStore, 'joined', (now, before = []) => {
-    refresh([...now, ...before].filter((id) => now.includes(id) !== before.includes(id)));
-  });
   useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh([event.id]));
   useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
