@@ -56,7 +56,12 @@ export async function samplePages(hands: Hands): Promise<Told> {
   const party = await until('a party', () => stores.partyChatStore.partyChatInfoList[0]);
   phone.takePicture(900, 1200);
   const picture = `file://${phone.album[0]}`;
-  const film = [picture, picture, 12_000] as [string, string, number];
+  /** It goes with the page that is told of it. */
+  const film = (): [string, string, number] => {
+    phone.takePicture(90, 120);
+    const file = `file://${phone.album[0]}`;
+    return [file, file, 12_000];
+  };
   const shown = { sourceIndex: 0, thumbSize: '', cacheType: FileCacheType.Common };
   await hands.open('ChatMain', { userId: yueran });
   await hands.press(en.chatMore);
@@ -132,8 +137,8 @@ export async function samplePages(hands: Hands): Promise<Told> {
     VideoImageListScreen: { chatStore },
     ImageVideoPreviewScreen: { ...shown, chatStore, source: [{ id: '1', file_url: picture }] },
     MediaPreview: { ...shown, source: posts },
-    VideoPreview: { res: film },
-    SendVideoScreen: { videoArray: film },
+    VideoPreview: { res: film() },
+    SendVideoScreen: { videoArray: film() },
     SendGiftScreen: { giftItem, receiver_id: yueran, isFriend: true },
     PacketDetail: { packetId, packetDetail },
     ReserveScreen: { dataSource: { ...merchant, info: merchant } },

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { extname, join } from 'node:path';
 import { decode, encode } from 'jpeg-js';
 import type { Consents } from './consents';
 import { pathOf } from './files';
@@ -56,20 +56,19 @@ export const pictures = (folder: string) =>
 
 /** The phone's own pages for choosing and taking pictures. What the member takes there lies in `album`. */
 export const picker = (consents: Consents, album: string[], folder: string) => {
-  const film = (path: string) => {
-    const copy = join(folder, `${randomUUID()}.mp4`);
+  const copyOf = (path: string) => {
+    const copy = join(folder, randomUUID() + extname(path));
     copyFileSync(path, copy);
-    return { uri: `file://${copy}`, type: 'video' };
+    return `file://${copy}`;
+  };
+  const assetOf = (path: string) => {
+    const uri = copyOf(path);
+    return path.endsWith('.mp4')
+      ? { uri, type: 'video' }
+      : { uri, type: 'image', mimeType: 'image/jpeg', ...sizeOf(path) };
   };
   const take = async ({ selectionLimit = 1 }: { selectionLimit?: number }) => {
-    const chosen = album.slice(0, selectionLimit || undefined);
-    const picture = (path: string) => ({
-      uri: `file://${path}`,
-      type: 'image',
-      mimeType: 'image/jpeg',
-      ...sizeOf(path),
-    });
-    const assets = chosen.map((path) => (path.endsWith('.mp4') ? film(path) : picture(path)));
+    const assets = album.slice(0, selectionLimit || undefined).map(assetOf);
     return assets.length ? { canceled: false, assets } : { canceled: true, assets: null };
   };
   return nativeModule({
