@@ -48,7 +48,10 @@ test('a photo is sent once; the next try hears that one is there', async () => {
 
   const photo = picked('stairs.png');
   picks.push({ pictures: [photo] });
-  await completeTask(task, options);
+  // The tasks are asked for as the page comes back, and their answer is slower than the photo.
+  service.control.faults({ path: `/users/${leo}/personal_task`, hold: () => completeTask(task, options) });
+  await store.getPersonalTask(leo);
+  expect(taskOf(FileType.Image).user_submit_flag).toBe(1);
   expect(client.seen).toEqual([['toast', expect.any(String), 'success']]);
   const counted = { list: store.list, progress: store.progress };
   await store.getPersonalTask(leo);

@@ -4,12 +4,14 @@ import { parseAst } from 'vitest/node';
 
 /**
  * Keeps a rule that no type can: after a wait, a page, a dialog or a sheet opens only if the page that asked for it is
- * still in front, `if (isHere()) ui.open(…)`. An answer of the member himself is no wait.
+ * still in front, `if (isHere()) ui.open(…)`. An answer of the member himself is no wait, and a price comes only to who
+ * is still there.
  */
 const opens =
-  /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|tellGrade)$/;
+  /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|isAgreed|tellGrade)$/;
+const asksToPay = /^spend\(.*\bquestion\b/s;
 const member =
-  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|isSure|sheet|dialog)$/;
+  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|isSure|isAgreed|priceBy|sheet|dialog)$/;
 const asks = /\b(isHere|isFront|sortedIn|startedChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
@@ -68,7 +70,7 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
           for (const { type, body } of node.arguments) if (/Function/.test(type)) walk(body, true);
     }
     const after = Object.values(node).reduce((before: boolean, part) => walk(part, before), late);
-    if (after && node.type === 'CallExpression' && opens.test(nameOf(node)))
+    if (after && node.type === 'CallExpression' && (opens.test(nameOf(node)) || asksToPay.test(text(node))))
       found.push(text(node).split('\n')[0]);
     return after;
   }
@@ -89,6 +91,7 @@ test.each([
   ['with what it waits for', 'async () => { ui.open("Bill", await api.order()); }', 1],
   ['after a refusal', 'async () => { try { await api.order(); } catch { ui.ask({}); } }', 1],
   ['in a callback', 'api.order().then(() => ui.open("Bill"))', 1],
+  ['asked for money late', 'async () => { await api.price(); spend(likes, {}, 1, { question }); }', 1],
   ['at a later touch', 'async () => { await api.order(); draw({ onPress: () => ui.open("Bill") }); }', 0],
   ['as the member wants it', 'async () => { await ui.ask({}); ui.open("Bill"); }', 0],
 ])('%s', (_, code, count) => {

@@ -50,6 +50,10 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     });
   }
 
+  change(owner: string, id: string, fields: Partial<PartyChatInfoDto>): Promise<number> {
+    return this.transaction((sql) => this.write(sql, fields, { owner, id }));
+  }
+
   /** What one `event` adds counts once. */
   updateUnReadApplyNum(
     owner: string,

@@ -54,14 +54,12 @@ export async function samplePages(hands: Hands): Promise<Told> {
     .queryPage('world', 'world', ChatType.World, 0, 50);
   const [, questionnaireId] = /"questionnaire_id":"?(\d+)/.exec(JSON.stringify(notices))!;
   const party = await until('a party', () => stores.partyChatStore.partyChatInfoList[0]);
-  phone.takePicture(900, 1200);
-  const picture = `file://${phone.album[0]}`;
-  /** It goes with the page that is told of it. */
-  const film = (): [string, string, number] => {
-    phone.takePicture(90, 120);
-    const file = `file://${phone.album[0]}`;
-    return [file, file, 12_000];
+  const taken = () => {
+    phone.takePicture(900, 1200);
+    return `file://${phone.album[0]}`;
   };
+  const picture = taken();
+  const filmed = () => [taken(), taken(), 12_000] as [string, string, number];
   const shown = { sourceIndex: 0, thumbSize: '', cacheType: FileCacheType.Common };
   await hands.open('ChatMain', { userId: yueran });
   await hands.press(en.chatMore);
@@ -137,8 +135,8 @@ export async function samplePages(hands: Hands): Promise<Told> {
     VideoImageListScreen: { chatStore },
     ImageVideoPreviewScreen: { ...shown, chatStore, source: [{ id: '1', file_url: picture }] },
     MediaPreview: { ...shown, source: posts },
-    VideoPreview: { res: film() },
-    SendVideoScreen: { videoArray: film() },
+    VideoPreview: { res: filmed() },
+    SendVideoScreen: { videoArray: filmed() },
     SendGiftScreen: { giftItem, receiver_id: yueran, isFriend: true },
     PacketDetail: { packetId, packetDetail },
     ReserveScreen: { dataSource: { ...merchant, info: merchant } },
@@ -148,8 +146,8 @@ export async function samplePages(hands: Hands): Promise<Told> {
     RankTab: {},
     WorldWallDetailScreen: { itemId },
     ChoosePositionScreen: {},
-    SendWorldWallScreen: { type: 'photos', sources: [picture] },
-    SendWorldWallScreen2: { type: 'photos', sources: [picture] },
+    SendWorldWallScreen: { type: 'photos', sources: [taken()] },
+    SendWorldWallScreen2: { type: 'photos', sources: [taken()] },
     AnimalsGameDailyScreen: { id: draw },
     SelectAnswerQuestionScreen: { is4SelectQuestion: true },
     WorldActivityAllScreen: {},

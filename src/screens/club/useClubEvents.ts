@@ -32,9 +32,9 @@ async function leave(event: ClubEvent | undefined, clubName: string): Promise<vo
 
 /**
  * The page of a club that has ended, or that the member is no longer in, says so and leads back to the clubs: at once,
- * or as soon as what lies above it has gone. For an `observer`.
+ * or as soon as what lies above it has gone. Answers whether this has happened. For an `observer`.
  */
-export function useClubEvents(clubId: string, clubName: string): void {
+export function useClubEvents(clubId: string, clubName: string): boolean {
   const { selfStore } = createStores();
   const isFront = useIsFront();
   const loss = selfStore.lostClubs[clubId];
@@ -49,4 +49,5 @@ export function useClubEvents(clubId: string, clubName: string): void {
     if (isOwn && loss.event === ClubEvent.Released) return; // the owner did it
     leave(loss.event, name.current);
   }, [isNews, isFront, isOwn, loss]);
+  return isNews;
 }

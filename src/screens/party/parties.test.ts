@@ -6,6 +6,7 @@ import { PacketFlag, PartyJoinStatus, PartyMemberType, PartyStatus, SigninFlag }
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
+const daniel = '10013';
 const freya = '10029';
 
 freshWorlds({ reviewAfter: 0 });
@@ -91,6 +92,24 @@ test('a party that is silenced while the list of parties is on its way stays sil
   service.control.faults({ path: '/party/chat_list', hold: () => chatService.setPartyMask(id, Flag.yes) });
   await store.initPartyChatInfo();
   expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
+});
+
+test('who is removed from a party while his phone hears of his parties for the first time is not in it', async () => {
+  const { client, partyApi } = await enter(daniel);
+  const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) =>
+    name.startsWith('Rooftop'),
+  )!;
+  const hasHeardAll = () => vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  service.control.faults({
+    path: '/party/chat_list',
+    async hold() {
+      await hasHeardAll();
+      await partyApi.kick({ party_id: id, user_id: leo });
+      await hasHeardAll();
+    },
+  });
+  const { partyChatStore } = (await enter(leo)).client.stores;
+  await vi.waitFor(() => expect(partyChatStore.partyChatInfoList).toHaveLength(2));
 });
 
 test('of a party that has changed, what the service leaves out stays as it was', async () => {

@@ -19,6 +19,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -64,8 +65,9 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
       try {
         await personalTaskApi.reject(id);
         taskHistoryStore.addPraiseStatus(id, 'reject');
-      } catch {
-        ui.toast(translate('outTimeContent'));
+      } catch (failure) {
+        const refusals = { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') };
+        tellRefusal(failure, refusals, 'outTimeContent');
       }
     });
   };

@@ -36,23 +36,23 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
   const film = params.type === 'video' ? params.sources[0] : undefined;
   const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);
   const [text, setText] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  /** What has left isn't lost any more. */
+  const [sending, setSending] = useState<'asked' | 'left'>();
   const field = useRef<TextInput>(null);
   const files = film ? [film[0], film[1]] : photos;
-  /** What is being sent isn't lost any more. */
-  const isBegun = !isSending && (text.trim() !== '' || (!film && photos !== params.sources));
+  const isBegun = sending !== 'left' && (text.trim() !== '' || (!film && photos !== params.sources));
   const screen = useScreen();
   const { whileSending } = usePageFiles(files);
   usePlaceOfPhone();
 
   const send = async () => {
     if (!files.length) return ui.toast(translate('onePhotoAtLeast'));
-    setIsSending(true);
+    setSending('asked');
     const media: PostMedia = film
       ? { film: [film[0], film[1], Math.min(Number(film[2]), longestFilm)] }
       : { photos };
-    if (await whileSending(() => publish(text, media))) screen.close();
-    else setIsSending(false);
+    if (await whileSending(() => publish(text, media, () => setSending('left')))) screen.close();
+    else setSending(undefined);
   };
   const add = async () => {
     if (handleVideoCallError()) return;
@@ -64,7 +64,7 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
     ui.openAbove('AlbumPreview', { imageArr: photos.map((url) => ({ url })), index, hideMenu: true });
   };
 
-  const button = payButton(post, translate('post'), isSending);
+  const button = payButton(post, translate('post'), sending !== undefined);
   return (
     <ComposerPage
       heading={translate('postMoment')}

@@ -48,15 +48,16 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
 }
 
 /**
- * Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come.
+ * Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come. It
+ * comes late for whoever has gone on to another page.
  */
 export async function priceBy(key: Amount): Promise<number | undefined> {
+  const isHere = pageInFront();
   const { appStore } = createStores();
   const load = () => appStore.updateBackendConifgWithApi().catch(() => undefined);
   const price = appStore.backendConfig?.[key] ?? (await load())?.[key];
-  if (price != null) return price;
-  ui.toast(translate('outTimeContent'));
-  return undefined;
+  if (price == null) ui.toast(translate('outTimeContent'));
+  return isHere() ? (price ?? undefined) : undefined;
 }
 
 /** Otherwise more is offered; but nobody is sent to buy by an old number: diamonds may have come meanwhile. */

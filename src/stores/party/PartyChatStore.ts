@@ -94,18 +94,19 @@ export class PartyChatStore extends ListedChatStore {
 
   /** Stores what has changed of a party and tells whoever shows it. What isn't told stays. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
-    const party = this.getPartyChatInfo(id);
-    if (!party) return eventConfig.emitPartyChangedEvent(id); // an owner's, perhaps, that has no chat yet
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
-    const changed = { ...party, ...told };
-    this.replaceInfo(changed);
-    await partyChatInfoDao.merge([changed]);
+    this.showChange(id, told);
+    const owner = this.userInfo?.id;
+    if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  private replaceInfo(changed: PartyChatInfoDto, sumUnReadApplyNum?: number): void {
-    const list = this.partyChatInfoList.map((party) => (party.id === changed.id ? changed : party));
+  /** The list is a new one even if it lacks the party: one that is on its way may hold it as it was. */
+  private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
+    const list = this.partyChatInfoList.map((party) =>
+      sameId(party.id, id) ? { ...party, ...fields } : party,
+    );
     this.setInfos(list, sumUnReadApplyNum);
-    eventConfig.emitPartyChangedEvent(changed.id);
+    eventConfig.emitPartyChangedEvent(id);
   }
 
   signIn = (id: string) => this.change(id, { signin_flag: SigninFlag.Signed });
@@ -126,8 +127,7 @@ export class PartyChatStore extends ListedChatStore {
     const news = partyNews(chat);
     if (!news) return;
     const { owner, target: id } = chat;
-    if (this.getPartyChatInfo(id)) return this.change(id, news);
-    if (!news.name) return;
+    if (this.getPartyChatInfo(id) || !news.name) return this.change(id, news);
     const [party] = await partyChatInfoDao.merge([
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
@@ -148,8 +148,7 @@ export class PartyChatStore extends ListedChatStore {
     if (!stored) return;
     const { id, owner, unReadApplyNum } = stored;
     const sum = await partyChatInfoDao.querySumUnReadApplyNumByOwner(owner);
-    const party = this.getPartyChatInfo(id);
-    if (party) this.replaceInfo({ ...party, unReadApplyNum }, sum);
+    this.showChange(id, { unReadApplyNum }, sum);
   }
 
   /** The member looks at them. */

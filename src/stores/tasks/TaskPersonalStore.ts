@@ -1,6 +1,7 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { observed } from '../../core/observed';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
+import { upToDate } from '../../utils/upToDate';
 
 /** The tasks of one member. Without a `total_send`, they aren't known yet. */
 export class TaskPersonalStore implements PersonalTasks {
@@ -20,7 +21,8 @@ export class TaskPersonalStore implements PersonalTasks {
 
   async getPersonalTask(userId: string): Promise<void> {
     this.show(userId, userId === this.userId ? this : { list: [] });
-    const page = await personalTaskApi.getPersonalTask(userId).catch(() => undefined);
+    const ask = () => personalTaskApi.getPersonalTask(userId);
+    const page = await upToDate(ask, () => [this.list]).catch(() => undefined);
     if (userId === this.userId) this.show(userId, page ?? this, !page); // what is known stays
   }
 

@@ -55,7 +55,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   );
   const isPrivate = isYes(club?.flag_privacy);
   const isKnown = club !== undefined;
-  useClubEvents(clubId, club?.name ?? '');
+  const isLost = useClubEvents(clubId, club?.name ?? '');
 
   const [failure, again] = useFreshLoad(async () => {
     const answer = await clubApi.getClubInfo(clubId);
@@ -63,8 +63,9 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
     setStanding(answer.membership_flag);
   }, [clubId]);
   useEffect(() => {
-    if (failure && isKnown) ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
-  }, [failure, isKnown]);
+    if (failure && isKnown && !isLost)
+      ui.toast(translate(isGone(failure) ? 'noClubMatched2' : 'outTimeContent'));
+  }, [failure, isKnown, isLost]);
 
   const count = club?.member_num;
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes it

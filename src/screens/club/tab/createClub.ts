@@ -1,5 +1,5 @@
 import { createStores } from '../../../core/registry';
-import { pageInFront, ui } from '../../../core/ui';
+import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { dialogOf, isSure, tellGrade } from '../../../services/overlay/dialogOf';
@@ -33,9 +33,8 @@ export async function createClub(): Promise<void> {
     return tellGrade('insufficientLevel', { text });
   }
 
-  const isHere = pageInFront();
   const price = await priceBy('open_multiple_club_diamond');
-  if (price === undefined || !isHere()) return;
+  if (price === undefined) return;
   const text = format(translate('createClubWithDiamondsContent'), { num: price });
   if (await isSure('createClub', { text }, 'continueCreate')) begin();
 }

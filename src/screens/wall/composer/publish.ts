@@ -2,10 +2,10 @@ import { worldWallApi } from '../../../api/worldWallApi';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { type Question, switchedBy } from '../../../services/spending/spend';
+import { affords, isAgreed, type Question, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
@@ -22,20 +22,27 @@ async function priceOfPost(): Promise<number> {
   return Number((await createStores().appStore.updateBackendConifgWithApi()).world_moment_prices);
 }
 
-/** True when the post stands. Otherwise nothing was paid, and the member knows why. */
-export async function publish(text: string, media: PostMedia): Promise<boolean> {
+/**
+ * True when the post stands. Otherwise nothing was paid, and the member knows why. From `onLeave` on, it goes out
+ * whether or not its page is still there.
+ */
+export async function publish(text: string, media: PostMedia, onLeave: () => void): Promise<boolean> {
   const { appStore, worldWallPositionStore } = createStores();
   if (!appStore.isNetConnect) {
     eventConfig.emitApiEvent(ApiEvent.Disconnect);
     return false;
   }
   const { city, position: location } = worldWallPositionStore;
+  const isHere = pageInFront();
   try {
     const price = await priceOfPost();
-    if (price) ui.hideKeyboard();
+    if (!isHere()) return false;
+    if (price) {
+      ui.hideKeyboard();
+      if (!(await isAgreed(question(price))) || !(await affords(price))) return false;
+    }
+    onLeave();
     return await worldWallService.startWorldWall({ context: text.trim(), city, location }, media, price, {
-      question: price ? question(price) : undefined,
-      balanceFirst: true,
       refusals: { 'No World Moment File': 'onePhotoAtLeast' },
       otherwise: 'errorTitle500',
     });
