@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
-import { extname, join } from 'node:path';
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { decode, encode } from 'jpeg-js';
 import type { Consents } from './consents';
 import { pathOf } from './files';
@@ -56,19 +56,20 @@ export const pictures = (folder: string) =>
 
 /** The phone's own pages for choosing and taking pictures. What the member takes there lies in `album`. */
 export const picker = (consents: Consents, album: string[], folder: string) => {
-  const copyOf = (path: string) => {
-    const copy = join(folder, randomUUID() + extname(path));
+  const film = (path: string) => {
+    const copy = join(folder, `${randomUUID()}.mp4`);
     copyFileSync(path, copy);
-    return `file://${copy}`;
-  };
-  const assetOf = (path: string) => {
-    const uri = copyOf(path);
-    return path.endsWith('.mp4')
-      ? { uri, type: 'video' }
-      : { uri, type: 'image', mimeType: 'image/jpeg', ...sizeOf(path) };
+    return { uri: `file://${copy}`, type: 'video' };
   };
   const take = async ({ selectionLimit = 1 }: { selectionLimit?: number }) => {
-    const assets = album.slice(0, selectionLimit || undefined).map(assetOf);
+    const chosen = album.slice(0, selectionLimit || undefined);
+    const picture = (path: string) => ({
+      uri: `file://${path}`,
+      type: 'image',
+      mimeType: 'image/jpeg',
+      ...sizeOf(path),
+    });
+    const assets = chosen.map((path) => (path.endsWith('.mp4') ? film(path) : picture(path)));
     return assets.length ? { canceled: false, assets } : { canceled: true, assets: null };
   };
   return nativeModule({
@@ -154,7 +155,7 @@ export const films = (folder: string) =>
       constructor(source?: { uri?: string }) {
         super();
         const path = source?.uri?.startsWith('file:') && pathOf(source.uri);
-        this.duration = path ? lengthOf(readFileSync(path)) : 3;
+        this.duration = path && existsSync(path) ? lengthOf(readFileSync(path)) : 3;
       }
       play() {
         this.playing = true;
