@@ -72,8 +72,8 @@ export class OwnLists {
   /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
   private readonly loadFriends = coalesced(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
-    await kept.friends.note(answer);
     this.setFriends({ ...this.friendList, ...answer });
+    await kept.friends.note(answer);
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
