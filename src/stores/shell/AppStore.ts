@@ -67,7 +67,6 @@ export class AppStore {
   connectedAt = 0;
   isNetConnect = true;
   lang: Language | undefined = undefined;
-  systemLang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
   /** False while a batch of messages that came in the member's absence is being stored. */
   receiveOnlineClubMsgFlag = true;
@@ -227,10 +226,6 @@ export class AppStore {
 
   async getLang(): Promise<void> {
     this.set({ lang: await translateService.getLang() });
-  }
-
-  async getSystemLang(): Promise<void> {
-    this.set({ systemLang: await translateService.getSystemLang() });
   }
 
   /** Tells the service the member's language; unless `keepLocal`, the app follows. */
