@@ -61,7 +61,6 @@ export class AppStore {
   static readonly version = config.version;
 
   runtimeEnv: RuntimeEnv = config.runTimeEnv;
-  readonly iOSSwitch = false;
   isSocketConnect = false;
   /** When the line last came, by `steadyNow`. */
   connectedAt = 0;
@@ -255,10 +254,6 @@ export class AppStore {
   setMainTabRoute(tab: string | undefined): void {
     this.previousMainTabRoute = this.mainTabRoute ?? tab;
     this.mainTabRoute = tab;
-  }
-
-  getMainTabRootNameArr(): readonly MainTab[] {
-    return mainTabs;
   }
 
   getMainTabRootNameFrom(tab: string): MainTabRootFromType {
