@@ -46,7 +46,7 @@ const reserved = 3;
 
 const originOf = ({ type, clubId, data }: Params): Origin => {
   if (data) return { type: reserved, reserve_id: data.reserve_id };
-  return Number(type) === PartyType.club ? { type: PartyType.club, club_id: clubId } : {};
+  return type === PartyType.club ? { type: PartyType.club, club_id: clubId } : {};
 };
 
 /**
@@ -71,7 +71,7 @@ function useParty({ id, editflag, data }: Params) {
 function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | undefined {
   const { selfStore } = createStores();
   const own = Number(selfStore.userInfo?.vip ?? 0);
-  const isOthers = Number(type) === PartyType.club && !!clubOwner && !isMe(clubOwner);
+  const isOthers = type === PartyType.club && !!clubOwner && !isMe(clubOwner);
   const [vip, setVip] = useState(isOthers ? undefined : own);
   useEffect(() => {
     if (isOthers)

@@ -134,9 +134,9 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
 }
 
 /** What is left over goes back to whoever has paid for the party. */
-function changedText(partyId: string, returned: number): string {
+function changedText(partyId: string, returned = 0): string {
   const { partyChatStore, selfStore } = createStores();
-  if (!(returned > 0)) return translate('partyAlterSuccess');
+  if (returned <= 0) return translate('partyAlterSuccess');
   const isOwner =
     partyChatStore.getPartyMemberType(partyId, selfStore.userInfo!.id) === PartyMemberType.Owner;
   const whose = translate(isOwner ? 'rewardPacketParty' : 'rewardPacketParty1');
@@ -162,6 +162,6 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   if (!paid) return false;
   showOwnParties();
   if (answer) eventConfig.emitPartyModifySuccessfully(answer.party);
-  ui.toast(changedText(id, Number(answer?.diamond_change)), 'success');
+  ui.toast(changedText(id, answer?.diamond_change), 'success');
   return true;
 }
