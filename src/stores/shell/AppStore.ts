@@ -61,13 +61,11 @@ export class AppStore {
   static readonly version = config.version;
 
   runtimeEnv: RuntimeEnv = config.runTimeEnv;
-  readonly iOSSwitch = false;
   isSocketConnect = false;
   /** When the line last came, by `steadyNow`. */
   connectedAt = 0;
   isNetConnect = true;
   lang: Language | undefined = undefined;
-  systemLang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
   /** False while a batch of messages that came in the member's absence is being stored. */
   receiveOnlineClubMsgFlag = true;
@@ -229,10 +227,6 @@ export class AppStore {
     this.set({ lang: await translateService.getLang() });
   }
 
-  async getSystemLang(): Promise<void> {
-    this.set({ systemLang: await translateService.getSystemLang() });
-  }
-
   /** Tells the service the member's language; unless `keepLocal`, the app follows. */
   async setLang(lang: Language, keepLocal = false): Promise<void> {
     const { selfStore } = createStores();
@@ -260,10 +254,6 @@ export class AppStore {
   setMainTabRoute(tab: string | undefined): void {
     this.previousMainTabRoute = this.mainTabRoute ?? tab;
     this.mainTabRoute = tab;
-  }
-
-  getMainTabRootNameArr(): readonly MainTab[] {
-    return mainTabs;
   }
 
   getMainTabRootNameFrom(tab: string): MainTabRootFromType {
