@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { decode, encode } from 'jpeg-js';
 import type { Consents } from './consents';
@@ -151,11 +151,13 @@ export const films = (folder: string) =>
       loop = false;
       muted = false;
       currentTime = 0;
-      duration: number;
+      duration = 3;
       constructor(source?: { uri?: string }) {
         super();
-        const path = source?.uri?.startsWith('file:') && pathOf(source.uri);
-        this.duration = path ? lengthOf(readFileSync(path)) : 3;
+        if (!source?.uri?.startsWith('file:')) return;
+        const path = pathOf(source.uri);
+        if (existsSync(path)) this.duration = lengthOf(readFileSync(path));
+        else this.status = 'error'; // it may have gone with the page that was about to send it
       }
       play() {
         this.playing = true;
