@@ -21,7 +21,6 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
     'lastPing',
     'timeCorrect',
     'lang',
-    'systemLang',
     'translation',
     'backendConfig',
     'localPackage',

@@ -61,7 +61,6 @@ export class AppStore {
   static readonly version = config.version;
 
   runtimeEnv: RuntimeEnv = config.runTimeEnv;
-  readonly iOSSwitch = false;
   isSocketConnect = false;
   /** When the line last came, by `steadyNow`. */
   connectedAt = 0;
@@ -69,7 +68,6 @@ export class AppStore {
   /** Goes up whenever it is worth trying again what could not be loaded. */
   comebacks = 0;
   lang: Language | undefined = undefined;
-  systemLang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
   /** False while a batch of messages that came in the member's absence is being stored. */
   receiveOnlineClubMsgFlag = true;
@@ -211,11 +209,12 @@ export class AppStore {
 
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
   reconnectSocket(token: string): void {
-    if (this.socket) {
-      // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
-      if (Math.abs(Date.now() - this.lastPing) < staleSocket) return;
-      this.disconnectSocket();
-    }
+    // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
+    if (!this.socket || Math.abs(Date.now() - this.lastPing) >= staleSocket) this.replaceSocket(token);
+  }
+
+  replaceSocket(token: string): void {
+    this.disconnectSocket();
     this.connectSocket(token).catch(() => {}); // the socket tries again by itself
   }
 
@@ -234,10 +233,6 @@ export class AppStore {
 
   async getLang(): Promise<void> {
     this.set({ lang: await translateService.getLang() });
-  }
-
-  async getSystemLang(): Promise<void> {
-    this.set({ systemLang: await translateService.getSystemLang() });
   }
 
   /** Tells the service the member's language; unless `keepLocal`, the app follows. */
@@ -267,10 +262,6 @@ export class AppStore {
   setMainTabRoute(tab: string | undefined): void {
     this.previousMainTabRoute = this.mainTabRoute ?? tab;
     this.mainTabRoute = tab;
-  }
-
-  getMainTabRootNameArr(): readonly MainTab[] {
-    return mainTabs;
   }
 
   getMainTabRootNameFrom(tab: string): MainTabRootFromType {

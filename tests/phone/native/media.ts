@@ -151,13 +151,11 @@ export const films = (folder: string) =>
       loop = false;
       muted = false;
       currentTime = 0;
-      duration = 3;
+      duration: number;
       constructor(source?: { uri?: string }) {
         super();
-        if (!source?.uri?.startsWith('file:')) return;
-        const path = pathOf(source.uri);
-        if (existsSync(path)) this.duration = lengthOf(readFileSync(path));
-        else this.status = 'error'; // it may have gone with the page that was about to send it
+        const path = source?.uri?.startsWith('file:') && pathOf(source.uri);
+        this.duration = path && existsSync(path) ? lengthOf(readFileSync(path)) : 3;
       }
       play() {
         this.playing = true;
