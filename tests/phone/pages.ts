@@ -119,7 +119,7 @@ export async function samplePages(hands: Hands): Promise<Told> {
     PartyRedEnvelopesScreen: {},
     PartyChatSetScreen: { partyChatInfo: party },
     PartyUserDetailScreen: { userInfo: guests[0], partyId },
-    PartyRemoveMemberScreen: { userInfoArray: guests, partyId },
+    PartyRemoveMemberScreen: { partyId },
 
     MyGiftListScreen: { type: 'send' },
     BindAlipayScreen: { type: 'bind' },

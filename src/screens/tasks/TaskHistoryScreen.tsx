@@ -47,15 +47,14 @@ export default observer(function TaskHistoryScreen() {
 });
 
 function look({ file }: PersonalTaskSubmission): void {
-  if (Number(file.content_type) === FileType.Video)
-    ui.open('VideoPreviewProgress', { videoUrl: file.file_url });
+  if (file.content_type === FileType.Video) ui.open('VideoPreviewProgress', { videoUrl: file.file_url });
   else ui.open('AlbumPreview', { thumbSize: thumb, imageArr: [{ ...file, url: file.file_url }], index: 0 });
 }
 
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const { taskHistoryStore } = createStores();
   const { id, user, task, file, created_at } = item;
-  const isVideo = Number(file.content_type) === FileType.Video;
+  const isVideo = file.content_type === FileType.Video;
   const width = 133 * W;
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
 
@@ -74,7 +73,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const reward = async () => {
     const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
     if (!(await isSure('rewardMission', { text }, 'confirm'))) return;
-    const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, Number(task.reward), {
+    const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
       loading: true,
       refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },
       otherwise: ({ status }) =>

@@ -1,5 +1,6 @@
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
+import { readable } from '../../api/readable';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -71,21 +72,17 @@ export class OwnLists {
   /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
   private readonly loadFriends = coalesced(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
-    await kept.friends.note(answer);
     this.setFriends({ ...this.friendList, ...answer });
+    await kept.friends.note(answer);
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await kept.friends.get();
-      if (stored) return this.setFriends(stored);
+      if (stored) return this.setFriends(readable(stored)); // earlier versions kept some numbers as texts
     } else {
       await kept.friends.forget();
     }
-    return this.touristFetchFriendList();
-  }
-
-  async touristFetchFriendList(): Promise<FriendList> {
     await this.loadFriends();
     return this.friendList!;
   }
@@ -181,10 +178,6 @@ export class OwnLists {
     return [this.joinClubList, this.createClubList];
   }
 
-  touristFetchJoinClubList(): Promise<[ClubInfo[], ClubInfo[]]> {
-    return this._fetchJoinClubList();
-  }
-
   /** Events about clubs come in bursts: one request follows the last of them. */
   fetchJoinClubList = (useCache = false): void => {
     clearTimeout(this.clubRefresh);
@@ -227,7 +220,7 @@ export class OwnLists {
 
   changeClubMemberNum(clubId: string, change: number): void {
     this.createClubList = this.createClubList.map((club) =>
-      club.id === clubId ? { ...club, member_num: Number(club.member_num) + change } : club,
+      club.id === clubId ? { ...club, member_num: (club.member_num ?? 0) + change } : club,
     );
   }
 
@@ -273,7 +266,6 @@ export class OwnLists {
   }
 
   getClubAvatar = (clubId: string) => this.club(clubId)?.picture_member_user ?? [];
-  getAllClubIdArray = () => this.allClubList.map((club) => club.id);
   isMyClub = (clubId: string) => this.createClubList.some((club) => club.id === clubId);
   isMyClubOrJoinClub = (clubId: string) => this.club(clubId) !== undefined;
   isSuperClub = (clubId: string) => this.club(clubId)?.flag_super_club === Flag.yes;

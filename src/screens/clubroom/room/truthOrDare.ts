@@ -12,6 +12,7 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
@@ -22,7 +23,7 @@ import { submitFilm } from './submitFilm';
 export async function startGame(clubId: string): Promise<void> {
   const isHere = pageInFront();
   try {
-    await clubApi.getClubAdventureGame(clubId);
+    await underLateLoading(() => clubApi.getClubAdventureGame(clubId));
   } catch (failure) {
     const isFree = failure instanceof ApiFailure && failure.status === 404;
     if (isFree && isHere()) ui.open('StartClubGameScreen', { clubId });
@@ -73,7 +74,7 @@ export async function startFreeGame(clubId: string, { game_id }: FreeAdventure):
   try {
     const answer = await clubApi.sendFreeGame({ game_id, club_id: clubId, message_no: randomId() });
     await createStores().clubChatStore.clearFreeGameNum();
-    if (Number(answer.is_start) === 0) ui.toast(translate('gameInProgress').trim());
+    if (answer.is_start === 0) ui.toast(translate('gameInProgress').trim());
   } catch {
     ui.toast(translate('sendFreeGameFail'));
   }
