@@ -95,6 +95,19 @@ test('whoever asks to join is heard, answered and let in', async () => {
   expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);
 });
 
+test('whom a secretary has sent away can ask again, and be let in again', async () => {
+  const owner = await phoneOf(leo);
+  const { clubNotificationStore: centre, selfStore, clubMemberListStore } = owner.stores;
+  const { id } = selfStore.createClubList.find(({ name }) => name === house)!;
+  await clubMemberListStore.getClubMembersWithApi(id);
+  const member = await phoneOf('10005');
+  const secretary = await phoneOf('10003');
+  await secretary.clubApi.removeClubMember(id, '10005');
+  await member.clubApi.applyJoinClub(id, 'May I come back?');
+  await centre.getMessageCenterList(RefreshState.FirstLoad);
+  expect(owner.stateOf(centre.result.list[0], false)).toBe('pass');
+});
+
 test('friends are invited together; whoever has joined meanwhile is named', async () => {
   const owner = await phoneOf(leo);
   const { Invitations } = await import('../src/screens/club/members/invitations');
