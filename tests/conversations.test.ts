@@ -344,7 +344,7 @@ test('whoever takes a message back hears that the others still read it', async (
   await open(a, yueran);
   say(a, 'too much');
   await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
-  service.control.sockets(leo, 'lose-request');
+  for (const trouble of ['lose-request', 'refuse'] as const) service.control.sockets(leo, trouble);
   await a.chats.recall(chat(a), last(a));
   expect([textOf(last(a)), a.seen.at(-1)?.[1]]).toEqual([
     'too much',

@@ -89,11 +89,25 @@ test('a service that sends everybody away, as it is about to start anew, sees th
   await vi.waitFor(async () => expect((await stored(a))[0].text).toBe('Still there?'));
 });
 
-test('a line that has died unnoticed is replaced while a message still waits for its answer', async () => {
+test('a line that carries nothing to the service is replaced while a message still waits for its answer', async () => {
   const a = await open(leo, yueran);
-  a.stores.appStore.lastPing -= 15_000;
+  await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0)); // nothing else is asked
+  a.config.socket.overtime = 4000;
   service.control.sockets(leo, 'lose-request');
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Out of the lift' });
   const sent = { text: 'Out of the lift', status: ChatStatus.Success };
+  await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
+});
+
+test('what was being sent when the phone fell asleep goes out when it wakes', async () => {
+  const a = await open(leo, yueran);
+  a.config.socket.overtime = 5000;
+  for (const trouble of ['refuse', 'cut'] as const) service.control.sockets(leo, trouble);
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
+  await a.chats.sendText(a.stores.privateChatStore, { text: 'Into the pocket' });
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  service.control.sockets(leo, 'accept');
+  Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 5000); // nothing runs
+  const sent = { text: 'Into the pocket', status: ChatStatus.Success };
   await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
 });

@@ -82,12 +82,15 @@ test('signed in, but the own record did not come: a second try fetches it and op
   expect(client.seen.at(-1)).toEqual(['open', 'App']);
 });
 
-test('a ban ends the session, and the sign-in page can tell why', async () => {
+test.each([
+  ['Sold tickets', 'Sold tickets'],
+  [undefined, ''],
+])('a ban for the reason "%s" ends the session, and the sign-in page can tell why', async (reason, shown) => {
   const client = await signedIn(leo);
-  service.control.change(leo, { banned: 'Sold tickets' });
+  service.control.event({ to: leo, event: 'ban', data: { result: 'banned', reason } });
   await expectSignedOut(client);
   expect(told(client)).toEqual([]);
-  expect(client.stores.selfStore.lastLogout).toMatchObject({ reason: 'Sold tickets' });
+  expect(client.stores.selfStore.lastLogout).toMatchObject({ reason: shown });
 });
 
 test('the first look lights no badge but that of unread messages; a post then lights the Discover dot', async () => {

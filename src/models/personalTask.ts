@@ -53,9 +53,9 @@ export interface PersonalTasks {
 export const afterSubmitting = (tasks: PersonalTasks, id: PersonalTaskRecord['id']): PersonalTasks => ({
   ...tasks,
   list: tasks.list.map((task) =>
-    task.id === id ? { ...task, user_submit_flag: 1, complete_num: Number(task.complete_num) + 1 } : task,
+    task.id === id ? { ...task, user_submit_flag: 1, complete_num: task.complete_num + 1 } : task,
   ),
-  progress: { ...tasks.progress, today_submit: Number(tasks.progress?.today_submit ?? 0) + 1 },
+  progress: { ...tasks.progress, today_submit: (tasks.progress?.today_submit ?? 0) + 1 },
 });
 
 export interface PersonalTaskSubmission {

@@ -91,9 +91,9 @@ export const liked =
   (post) => ({
     ...post,
     like_people_num: (post.like_people_num ?? 0) + (Number(post.user_like_num) ? 0 : 1),
-    user_like_num: Number(post.user_like_num ?? 0) + count,
-    like_num: Number(post.like_num ?? 0) + count,
-    diamond_reward: Number(post.diamond_reward) + diamonds,
+    user_like_num: (post.user_like_num ?? 0) + count,
+    like_num: (post.like_num ?? 0) + count,
+    diamond_reward: post.diamond_reward + diamonds,
   });
 
 /** Begins what stands in for the id of a comment that the service hasn't taken yet. */

@@ -9,3 +9,11 @@ export function oneAfterAnother(): InTurn {
     return mine;
   };
 }
+
+type Quietly = <Result>(work: () => Promise<Result>) => Promise<Result | undefined>;
+
+/** The same for what the app can do without: a failure counts as no result. */
+export function quietTurns(): Quietly {
+  const inTurn = oneAfterAnother();
+  return (work) => inTurn(work).catch(() => undefined);
+}

@@ -65,7 +65,7 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
   await press(page, 'Place Bet');
   await expect.poll(() => own(stranger).diamond).toBe(before - 100);
   await press(page, 'Game History');
-  await page.getByText('Not drawn yet').waitFor();
+  await page.getByText('Not drawn').waitFor();
 
   j.service.control.clock({ by: 9 * 3_600_000 + 1000 });
   const won = own(stranger).diamond - before + 100;

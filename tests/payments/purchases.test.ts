@@ -110,9 +110,10 @@ prove({
       await publish(new PartyInfo(tea), { type: 1 });
       const { list } = await partyApi.getPartyList({ pos: 0, limit: 20, type: 2 });
       const { id } = list.find(({ name }) => name === 'Tea')!;
-      const info = fromParty(await partyApi.getPartyDetail(id));
+      const party = await partyApi.getPartyDetail(id);
+      const info = fromParty(party);
       info.partyRedEnvelops = '400';
-      return () => change(String(id), info);
+      return () => change(party, info);
     },
   },
   'a new name for a club': {

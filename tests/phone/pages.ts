@@ -54,9 +54,12 @@ export async function samplePages(hands: Hands): Promise<Told> {
     .queryPage('world', 'world', ChatType.World, 0, 50);
   const [, questionnaireId] = /"questionnaire_id":"?(\d+)/.exec(JSON.stringify(notices))!;
   const party = await until('a party', () => stores.partyChatStore.partyChatInfoList[0]);
-  phone.takePicture(900, 1200);
-  const picture = `file://${phone.album[0]}`;
-  const film = [picture, picture, 12_000] as [string, string, number];
+  const taken = () => {
+    phone.takePicture(900, 1200);
+    return `file://${phone.album[0]}`;
+  };
+  const picture = taken();
+  const filmed = () => [taken(), taken(), 12_000] as [string, string, number];
   const shown = { sourceIndex: 0, thumbSize: '', cacheType: FileCacheType.Common };
   await hands.open('ChatMain', { userId: yueran });
   await hands.press(en.chatMore);
@@ -116,7 +119,7 @@ export async function samplePages(hands: Hands): Promise<Told> {
     PartyRedEnvelopesScreen: {},
     PartyChatSetScreen: { partyChatInfo: party },
     PartyUserDetailScreen: { userInfo: guests[0], partyId },
-    PartyRemoveMemberScreen: { userInfoArray: guests, partyId },
+    PartyRemoveMemberScreen: { partyId },
 
     MyGiftListScreen: { type: 'send' },
     BindAlipayScreen: { type: 'bind' },
@@ -132,8 +135,8 @@ export async function samplePages(hands: Hands): Promise<Told> {
     VideoImageListScreen: { chatStore },
     ImageVideoPreviewScreen: { ...shown, chatStore, source: [{ id: '1', file_url: picture }] },
     MediaPreview: { ...shown, source: posts },
-    VideoPreview: { res: film },
-    SendVideoScreen: { videoArray: film },
+    VideoPreview: { res: filmed() },
+    SendVideoScreen: { videoArray: filmed() },
     SendGiftScreen: { giftItem, receiver_id: yueran, isFriend: true },
     PacketDetail: { packetId, packetDetail },
     ReserveScreen: { dataSource: { ...merchant, info: merchant } },
@@ -143,8 +146,8 @@ export async function samplePages(hands: Hands): Promise<Told> {
     RankTab: {},
     WorldWallDetailScreen: { itemId },
     ChoosePositionScreen: {},
-    SendWorldWallScreen: { type: 'photos', sources: [picture] },
-    SendWorldWallScreen2: { type: 'photos', sources: [picture] },
+    SendWorldWallScreen: { type: 'photos', sources: [taken()] },
+    SendWorldWallScreen2: { type: 'photos', sources: [taken()] },
     AnimalsGameDailyScreen: { id: draw },
     SelectAnswerQuestionScreen: { is4SelectQuestion: true },
     WorldActivityAllScreen: {},

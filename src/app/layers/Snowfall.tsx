@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Style } from '../../components/theme';
 import { debugRecorder } from '../../core/debugRecorder';
+import { isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { motion } from '../../platform/motion';
 import { Moving } from '../../platform/moving';
@@ -41,7 +42,7 @@ function Snowflake() {
 
 /** When the service says so, it snows over every page but those where one reads and writes. */
 export const Snowfall = observer(function Snowfall() {
-  const snows = Number(createStores().appStore.backendConfig?.flag_snow) === 1 && debugRecorder.isSnowOn;
+  const snows = isYes(createStores().appStore.backendConfig?.flag_snow) && debugRecorder.isSnowOn;
   if (!snows || motion.reduced()) return null;
   return (
     <View aria-hidden style={styles.sky}>

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { isToldOnPage } from '../../services/spending/payFor';
-import { QueueUtil } from '../../utils/QueueUtil';
+import { quietTurns } from '../../utils/oneAfterAnother';
 import { untilDone } from '../../utils/untilDone';
 
 /** The member looks at the app, and at no loading box, which would cover what arrives. */
@@ -19,6 +19,7 @@ function isSeen(): boolean {
 /** Money, coupons and cards that arrive while the app runs: told one after the other, each once. */
 export function installArrivals(): void {
   let showing = false;
+  const inTurn = quietTurns();
   reaction(
     () => eventConfig.accountChangeData,
     async ([next]) => {
@@ -42,11 +43,11 @@ export function installArrivals(): void {
       const { diamonds = 0, tips } = event?.data ?? {};
       if (diamonds <= 0 || isToldOnPage()) return;
       const told = tips || translate('balanceToppedUp');
-      for (const handler of [
+      for (const show of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),
         () => OverlayUtil.showDiamondsAnimation(diamonds, told, true),
       ])
-        QueueUtil.executeQueue({ name: 'overlay', handler });
+        inTurn(show);
     },
   );
 

@@ -20,7 +20,7 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
       break;
     case ApiEvent.Ban:
       appStore.disconnectSocket();
-      selfStore.ban(String(event.params));
+      selfStore.ban(String(event.params ?? ''));
       ui.open('Auth'); // the sign-in page tells the reason
       break;
     case ApiEvent.Disconnect:

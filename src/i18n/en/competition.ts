@@ -105,7 +105,7 @@ export const competition = {
   competitionEndsIn: '距离结束倒计时 Ends in',
   competitionEndsShort: '距离结束： Ends in ',
   defenseEndsIn: '守擂倒计时 Defense ends in',
-  defenseRuns: '守擂中 First place is being defended',
+  defenseRuns: '守擂中 Being defended',
   frameWorn: '已佩戴 Worn',
   frameLimited: '限时 Limited',
   frameMine: '已拥有 Yours',

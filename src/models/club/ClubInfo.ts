@@ -57,6 +57,10 @@ export interface ClubInfo {
   flag_super_club_video?: Flag;
 }
 
+/** Diamonds that the club gives away every day. */
+export const givenDaily = ({ packet_money = 0, member_num = 0 }: ClubInfo): number =>
+  packet_money * member_num;
+
 export interface ClubUser {
   id: string;
   nickname: string;

@@ -57,6 +57,13 @@ test('a gift opens once, however often it is touched', async () => {
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
+test('a gift opens though its picture never arrives', async () => {
+  await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
+  service.control.faults({ path: '/media/icon/*', lose: 'rest' });
+  await b.on.openGift!(await arrival(b, Kind.Gift));
+  expect(shown(b, 'show')).toEqual(['giftOpening']);
+});
+
 test('the app ends while a box opens: message, count and list know what was in it', async () => {
   const row = () => b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)!;
   await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });

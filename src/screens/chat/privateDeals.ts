@@ -18,6 +18,7 @@ import { spend } from '../../services/spending/spend';
 import { isMe } from '../../services/user/isMe';
 import { inYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
+import { within } from '../../utils/within';
 import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
 import type { ChatCallbacks } from './message/ChatCallbacks';
@@ -33,6 +34,9 @@ const isSubmission = (chat: Chat | undefined): chat is Submission =>
 /** Its message tells what has become of the gift. */
 const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received Gift': () => {} };
 
+/** Nobody can leave meanwhile: on a bad line, the picture comes into an open box. */
+const pictureLimit = 3000;
+
 /** The service opens the gift once, and the message says so; then the member sees what was in it. */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
@@ -40,8 +44,8 @@ async function openGift(chat: Gift): Promise<void> {
   if (status !== ChatGiftStatus.Wrapped || isMe(chat.sender)) return;
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
-    const kept = await fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
-    return kept ?? image;
+    const loading = fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
+    return (await within(pictureLimit, loading)) ?? image;
   };
   const giftPic = await underLateLoading(open).catch((failure: unknown) =>
     tellRefusal(failure, giftRefusals),

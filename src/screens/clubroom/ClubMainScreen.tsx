@@ -30,7 +30,7 @@ import { useRoomEvents } from './room/useRoomEvents';
 function useMemberCount(clubId: string): number | undefined {
   const known = useRef<number>(undefined);
   const club = createStores().selfStore.createClubList.find(({ id }) => String(id) === clubId);
-  if (club) known.current = Number(club.member_num);
+  if (club) known.current = club.member_num;
   return known.current;
 }
 

@@ -47,7 +47,7 @@ export default observer(function FinishedMissionScreen({
 });
 
 function look({ content_type, file_url }: FinishedMission): void {
-  if (Number(content_type) === FileType.Video) ui.open('VideoPreviewProgress', { videoUrl: file_url });
+  if (content_type === FileType.Video) ui.open('VideoPreviewProgress', { videoUrl: file_url });
   else ui.open('AlbumPreview', { imageArr: [{ url: file_url }], index: 0, thumbSize });
 }
 
@@ -74,7 +74,7 @@ async function reward({ id }: FinishedMission, userId: string): Promise<void> {
 const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
   const { content_type, file_url, thumbnail, title, created_time, thumbs_status, thumbsnum } = mission;
   const { finishedMissonStore: store } = createStores();
-  const isFilm = Number(content_type) === FileType.Video;
+  const isFilm = content_type === FileType.Video;
   const isLiked = isYes(thumbs_status);
   return (
     <View style={styles.card}>

@@ -19,10 +19,10 @@ export async function pickFilm(): Promise<Film | undefined> {
   return PhotoPluginBridge.selectAlbumVideo(longest);
 }
 
-export const isShort = ([, , length]: Film): boolean => Number(length) / 1000 < shortest;
+export const isShort = ([, , length]: Film): boolean => length / 1000 < shortest;
 
 export async function warnOfLength([, , length]: Film): Promise<void> {
-  if (Number(length) / 1000 <= longest) return;
+  if (length / 1000 <= longest) return;
   await ui.ask(dialogOf('videoIsTooLong', 'onlyTheFirst15s', 'gotIt'));
 }
 

@@ -17,7 +17,7 @@ async function hasChance(): Promise<boolean> {
     return false;
   }
   if (!isHere()) return false;
-  if (Number(num) > 0) {
+  if (num > 0) {
     const { type } = await ui.ask({
       type: 3,
       content: translate('nicknameChangeFree'),
@@ -25,7 +25,7 @@ async function hasChance(): Promise<boolean> {
     });
     return type === 'confirm';
   }
-  const { paid } = await spend(nicknameChance, {}, Number(diamonds), {
+  const { paid } = await spend(nicknameChance, {}, diamonds, {
     question: {
       dialog: {
         ...dialogOf('editNickname', 'editNeedPayDescribe', 'confirmTheModification', 'cancel'),

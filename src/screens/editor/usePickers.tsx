@@ -47,7 +47,7 @@ export function usePickers({ record, change }: Record) {
     usual: number,
   ): Pick => {
     const values = getSimpleDataArray(from, to);
-    const start = values.indexOf(Number(record[field] || usual));
+    const start = values.indexOf(record[field] || usual);
     return {
       label,
       value: record[field] ? String(record[field]) : '',

@@ -57,9 +57,9 @@ const PermissionTip = observer(() => {
 /** Who seems to send a notice. */
 function senderOf({ avatar_type, user }: NoticeRecord) {
   const own = createStores().selfStore.userInfo;
-  const person = { 1: own, 2: user }[Number(avatar_type)];
+  const person = { 1: own, 2: user }[avatar_type];
   if (person) return { name: shortName(person.nickname), avatar: person.avatar };
-  return Number(avatar_type) === 3 ? { name: translate('corvida') } : undefined;
+  return avatar_type === 3 ? { name: translate('corvida') } : undefined;
 }
 
 const NoticeRow = observer(({ item }: { item: NoticeRecord }) => {

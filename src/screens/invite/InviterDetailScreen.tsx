@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
 import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
@@ -22,20 +22,22 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   const [reply, setReply] = useState<InviteTaskListReply>();
   /** Rows know what has become of them since they were loaded. */
   const [loads, setLoads] = useState(0);
-  const changed = useRef(false);
   /** What the friend had earned when the answer about a reward got lost. */
   const earned = useRef<number>(undefined);
   const leave = useCallback(() => {
-    changed.current = true;
+    invitePrizeStore.refresh();
     screen.close();
-  }, [screen]);
+  }, [screen, invitePrizeStore]);
 
   const [failure, again] = useLoad(async () => {
     try {
       const tasks = await invitePrizeApi.getTasks(inviter_id, createStores().appStore.lang ?? 'en');
       const { current: before = tasks.acquisition } = earned;
       earned.current = undefined;
-      if (tasks.acquisition > before) ui.toast(translate('RedeemSuccess'), 'success');
+      if (tasks.acquisition > before) {
+        invitePrizeStore.refresh();
+        ui.toast(translate('RedeemSuccess'), 'success');
+      }
       setReply(tasks);
       setLoads((old) => old + 1);
     } catch (failure) {
@@ -44,13 +46,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       ui.toast(translate('inviterHasUnbind'));
       leave();
     }
-  }, [inviter_id, leave]);
-  useEffect(
-    () => () => {
-      if (changed.current) invitePrizeStore.refresh();
-    },
-    [invitePrizeStore],
-  );
+  }, [inviter_id, leave, invitePrizeStore]);
 
   if (!reply) return <LoadingPage failure={failure} onRetry={again} />;
   return (
@@ -66,12 +62,11 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
             key={task.id}
             task={task}
             onClick={(totals) => {
-              changed.current = true;
+              invitePrizeStore.refresh();
               setReply((now) => now && { ...now, ...totals });
             }}
             onBroken={leave}
             onLost={() => {
-              changed.current = true;
               earned.current = reply.acquisition;
               return again();
             }}

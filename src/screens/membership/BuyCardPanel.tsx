@@ -54,7 +54,7 @@ export default observer(function BuyCardPanel({ close }: Props) {
         </Text>
         <Text style={styles.tip}>
           {current && format(translate('buyCardTip'), { diamond: showBalance(diamonds) })}
-          {Number(wechat?.wx_register) !== 1 && translate('buyCardTip2')}
+          {wechat?.wx_register !== 1 && translate('buyCardTip2')}
         </Text>
 
         {!offers && <Waiting dark failure={failed} onRetry={again} />}

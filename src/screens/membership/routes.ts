@@ -14,7 +14,11 @@ declare module '../../core/ui' {
   interface Routes extends MembershipPages {}
 }
 
-registerView('buyCards', { load: () => import('./BuyCardPanel') }, { kind: 'pop', fill: true, backdrop: 1 });
+registerView(
+  'buyCards',
+  { load: () => import('./BuyCardPanel') },
+  { kind: 'pop', ofPage: true, fill: true, backdrop: 1 },
+);
 
 export default {
   BlackCardScreen: { load: () => import('./BlackCardScreen'), stacks: ['Register'] },

@@ -121,6 +121,22 @@ test('of a party that has changed, what the service leaves out stays as it was',
   await vi.waitFor(() => expect(store.getPartyChatInfo(before.id)).toEqual({ ...before, name: 'Moved' }));
 });
 
+test('what two leaders of a party change at the same time counts both', async () => {
+  const { client, partyApi, change, fromParty } = await enter(leo);
+  const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) => name.startsWith('Lane'))!;
+  const shown = await partyApi.getPartyDetail(id);
+  const [here, there] = [fromParty(shown), fromParty(shown)];
+  there.set({ partyArea: 'Long Bar', partyRedEnvelops: '4000' });
+  here.set({ partyIntroduce: 'Bring a friend' });
+  expect(await change(shown, there)).toBe(true);
+  expect(await change(shown, here)).toBe(true);
+  expect(await partyApi.getPartyDetail(id)).toMatchObject({
+    location: 'Long Bar',
+    packet_money: 4000,
+    description: 'Bring a friend',
+  });
+});
+
 test('an answer that another leader has given already shows as it is', async () => {
   const owner = await enter(leo);
   const own = owner.client.stores.offlinePartyTablistStore.results.tab2;

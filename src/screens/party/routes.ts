@@ -15,11 +15,7 @@ interface PartyPages {
   PartyChat: { partyId: string };
   PartyChatSetScreen: { partyChatInfo: PartyChatInfoDto };
   PartyMembersListScreen: { partyId: string };
-  PartyRemoveMemberScreen: {
-    userInfoArray: PartyMember[];
-    ownerId?: string;
-    partyId: string;
-  };
+  PartyRemoveMemberScreen: { partyId: string };
   InviteOthersScreen: { partyId: string };
   /** `id` and `editflag` for a party that is to be changed, `data` for one at a merchant's. */
   PartyStartScreen: {

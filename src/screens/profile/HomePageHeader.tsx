@@ -56,7 +56,7 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
   return (
     <View style={styles.header}>
       {presence ? (
-        <Presence text={presence} hidden={Number(user.flag_invisible) === -1} />
+        <Presence text={presence} hidden={user.flag_invisible === -1} />
       ) : (
         <View style={styles.air} />
       )}

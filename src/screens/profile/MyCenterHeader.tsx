@@ -25,7 +25,7 @@ async function goToDemoVideo(): Promise<void> {
     const own = await userApi.getOwnInfo();
     createStores().selfStore.updateUserInfo(own);
     if (!isHere()) return;
-    if (Number(own.flag_video) !== Flag.yes) {
+    if (own.flag_video !== Flag.yes) {
       ui.open('DemoVideoScreen');
       return;
     }

@@ -9,7 +9,7 @@ import { useLoaded } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { ClubInfo } from '../../models/club';
+import { type ClubInfo, givenDaily } from '../../models/club';
 import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
@@ -43,7 +43,7 @@ const ClubRow = observer(({ club }: { club: ClubInfo }) => {
         <View style={styles.line}>
           <Text style={styles.daily}>{translate('acceptableEveryday')}</Text>
           <Picture name="rose" width={16} height={18} />
-          <Text style={styles.amount}>{`X ${Number(club.packet_money) * Number(club.member_num)}`}</Text>
+          <Text style={styles.amount}>{`X ${givenDaily(club)}`}</Text>
         </View>
       </View>
     </Tap>

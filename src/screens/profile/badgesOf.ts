@@ -13,7 +13,7 @@ export function badgesOf(user: Partial<UserInfo>, isOwn: boolean): Shown {
   const isNew = Boolean(Number(user.is_new)) && !isOwn && isWoman;
   return {
     isNew,
-    vip: isOwn || (user.gender != null && !isNew) ? Number(user.vip ?? 0) : 0,
+    vip: isOwn || (user.gender != null && !isNew) ? (user.vip ?? 0) : 0,
     isVerified: isWoman && (isOwn || user.certify_video !== null),
   };
 }

@@ -6,4 +6,4 @@ import type { Question } from '../../services/overlay/leaving';
 export const losesTest =
   (yes: TextKey): Question =>
   () =>
-    isSure('closeQuestion', 'closeQuestionTips', yes, 'cancel', { ofPage: true });
+    isSure('closeQuestion', 'closeQuestionTips', yes);

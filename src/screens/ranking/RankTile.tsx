@@ -39,7 +39,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
     >
       <RemotePicture
         uri={row.avatar}
-        thumb={isFirst || Number(row.vip) > sharpFrom ? large : small}
+        thumb={isFirst || row.vip > sharpFrom ? large : small}
         style={StyleSheet.absoluteFill}
       />
       <Backdrop name="rankMask" {...size} stretch />

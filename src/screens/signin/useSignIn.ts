@@ -14,7 +14,10 @@ import { codeRefusals } from './refusals';
 
 /** The reason stands as the service gave it. */
 export async function tellBan(reason = ''): Promise<void> {
-  if (await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm')) contactUs();
+  if (
+    await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
+  )
+    contactUs();
 }
 
 /** Signed in, but the way into the app failed: the member may go on from there. */

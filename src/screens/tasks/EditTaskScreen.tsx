@@ -32,7 +32,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
   const screen = useScreen();
   const { taskPersonalStore: store } = createStores();
   const [text, setText] = useState(params.oldTaskDesc ?? '');
-  const [kind, setKind] = useState(Number(params.content_type) as FileType.Image | FileType.Video);
+  const [kind, setKind] = useState(params.content_type);
   const [reward, setReward] = useState(Number(params.reward));
   const people = peopleFor(reward);
 
@@ -42,7 +42,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
     return underLoading(async () => {
       try {
         const answer = await personalTaskApi.modPersonalTask(params.taskId, text, kind, reward, params.shot);
-        const isLater = Number(answer.check_flag) === 1;
+        const isLater = answer.check_flag === 1;
         if (!isLater)
           store.modTask(params.taskId, { reward, num: people, context: text, content_type: kind });
         screen.close();

@@ -36,7 +36,7 @@ export const TaskCard = guarded(({ task, label, onPress, isSelf = false }: Props
           <Picture name="task_item_bg" width={343 * W} resizeMode="cover" style={styles.silk} />
         </>
       )}
-      <Picture name={Number(content_type) === FileType.Image ? 'task_picture' : 'task_video'} size={36 * W} />
+      <Picture name={content_type === FileType.Image ? 'task_picture' : 'task_video'} size={36 * W} />
       <View style={styles.words}>
         <Text numberOfLines={3} style={[styles.text, light]}>
           {context}

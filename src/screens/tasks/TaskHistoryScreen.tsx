@@ -19,6 +19,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
@@ -46,15 +47,14 @@ export default observer(function TaskHistoryScreen() {
 });
 
 function look({ file }: PersonalTaskSubmission): void {
-  if (Number(file.content_type) === FileType.Video)
-    ui.open('VideoPreviewProgress', { videoUrl: file.file_url });
+  if (file.content_type === FileType.Video) ui.open('VideoPreviewProgress', { videoUrl: file.file_url });
   else ui.open('AlbumPreview', { thumbSize: thumb, imageArr: [{ ...file, url: file.file_url }], index: 0 });
 }
 
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const { taskHistoryStore } = createStores();
   const { id, user, task, file, created_at } = item;
-  const isVideo = Number(file.content_type) === FileType.Video;
+  const isVideo = file.content_type === FileType.Video;
   const width = 133 * W;
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
 
@@ -64,15 +64,16 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
       try {
         await personalTaskApi.reject(id);
         taskHistoryStore.addPraiseStatus(id, 'reject');
-      } catch {
-        ui.toast(translate('outTimeContent'));
+      } catch (failure) {
+        const refusals = { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') };
+        tellRefusal(failure, refusals, 'outTimeContent');
       }
     });
   };
   const reward = async () => {
     const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
     if (!(await isSure('rewardMission', { text }, 'confirm'))) return;
-    const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, Number(task.reward), {
+    const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
       loading: true,
       refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },
       otherwise: ({ status }) =>

@@ -22,7 +22,7 @@ interface Props {
 /** What somebody asks for, and what it is worth: a line of the page of its owner. */
 export const TaskRow = observer(({ task, isSelf, first, onDo }: Props) => {
   const open = isSelf || isOpen(task);
-  const isPhoto = Number(task.content_type) === FileType.Image;
+  const isPhoto = task.content_type === FileType.Image;
   return (
     <View style={[styles.row, !first && styles.next]}>
       <Picture name={isPhoto ? 'task_picture_new' : 'task_video_new'} size={36 * W} />

@@ -41,7 +41,7 @@ const newsIn: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTask
 
 /** Whether the reader can still do it. */
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
-  Number(user_submit_flag) === 0 && Number(complete_num) < Number(num);
+  user_submit_flag === 0 && complete_num < num;
 
 /** What this phone knows without asking. */
 function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): boolean {
@@ -95,7 +95,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
     }
   };
 
-  if (Number(task.content_type) === FileType.Image) {
+  if (task.content_type === FileType.Image) {
     if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return;
     const paths = await PhotoPluginBridge.selectImage(1, 828, 70);
     if (paths[0]) await submit('Image', paths, () => submitTaskService.submitImageTask(paths, task));

@@ -12,7 +12,7 @@ export const submitTaskService = {
   /** Of a longer film, so many seconds count. */
   submitVideoTask(film: Film, limit: number, { id }: PersonalTaskRecord) {
     const [path, posterPath, length] = film;
-    const duration = Math.min(Number(length), limit * 1000);
+    const duration = Math.min(length, limit * 1000);
     const file = { path, posterPath, duration, type: FileType.Video };
     return handIn(film, file, (fileId) => personalTaskApi.submitTask(id, fileId));
   },

@@ -11,5 +11,5 @@ export function editTask(task: PersonalTaskRecord): void {
 /** What a task's button says to those who may do it. */
 export function stateOf(task: PersonalTaskRecord): string {
   if (isOpen(task)) return translate('toComplete');
-  return translate(Number(task.user_submit_flag) === 1 ? 'hasSubmittedBtn' : 'taskCompletedHasFilled').trim();
+  return translate(task.user_submit_flag === 1 ? 'hasSubmittedBtn' : 'taskCompletedHasFilled').trim();
 }

@@ -48,9 +48,7 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
   const send = async () => {
     if (!files.length) return ui.toast(translate('onePhotoAtLeast'));
     setSending('asked');
-    const media: PostMedia = film
-      ? { film: [film[0], film[1], Math.min(Number(film[2]), longestFilm)] }
-      : { photos };
+    const media: PostMedia = film ? { film: [film[0], film[1], Math.min(film[2], longestFilm)] } : { photos };
     if (await whileSending(() => publish(text, media, () => setSending('left')))) screen.close();
     else setSending(undefined);
   };

@@ -23,11 +23,11 @@ import { WallScreen } from './WallScreen';
 
 type Notice = WorldWallMessageCenterDetail;
 
-const isComment = ({ type }: Notice) => Number(type) === WorldWallOpEnum.Comment;
+const isComment = ({ type }: Notice) => type === WorldWallOpEnum.Comment;
 
 function open(notice: Notice): void {
   const { moment_id: itemId, moment_status } = notice;
-  if (Number(moment_status) === -2) return ui.toast(translate('dynamicDeleted'));
+  if (moment_status === -2) return ui.toast(translate('dynamicDeleted'));
   const params = isComment(notice) ? { itemId, messageItem: notice } : { itemId };
   ui.openAbove('WorldWallDetailScreen', params);
 }

@@ -25,7 +25,7 @@ declare module '../../core/ui' {
   interface Routes extends WalletPages {}
 }
 
-const sheet = { kind: 'pull', backdrop: 0.5 } as const;
+const sheet = { kind: 'pull', ofPage: true, backdrop: 0.5 } as const;
 
 registerView('purchase', { load: () => import('./Purchase') }, sheet);
 registerView('largeRecharge', { load: () => import('./LargeRecharge') }, sheet);

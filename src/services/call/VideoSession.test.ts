@@ -29,7 +29,7 @@ async function phone(name: 'a' | 'b') {
     setTimeout(() => isHere() && answer(/call|accept/.test(event) ? { iceServers: [] } : 's'), delay);
   };
   Object.assign(createStores(), {
-    appStore: { socket: { emit }, isSocketConnect: true, reconnectSocket() {} },
+    appStore: { socket: { emit }, isSocketConnect: true },
     selfStore: {
       userInfo: { id: name, gender: 0, vip: 20 },
       isWoman: () => true,

@@ -1,3 +1,4 @@
+import { config } from '../../core/config';
 import type { CallCandidate, CallDescription, IceServer } from '../../platform/calls/types';
 import { socketEmit } from '../socket/socketEmit';
 
@@ -11,7 +12,9 @@ export interface Exchange {
 
 /** Answers with the servers that help to connect, where the service names some. */
 export async function rtcSokcetEmit(event: string, to: string, clientData: object): Promise<IceServer[]> {
-  const answer = await socketEmit('rtc', { event, to, clientData }).catch(() => undefined);
+  const start = Date.now(); // unlike other clocks, it goes on while the phone sleeps
+  const isWanted = () => Date.now() - start < config.socket.overtime;
+  const answer = await socketEmit('rtc', { event, to, clientData }, { isWanted }).catch(() => undefined);
   if (answer === 's') return [];
   if (answer && typeof answer === 'object' && 'iceServers' in answer) return answer.iceServers as IceServer[];
   throw `socket ${event} error`;

@@ -13,7 +13,8 @@ import { isSure } from '../overlay/dialogOf';
 
 /** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
 export async function backUpChats(): Promise<boolean> {
-  if (!(await isSure('backChat', 'backChatContent', 'startBack', 'cancel', { modal: true }))) return false;
+  const how = { modal: true, ofPage: false };
+  if (!(await isSure('backChat', 'backChatContent', 'startBack', 'cancel', how))) return false;
 
   const copy = `${files.cache}/backup.db`;
   const progress = ui.show('backupProgress', {});

@@ -4,7 +4,7 @@ import { pageFor } from './pageFor';
 
 const man = { gender: 1, flag_check: 0 };
 const woman = { gender: 0, flag_check: 0 };
-const steps = (...open: (number | string)[]) => ({ register_steps: open.map((step) => ({ step })) });
+const steps = (...open: number[]) => ({ register_steps: open.map((step) => ({ step })) });
 const liked = { liked_user_num: 10 };
 
 test.each<[string, object, object | undefined, string | undefined]>([
@@ -13,7 +13,7 @@ test.each<[string, object, object | undefined, string | undefined]>([
   ['rejected', { ...man, flag_check: -1 }, liked, 'AuditRejectedScreen'],
   ['a state of a later version', { ...man, flag_check: 3 }, liked, undefined],
   ['a woman at the beginning', { ...woman, ...steps(1, 2, 3) }, {}, 'BasicInformationScreen'],
-  ['a woman without pictures', { ...woman, ...steps(3, '2') }, {}, 'UploadPictureScreen'],
+  ['a woman without pictures', { ...woman, ...steps(3, 2) }, {}, 'UploadPictureScreen'],
   ['a woman without her video', { ...woman, ...steps(3) }, {}, 'UploadVideoScreen'],
   ['a woman who has sent everything', woman, undefined, 'WaitScreen'],
   ['a man who liked nine', man, { liked_user_num: 9, flag_mask: 1, wechat: 'x' }, 'ChooseSex'],

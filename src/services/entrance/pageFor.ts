@@ -12,7 +12,7 @@ export const stepPages: [step: number, page: StepPage][] = [
 ];
 
 export const isStepOpen = (user: SelfInfo, step: number): boolean =>
-  (user.register_steps ?? []).some((open) => Number(open.step) === step);
+  (user.register_steps ?? []).some((open) => open.step === step);
 
 export const openStepPage = (user: SelfInfo): StepPage =>
   stepPages.find(([step]) => isStepOpen(user, step))?.[1] ?? 'WaitScreen';
@@ -23,7 +23,7 @@ const registrationRows: [
   page: Page | typeof openStepPage,
 ][] = [
   [({ gender }) => gender !== Gender.man, openStepPage],
-  [(_, { liked_user_num }) => !(Number(liked_user_num) >= 10), 'ChooseSex'],
+  [(_, { liked_user_num }) => (liked_user_num ?? 0) < 10, 'ChooseSex'],
   [(_, { flag_mask, wechat }) => flag_mask === Flag.yes && wechat !== '', 'home'],
   [(_, { flag_mask }) => flag_mask === Flag.yes, 'BasicInformationScreen'],
   [(_, { flag_quick }) => flag_quick === Flag.yes, openStepPage],

@@ -1,7 +1,7 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { files } from '../../platform/files';
 import { pictureEditor } from '../../platform/pictureEditor';
-import { QueueUtil } from '../../utils/QueueUtil';
+import { quietTurns } from '../../utils/oneAfterAnother';
 import { fileCache } from './fileCache';
 
 const keyOf = (url: string) => `${url}_gifframe`;
@@ -14,12 +14,13 @@ async function make(url: string): Promise<string | null> {
   return fileCache.bind(keyOf(url), still, FileCacheType.GifFrame, FileType.Image);
 }
 
+const inTurn = quietTurns();
+
 /** A still picture of how a GIF begins. It is made once on each phone. */
 export const gifFrame = {
   /** Only if that is known without waiting. */
   get: (url: string): string | null => fileCache.get(keyOf(url)),
 
   /** Nothing when the GIF can't be had. Large ones fill the memory: one is made after the other. */
-  make: (url: string): Promise<string | null | undefined> =>
-    QueueUtil.executeQueue({ name: 'gifFrame', handler: () => make(url) }),
+  make: (url: string): Promise<string | null | undefined> => inTurn(() => make(url)),
 };

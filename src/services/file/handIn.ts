@@ -53,7 +53,8 @@ export async function untilHandedIn<Answer>(
       } catch (failure) {
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
-        if (!(await isSure('uploadedFailed', lost, 'tryAgain'))) return;
+        const how = { ofPage: false }; // without an answer, the files would go
+        if (!(await isSure('uploadedFailed', lost, 'tryAgain', 'cancel', how))) return;
       }
   } finally {
     for (const path of paths) fileCache.rm(path);

@@ -1,13 +1,13 @@
 import { type FileCacheType, FileType } from '../../core/enums';
-import { oneAfterAnother } from '../../utils/oneAfterAnother';
+import { quietTurns } from '../../utils/oneAfterAnother';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
 
-const inTurn = oneAfterAnother();
+const inTurn = quietTurns();
 
 /** Makes the phone's own copy of a picture that is on the screen: one after the other, behind what members wait for. */
 export const keepPicture = (url: string, cacheType: FileCacheType): Promise<unknown> =>
-  inTurn(() => fileCache.cache(url, cacheType, FileType.Image)).catch(() => {});
+  inTurn(() => fileCache.cache(url, cacheType, FileType.Image));
 
 /** Settles when no copy that was asked for before is still being made. */
 export async function copiesMade(): Promise<void> {

@@ -58,8 +58,7 @@ async function askGuest(kind: TouristAuthType): Promise<void> {
   const [title, content] = guestTexts[kind] ?? guestTexts[TouristAuthType.Common];
   renderStore.setPauseVideo(true);
   try {
-    const ofPage = true; // the end of his trial takes him to the cards by itself
-    if (await isSure(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString', { ofPage }))
+    if (await isSure(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString'))
       await ConfirmUtil.showTouristCardConfirm();
   } finally {
     renderStore.setPauseVideo(false);

@@ -19,7 +19,10 @@ export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: T
   cancelString: no && alone(no),
 });
 
-/** Asks before something is done; true when the member wants it. `more`: `{ modal: true }` and the like. */
+/**
+ * Asks before something is done; true when the member wants it. The question leaves with the page that it is about,
+ * unless `more` says `{ ofPage: false }`.
+ */
 export async function isSure(
   title: TextKey,
   content: Sentence,
@@ -27,7 +30,7 @@ export async function isSure(
   no: TextKey = 'cancel',
   more?: Partial<Dialog>,
 ): Promise<boolean> {
-  const { type } = await ui.ask({ ...dialogOf(title, content, yes, no), ...more });
+  const { type } = await ui.ask({ ...dialogOf(title, content, yes, no), ofPage: true, ...more });
   return type === 'confirm';
 }
 

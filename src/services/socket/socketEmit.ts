@@ -1,4 +1,4 @@
-import { reaction, when } from 'mobx';
+import { reaction } from 'mobx';
 import { config } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
@@ -12,6 +12,7 @@ import {
 } from '../../models/chat/wire';
 import { tooLate } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
+import { whileAwake } from '../../utils/whileAwake';
 
 const disconnected = 'socket disconnect';
 
@@ -20,6 +21,9 @@ enum Traffic {
   NotSent = '2',
   Acknowledged = '3',
 }
+
+/** When the service last answered anything, by `steadyNow`. */
+let lastAnswer = 0;
 
 /** Asked whenever it is about to go out. */
 export type IsWanted = () => boolean;
@@ -34,7 +38,7 @@ interface Manner {
 
 /**
  * Sends an event and answers with the service's acknowledgement; while the socket is down, it waits for the
- * connection. When the line breaks before the answer, or has long been silent, the event goes out again with the next
+ * connection. When the line breaks before the answer, or says nothing for long, the event goes out again with the next
  * connection: each has an id of its own, so whoever has it already won't see it twice. The limit counts from the call.
  * A failure is final: sending again is the caller's decision.
  */
@@ -45,54 +49,56 @@ export async function socketEmit(
 ): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
-  /** Nothing goes out in the next member's name. */
-  const mayGo = () => selfStore.userInfo?.id === sender && isWanted();
+  const start = steadyNow();
+  const { overtime } = config.socket;
+  let isOut = false;
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
-  const end = steadyNow() + config.socket.overtime;
-
-  try {
-    if (!appStore.socket) throw disconnected;
-    await when(() => appStore.isSocketConnect, { timeout: config.socket.overtime });
-    if (!mayGo()) throw disconnected;
-  } catch {
-    record(Traffic.NotSent);
-    throw disconnected;
-  }
 
   return new Promise((resolve, reject) => {
+    const ends: (() => void)[] = [];
+    const stop = () => {
+      for (const end of ends) end();
+    };
+    const giveUp = () => {
+      stop();
+      if (!isOut) record(Traffic.NotSent);
+      reject(isOut ? new Error(tooLate) : disconnected);
+    };
+    /** Nothing goes out in the next member's name. */
+    const mayGo = () => selfStore.userInfo?.id === sender && isWanted();
     const emit = () => {
+      if (!mayGo()) return giveUp();
+      // Later on, nobody would wait long enough to hear that it has been paid.
+      if (once && (isOut || steadyNow() - start > 0.75 * overtime)) return;
+      isOut = true;
       record(Traffic.Emitted);
-      // Read only now: meanwhile, the app may have replaced a socket that had gone silent.
       appStore.socket!.emit(event, data, (answer) => {
         stop();
+        lastAnswer = steadyNow();
         record(Traffic.Acknowledged, answer);
         resolve(answer);
       });
+      if (noWait) {
+        stop();
+        resolve(undefined);
+      }
     };
-    const forget =
-      !once &&
+    /** A phone may hold a dead line for a minute, or hear the service over one that carries nothing back. */
+    const doubt = () => {
+      const isSilent = appStore.isSocketConnect && Math.max(appStore.connectedAt, lastAnswer) < start;
+      if (isSilent && mayGo()) appStore.replaceSocket(selfStore.token!);
+    };
+
+    if (!appStore.socket) return giveUp();
+    ends.push(whileAwake(overtime, giveUp), whileAwake(overtime / 2, doubt));
+    ends.push(
       reaction(
-        () => appStore.isSocketConnect && mayGo(),
+        () => appStore.isSocketConnect,
         (isBack) => isBack && emit(),
-      );
-    const stop = () => {
-      clearTimeout(limit);
-      clearTimeout(doubt);
-      if (forget) forget();
-    };
-    const left = end - steadyNow();
-    const limit = setTimeout(() => {
-      stop();
-      reject(new Error(tooLate));
-    }, left);
-    // A phone that has gone from one network to another may hold a dead line for a minute.
-    const doubt = setTimeout(() => !once && mayGo() && appStore.reconnectSocket(selfStore.token!), left / 2);
-    emit();
-    if (noWait) {
-      stop();
-      resolve(undefined);
-    }
+      ),
+    );
+    if (appStore.isSocketConnect) emit();
   });
 }
 

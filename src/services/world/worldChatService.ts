@@ -4,7 +4,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatType } from '../../models/chat';
-import { QueueUtil } from '../../utils/QueueUtil';
+import { quietTurns } from '../../utils/oneAfterAnother';
 import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { parsed } from '../socket/parsed';
@@ -46,7 +46,7 @@ type StatusChange = Parameters<typeof chatBaseService.report>[0][number];
 const apply = (changes: StatusChange[]) =>
   chatBaseService.report(changes, 'world', 'world', ChatType.World, createStores().worldChatStore);
 
-const inTurn = (handler: () => Promise<void>) => QueueUtil.executeQueue({ name: 'onWorldMsg', handler });
+const inTurn = quietTurns();
 
 /** Changes may have been missed that nobody has asked for yet. */
 let isBehind = false;

@@ -143,7 +143,7 @@ export const worldWallService = {
 
   /** Somebody commented on or liked a post of the member's. */
   addMyWorldWallMsgNum({ type, comment, like }: WallNotice): void {
-    const avatar = (Number(type) === 1 ? comment : like)?.user.avatar ?? '';
-    createStores().bubbleStore.addMyWorldWallMsgNum(avatar, Number(like?.like_num) || 1);
+    const avatar = (type === 1 ? comment : like)?.user.avatar ?? '';
+    createStores().bubbleStore.addMyWorldWallMsgNum(avatar, like?.like_num || 1);
   },
 };

@@ -99,7 +99,7 @@ export abstract class ClubCards extends ChatStore {
     const room = this.message;
     if (!room) return;
     const info = await clubTaskApi.getClubTask(room.target).catch(() => undefined);
-    if (!info || ![0, 2].includes(Number(info.complation_status)) || !info.task?.end_at) return;
+    if (!info || ![0, 2].includes(info.complation_status) || !info.task?.end_at) return;
     if (!(await this.isWanted(info.task.id, room.target))) return;
     if (this.message?.id === room.id && this.clubTaskInfo?.task.id !== info.task.id) this.showTask(info);
   }

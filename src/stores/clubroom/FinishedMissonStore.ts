@@ -26,7 +26,7 @@ export class FinishedMissonStore {
   addLike(id: Id, likes?: number): void {
     this.missions.update((mission) =>
       mission.id === id
-        ? { ...mission, thumbs_status: Flag.yes, thumbsnum: likes ?? Number(mission.thumbsnum) + 1 }
+        ? { ...mission, thumbs_status: Flag.yes, thumbsnum: likes ?? mission.thumbsnum + 1 }
         : mission,
     );
   }

@@ -58,7 +58,7 @@ export class FriendRequestStore {
   /** All that somebody still waits for is answered together; what has an answer keeps it. */
   private change(userId: string, change: Partial<FriendRequest>): void {
     this.result.update((request) =>
-      request.user.user_id === userId && Number(request.status) === FriendRequestStatus.InProgress
+      request.user.user_id === userId && request.status === FriendRequestStatus.InProgress
         ? { ...request, ...change }
         : request,
     );
@@ -88,7 +88,7 @@ export class FriendRequestStore {
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);
-    if (Number(request?.status) === FriendRequestStatus.InProgress) tellRefusal(failure);
+    if (request?.status === FriendRequestStatus.InProgress) tellRefusal(failure);
   }
 
   /** The new friend stands in the list, and the gifts lie open in the chat, before the service's own news arrive. */

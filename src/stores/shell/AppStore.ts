@@ -209,11 +209,12 @@ export class AppStore {
 
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
   reconnectSocket(token: string): void {
-    if (this.socket) {
-      // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
-      if (Math.abs(Date.now() - this.lastPing) < staleSocket) return;
-      this.disconnectSocket();
-    }
+    // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
+    if (!this.socket || Math.abs(Date.now() - this.lastPing) >= staleSocket) this.replaceSocket(token);
+  }
+
+  replaceSocket(token: string): void {
+    this.disconnectSocket();
     this.connectSocket(token).catch(() => {}); // the socket tries again by itself
   }
 

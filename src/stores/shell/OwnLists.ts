@@ -1,5 +1,6 @@
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
+import { readable } from '../../api/readable';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
@@ -71,14 +72,14 @@ export class OwnLists {
   /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
   private readonly loadFriends = coalesced(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
-    await kept.friends.note(answer);
     this.setFriends({ ...this.friendList, ...answer });
+    await kept.friends.note(answer);
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await kept.friends.get();
-      if (stored) return this.setFriends(stored);
+      if (stored) return this.setFriends(readable(stored)); // earlier versions kept some numbers as texts
     } else {
       await kept.friends.forget();
     }
@@ -227,7 +228,7 @@ export class OwnLists {
 
   changeClubMemberNum(clubId: string, change: number): void {
     this.createClubList = this.createClubList.map((club) =>
-      club.id === clubId ? { ...club, member_num: Number(club.member_num) + change } : club,
+      club.id === clubId ? { ...club, member_num: (club.member_num ?? 0) + change } : club,
     );
   }
 

@@ -6,6 +6,7 @@ import {
 } from '../../api/invitePrizeApi';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
+import { coalesced } from '../../utils/coalesced';
 
 /** Whom the member invited and what that earned. It stays between visits of its page. */
 export class InvitePrizeStore {
@@ -19,11 +20,10 @@ export class InvitePrizeStore {
   }
 
   /** Rejects when one of the two lists didn't come; both then stay as they were. */
-  async load(): Promise<void> {
-    this.setInviteInfo(
-      ...(await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)])),
-    );
-  }
+  readonly load = coalesced(async () => {
+    const answers = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
+    this.setInviteInfo(...answers);
+  });
 
   /** A reward has been taken, or a tie undone: the lists and the member's diamonds changed. */
   refresh(): void {

@@ -29,10 +29,10 @@ export class TaskhallStore {
   }
 
   updateSubmitCount(taskId: PersonalTaskRecord['id']): void {
-    this.progress = { ...this.progress, today_submit: Number(this.progress?.today_submit ?? 0) + 1 };
+    this.progress = { ...this.progress, today_submit: (this.progress?.today_submit ?? 0) + 1 };
     this.completed.add(taskId);
     this.tasks.update((task) =>
-      task.id === taskId ? { ...task, complete_num: Number(task.complete_num) + 1 } : task,
+      task.id === taskId ? { ...task, complete_num: task.complete_num + 1 } : task,
     );
   }
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { decode, encode } from 'jpeg-js';
 import type { Consents } from './consents';
@@ -155,7 +155,7 @@ export const films = (folder: string) =>
       constructor(source?: { uri?: string }) {
         super();
         const path = source?.uri?.startsWith('file:') && pathOf(source.uri);
-        this.duration = path ? lengthOf(readFileSync(path)) : 3;
+        this.duration = path && existsSync(path) ? lengthOf(readFileSync(path)) : 3;
       }
       play() {
         this.playing = true;

@@ -31,7 +31,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
         user={{ ...person, id: person?.user_id }}
         tags={
           <>
-            <VipShortBadge vip={Number(person?.vip)} />
+            <VipShortBadge vip={person?.vip ?? 0} />
             {isYes(item.is_new) && !self && <NewUserTag />}
           </>
         }
@@ -56,7 +56,7 @@ export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationI
 });
 
 function whatOf({ type, nickname }: ClubNotificationItem, self: boolean): string {
-  if (Number(type) === ClubApplicationType.Apply) return `${translate('applyIn')} `;
+  if (type === ClubApplicationType.Apply) return `${translate('applyIn')} `;
   return self ? format(translate('inviteXXXIn'), { nickname }) : translate('inviteXXXIn2');
 }
 

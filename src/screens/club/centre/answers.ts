@@ -13,7 +13,7 @@ import { onlyTheOthers, tooManyClubs } from '../refusals';
 
 /** Whom an entry is about: whoever applied, or whoever invited. */
 export const personOf = ({ type, user_id, nickname, vip, invite_info }: ClubNotificationItem) =>
-  Number(type) === Type.Apply ? { user_id, nickname, vip } : invite_info;
+  type === Type.Apply ? { user_id, nickname, vip } : invite_info;
 
 const failed = (content: TextKey, title: TextKey = 'temporaryApplicationFailure') => ({
   title,
@@ -53,7 +53,7 @@ const decided: Record<string, Status | undefined> = {
 /** Lets somebody in, or joins. Nothing has changed until the service has agreed. */
 export async function accept({ id, type }: ClubNotificationItem): Promise<void> {
   const { clubNotificationStore } = createStores();
-  const kind = Number(type) === Type.Invite ? Type.Invite : Type.Apply;
+  const kind = type === Type.Invite ? Type.Invite : Type.Apply;
   clubNotificationStore.modifyLoadingStatus(id, true);
   try {
     await (kind === Type.Invite ? clubApi.acceptInvitation(id) : clubApi.acceptApplication(id));
@@ -91,7 +91,7 @@ export const isHeard = ({ club_name, msgChatList: [first, second] = [] }: ClubNo
 
 /** How an entry stands, for whoever waits and for whoever decides. */
 export function stateOf(item: ClubNotificationItem, self: boolean): TextKey | undefined {
-  const isInvitation = Number(item.type) === Type.Invite;
+  const isInvitation = item.type === Type.Invite;
   const texts: Record<number, TextKey> = {
     [Status.Applying]: self ? (isInvitation ? 'waitingFor' : 'pending') : isInvitation ? 'accept' : 'pass',
     [Status.Passed]: isInvitation ? 'accepted' : 'passedNew',

@@ -8,7 +8,7 @@ import { factsOf } from '../../../components/user/facts';
 import { VipBadge } from '../../../components/user/Tags';
 import { config } from '../../../core/config';
 import { translate } from '../../../i18n/translate';
-import type { ClubInfo } from '../../../models/club';
+import { type ClubInfo, givenDaily } from '../../../models/club';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { Roses } from '../Roses';
 
@@ -16,7 +16,7 @@ const side = Style.Constants.windowWidth;
 
 /** Whose club it is, and what it gives away every day. */
 export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
-  const { owner, packet_money = 0, member_num = 0 } = club;
+  const { owner } = club;
   const facts = owner ? factsOf(owner).trim() : '';
   return (
     <Tap label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
@@ -46,7 +46,7 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
         </View>
         <View style={styles.daily}>
           <Text style={styles.facts}>{translate('acceptableEveryday')}</Text>
-          <Roses count={Number(packet_money) * Number(member_num)} style={styles.count} />
+          <Roses count={givenDaily(club)} style={styles.count} />
         </View>
       </View>
     </Tap>

@@ -102,7 +102,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
 const ClubMemberRow = observer(({ member }: { member: ClubUser }) => {
   const { managing, remove } = useContext(Manage);
   const { nickname, type, packet_status, total_receive_money } = member;
-  const isReceived = Number(packet_status) === ClubPacketStatus.Received;
+  const isReceived = packet_status === ClubPacketStatus.Received;
   return (
     <PersonRow
       user={member}
@@ -114,7 +114,7 @@ const ClubMemberRow = observer(({ member }: { member: ClubUser }) => {
           </Tap>
         ) : (
           <Text style={[styles.label, isReceived && styles.received]}>
-            {translate(packets[Number(packet_status)] ?? 'unreceived')}
+            {translate(packets[packet_status!] ?? 'unreceived')}
           </Text>
         )
       }

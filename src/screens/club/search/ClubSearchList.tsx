@@ -11,6 +11,7 @@ import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { givenDaily } from '../../../models/club';
 import type { ClubSearchType, FoundClub } from '../../../stores/club/ClubListStore';
 import { RefreshState } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
@@ -46,7 +47,7 @@ export const ClubSearchList = observer(({ searchType, waits = false }: Props) =>
 });
 
 const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
-  const { owner, name, packet_money, member_num, total_packet_money } = club;
+  const { owner, name, total_packet_money } = club;
   const isSuper = isYes(club.flag_super_club);
   return (
     <PersonRow
@@ -64,7 +65,7 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
     >
       <View style={styles.line}>
         <Text style={styles.label}>{translate('acceptableEveryday')}</Text>
-        <Roses count={Number(packet_money) * Number(member_num)} />
+        <Roses count={givenDaily(club)} />
       </View>
     </PersonRow>
   );

@@ -150,7 +150,7 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
       {isOn && (
         <Row
           text={translate('attendOneOfflineEvent')}
-          value={translate(tasks[Number(settings.task_status)] ?? 'notStarted')}
+          value={translate(tasks[settings.task_status] ?? 'notStarted')}
         />
       )}
     </>

@@ -77,7 +77,7 @@ async function agreesToPrice(clubId: string): Promise<boolean> {
     const { type } = await ui.ask({
       ...dialogOf('nameUnchanged', 'changingNameOfClubRespectivelyRequiresCommission', 'payAndContinue'),
       type: 7,
-      diamonds: Number(change_club_name_diamond),
+      diamonds: change_club_name_diamond,
     });
     return type === 'confirm';
   } catch (failure) {

@@ -20,8 +20,8 @@ const kinds: Record<number, TextKey | undefined> = { [FileType.Image]: 'photo', 
 
 /** The day's task: members must answer it, others may put it away. */
 export const ClubTaskCard = guarded(({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
-  const kind = kinds[Number(task.content_type)];
-  const asks = Number(complation_status) === 0;
+  const kind = kinds[task.content_type];
+  const asks = complation_status === 0;
   return (
     <View style={card.box}>
       <View style={card.column}>

@@ -28,7 +28,7 @@ export const ClubGameCard = guarded(({ type, content, isTop }: Props) => {
   const text = (isTop ? clubGameStore.diyContent : undefined) ?? content;
   const write = () => {
     const num = UserUtil.getLaunchGameVip();
-    if (Number(selfStore.userInfo?.vip ?? 0) < num) ui.toast(format(translate('clubGameEditTip'), { num }));
+    if ((selfStore.userInfo?.vip ?? 0) < num) ui.toast(format(translate('clubGameEditTip'), { num }));
     else setWriting(true);
   };
   return (

@@ -7,7 +7,7 @@ import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { dialogOf } from '../../../services/overlay/dialogOf';
-import { oneAfterAnother } from '../../../utils/oneAfterAnother';
+import { quietTurns } from '../../../utils/oneAfterAnother';
 import { sameId } from '../../../utils/sameId';
 import { askInChat } from '../../chat/askInChat';
 
@@ -64,20 +64,18 @@ async function offerGame(clubId: string, isHere: IsHere): Promise<void> {
 
 /** What waits for a member who comes in, one card at a time. None is worth a word when it can't be had. */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
-  const inTurn = oneAfterAnother();
-  const quietly = (work: () => Promise<void>) => void inTurn(work).catch(() => {});
+  const inTurn = quietTurns();
   const isHere = pageInFront();
   const { clubChatStore, selfStore } = createStores();
   const hasMembers = () =>
     !isOwn ||
     selfStore.createClubList.some(({ id, member_num }) => sameId(id, clubId) && Number(member_num) > 1);
-  if (!isOwn && Number(packetStatus) === ClubPacketStatus.CanReceive)
-    quietly(() => offerPacket(clubId, isHere));
+  if (!isOwn && packetStatus === ClubPacketStatus.CanReceive) inTurn(() => offerPacket(clubId, isHere));
   const stop = when(
     () => clubChatStore.clubTaskInfo !== undefined,
-    () => hasMembers() && quietly(() => explainTask(isOwn, isHere)),
+    () => hasMembers() && inTurn(() => explainTask(isOwn, isHere)),
   );
-  quietly(() => tellProtection(clubId, isHere));
-  if (isOwn) quietly(() => offerGame(clubId, isHere));
+  inTurn(() => tellProtection(clubId, isHere));
+  if (isOwn) inTurn(() => offerGame(clubId, isHere));
   return stop;
 }

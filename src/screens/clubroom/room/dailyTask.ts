@@ -21,8 +21,8 @@ import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
 async function answer(clubId: string, { id, content_type }: ClubTask): Promise<void> {
-  const task = { task: { id, content_type: Number(content_type) }, status: ClubTaskStatus.NoComment };
-  if (Number(content_type) === FileType.Video) return submitFilm(clubId, { task });
+  const task = { task: { id, content_type }, status: ClubTaskStatus.NoComment };
+  if (content_type === FileType.Video) return submitFilm(clubId, { task });
   if (handleVideoCallError()) return;
   if (!(await PermissionUtil.checkPermissions([Permission.PHOTO, Permission.CAMERA]))) return;
   const { clubChatStore } = createStores();
@@ -36,7 +36,7 @@ async function answer(clubId: string, { id, content_type }: ClubTask): Promise<v
 async function priceOfSkipping(clubId: string): Promise<number> {
   try {
     const { money } = await underLoading(() => clubApi.getClubTaskMoney(clubId));
-    return Number(money) || 0;
+    return money || 0;
   } catch (failure) {
     const isOver = failure instanceof ApiFailure && failure.status === 404;
     if (isOver) ui.toast(translate('achieveMissionHongbaoUnsuccessfully'));

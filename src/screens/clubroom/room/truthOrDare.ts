@@ -73,7 +73,7 @@ export async function startFreeGame(clubId: string, { game_id }: FreeAdventure):
   try {
     const answer = await clubApi.sendFreeGame({ game_id, club_id: clubId, message_no: randomId() });
     await createStores().clubChatStore.clearFreeGameNum();
-    if (Number(answer.is_start) === 0) ui.toast(translate('gameInProgress').trim());
+    if (answer.is_start === 0) ui.toast(translate('gameInProgress').trim());
   } catch {
     ui.toast(translate('sendFreeGameFail'));
   }

@@ -78,7 +78,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
 });
 
 const Preview = guarded(({ task }: { task: Tomorrow }) => {
-  const isPhoto = Number(task.content_type) === FileType.Image;
+  const isPhoto = task.content_type === FileType.Image;
   return (
     <View style={styles.card}>
       <Picture

@@ -46,13 +46,13 @@ export default observer(function PartyApplyHandleListScreen({
 });
 
 function invite({ partyId, status }: Params): void {
-  if (Number(status) === PartyStatus.Ended) ui.toast(translate('partyOverCanNotInvite'));
-  else if (Number(status) === PartyStatus.Canceled) ui.toast(translate('partyCanceledCanNotInvite'));
+  if (status === PartyStatus.Ended) ui.toast(translate('partyOverCanNotInvite'));
+  else if (status === PartyStatus.Canceled) ui.toast(translate('partyCanceledCanNotInvite'));
   else ui.open('InviteOthersScreen', { partyId });
 }
 
 const Nobody = observer((params: Params) => {
-  const isWaiting = Number(params.status) === PartyStatus.UnderCheck;
+  const isWaiting = params.status === PartyStatus.UnderCheck;
   return (
     <View>
       <Heading

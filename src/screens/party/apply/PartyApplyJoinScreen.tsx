@@ -22,8 +22,8 @@ import { losesEntries } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { within } from '../../../utils/within';
 import { asksTwice } from '../asksTwice';
+import { partyNow } from '../partyNow';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
 
 const longest = 50;
@@ -41,13 +41,9 @@ const refusals: Refusals = {
   'In Applying': already('applySuccessfully'),
 };
 
-/** Milliseconds: on a bad line, the question comes with what is shown. */
-const patience = 2000;
-
 /** True when the service has taken the application. */
 async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean> {
-  // Its host may have changed it while the form was filled in.
-  const party = (await within(patience, partyApi.getPartyDetail(shown.id)).catch(() => undefined)) ?? shown;
+  const party = await partyNow(shown);
   const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
   if (!(await asksTwice('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts))) return false;
   try {

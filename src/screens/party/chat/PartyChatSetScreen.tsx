@@ -77,12 +77,6 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const role = store.getPartyMemberType(partyId, selfStore.userInfo?.id ?? '');
   const ownerId = store.partyAdministrators.get(partyId)?.owner_id ?? '';
   const mayLeave = ownerId !== '' && (role !== PartyMemberType.Owner || over.includes(party.status));
-  const remove = () =>
-    ui.open('PartyRemoveMemberScreen', {
-      userInfoArray: members,
-      ownerId,
-      partyId,
-    });
 
   return (
     <Screen>
@@ -109,7 +103,11 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
                 label={translate('onlyInvite')}
                 onPress={() => ui.open('InviteOthersScreen', { partyId })}
               />
-              <Tile icon="party_reduce3" label={translate('removePartyMember')} onPress={remove} />
+              <Tile
+                icon="party_reduce3"
+                label={translate('removePartyMember')}
+                onPress={() => ui.open('PartyRemoveMemberScreen', { partyId })}
+              />
             </>
           )}
         </View>

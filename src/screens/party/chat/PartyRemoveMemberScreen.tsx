@@ -3,47 +3,46 @@ import { useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
 import { NoContacts } from '../../../components/list/EmptyList';
 import { RowList } from '../../../components/list/RowList';
+import { Waiting } from '../../../components/list/Waiting';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { useScreen } from '../../../components/screen/useScreen';
+import { useLoaded } from '../../../components/useLoad';
 import { MemberRow } from '../../../components/user/MemberRow';
-import { type PageProps, type Routes, ui } from '../../../core/ui';
+import { createStores } from '../../../core/registry';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import type { PartyMember } from '../../../models/party';
+import { PartyMemberType } from '../../../models/party';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
 import { toggled } from '../../../utils/collections';
-import { sameId } from '../../../utils/sameId';
 import { asksTwice } from '../asksTwice';
 
-type Params = Routes['PartyRemoveMemberScreen'];
-
-/** Nobody removes the owner, or himself. */
-function removable({ userInfoArray, ownerId }: Params): PartyMember[] {
-  return userInfoArray.filter(({ user }) => !sameId(user.id, ownerId) && !isMe(user.id));
-}
-
-/** The leaders of a party choose who is to leave it. */
+/** The leaders of a party choose who is to leave it: neither its owner, nor themselves. */
 export default observer(function PartyRemoveMemberScreen({
   route: { params },
 }: PageProps<'PartyRemoveMemberScreen'>) {
+  const { partyId } = params;
+  const { partyChatStore: store } = createStores();
   const screen = useScreen();
-  const [members, setMembers] = useState(() => removable(params));
   const [chosen, setChosen] = useState<string[]>([]);
+  const [loaded, failure, again] = useLoaded(() => partyApi.getPartyMemberList(partyId), [partyId]);
+  const isOwner = (id: string) => store.getPartyMemberType(partyId, id) === PartyMemberType.Owner;
+  const members = loaded?.list.filter(({ user }) => user && !isOwner(user.id) && !isMe(user.id));
 
   const remove = async () => {
     if (!(await asksTwice('removeParty', 'removePartyDesc', 'no', 'removeParty'))) return;
     await underLoading(async () => {
       try {
-        await partyApi.kick({ party_id: params.partyId, user_id: chosen.join(',') });
+        await partyApi.kick({ party_id: partyId, user_id: chosen.join(',') });
       } catch (failure) {
         tellRefusal(failure, {}, 'outTimeContent');
         return;
       }
       ui.toast(translate('removeSuccessfully'), 'success');
-      setMembers((old) => old.filter(({ user }) => !chosen.includes(user.id)));
       setChosen([]);
+      await again();
     });
   };
   return (
@@ -69,7 +68,7 @@ export default observer(function PartyRemoveMemberScreen({
             onPress={() => setChosen(toggled(chosen, user.id))}
           />
         )}
-        ListEmptyComponent={<NoContacts />}
+        ListEmptyComponent={members ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />}
       />
     </Screen>
   );

@@ -17,7 +17,7 @@ import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { PartyType } from '../../../models/party';
+import { type PartyDetail, PartyType } from '../../../models/party';
 import { losesEntries } from '../../../services/overlay/leaving';
 import { payButton } from '../../../services/spending/checking';
 import { newParty, partyChange } from '../../../services/spending/parties';
@@ -46,7 +46,7 @@ const reserved = 3;
 
 const originOf = ({ type, clubId, data }: Params): Origin => {
   if (data) return { type: reserved, reserve_id: data.reserve_id };
-  return Number(type) === PartyType.club ? { type: PartyType.club, club_id: clubId } : {};
+  return type === PartyType.club ? { type: PartyType.club, club_id: clubId } : {};
 };
 
 /**
@@ -58,18 +58,20 @@ function useParty({ id, editflag, data }: Params) {
     if (data) return fromReservation(data);
     return editflag && id ? undefined : createStores().partyStore.partyInfo;
   });
-  const [published, setPublished] = useState<PartyInfo>();
+  const [published, setPublished] = useState<{ party: PartyDetail; info: PartyInfo }>();
   const [failure, again] = useLoad(async () => {
-    if (!begun && id) setPublished(fromParty(await partyApi.getPartyDetail(id)));
+    if (begun || !id) return;
+    const party = await partyApi.getPartyDetail(id);
+    setPublished({ party, info: fromParty(party) });
   }, [begun, id]);
-  return { info: begun ?? published, failure, again };
+  return { info: begun, ...published, failure, again };
 }
 
 /** In a club, its owner's grade decides whether a party can be anonymous. Unknown until it has come. */
 function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | undefined {
   const { selfStore } = createStores();
   const own = Number(selfStore.userInfo?.vip ?? 0);
-  const isOthers = Number(type) === PartyType.club && !!clubOwner && !isMe(clubOwner);
+  const isOthers = type === PartyType.club && !!clubOwner && !isMe(clubOwner);
   const [vip, setVip] = useState(isOthers ? undefined : own);
   useEffect(() => {
     if (isOthers)
@@ -88,12 +90,20 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
 /** A party is written, or changed. */
 export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
-  const { info, failure, again } = useParty(params);
-  return info ? <PartyForm info={info} params={params} /> : <LoadingPage failure={failure} onRetry={again} />;
+  const { info, party, failure, again } = useParty(params);
+  if (!info) return <LoadingPage failure={failure} onRetry={again} />;
+  return <PartyForm info={info} party={party} params={params} />;
 });
 
-const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params }) => {
-  const { editflag = false, id, data } = params;
+interface Props {
+  info: PartyInfo;
+  /** The one that is changed, as it was when the form opened. */
+  party?: PartyDetail;
+  params: Params;
+}
+
+const PartyForm = observer(({ info, party, params }: Props) => {
+  const { editflag = false, data } = params;
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
   const [first] = useState(() => JSON.stringify(info));
   /** A new party waits in the store. */
@@ -125,8 +135,7 @@ const PartyForm = observer(({ info, params }: { info: PartyInfo; params: Params 
   const send = async () => {
     ui.hideKeyboard();
     if (missing) return ui.toast(translate(missing));
-    const isChange = editflag && id;
-    if (await (isChange ? change(id, info) : publish(info, originOf(params)))) screen.close();
+    if (await (party ? change(party, info) : publish(info, originOf(params)))) screen.close();
   };
   const chosen = (text: string | undefined) => ({
     content: text || translate('PleaseChoose'),

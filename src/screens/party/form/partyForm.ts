@@ -14,6 +14,7 @@ import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { partyNow } from '../partyNow';
 import { partyStates } from '../refusals';
 
 export const guests = { least: 2, most: 99 };
@@ -133,18 +134,27 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
 }
 
 /** What is left over goes back to whoever has paid for the party. */
-function changedText(partyId: string, returned: number): string {
+function changedText(partyId: string, returned = 0): string {
   const { partyChatStore, selfStore } = createStores();
-  if (!(returned > 0)) return translate('partyAlterSuccess');
+  if (returned <= 0) return translate('partyAlterSuccess');
   const isOwner =
     partyChatStore.getPartyMemberType(partyId, selfStore.userInfo!.id) === PartyMemberType.Owner;
   const whose = translate(isOwner ? 'rewardPacketParty' : 'rewardPacketParty1');
   return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
 }
 
+/** What was changed here, in the party as it is by now. */
+async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBase> {
+  const [before, now] = [shown, await partyNow(shown)].map((party) => bodyOf(fromParty(party)));
+  const isOwn = ([field, value]: [string, unknown]) => value !== before[field as keyof PartyBase];
+  return { ...now, ...Object.fromEntries(Object.entries(bodyOf(info)).filter(isOwn)) };
+}
+
 /** Answers whether the form has done its work. */
-export async function change(partyId: string, info: PartyInfo): Promise<boolean> {
-  const { paid, answer } = await spend(partyChange, { id: partyId, body: bodyOf(info) }, 0, {
+export async function change(shown: PartyDetail, info: PartyInfo): Promise<boolean> {
+  const { id } = shown;
+  const body = await changedBody(shown, info);
+  const { paid, answer } = await spend(partyChange, { id, body }, 0, {
     loading: true,
     refusals,
     otherwise: wrongField,
@@ -152,6 +162,6 @@ export async function change(partyId: string, info: PartyInfo): Promise<boolean>
   if (!paid) return false;
   showOwnParties();
   if (answer) eventConfig.emitPartyModifySuccessfully(answer.party);
-  ui.toast(changedText(partyId, Number(answer?.diamond_change)), 'success');
+  ui.toast(changedText(id, answer?.diamond_change), 'success');
   return true;
 }

@@ -12,7 +12,7 @@ const themeHeight = 39 * W;
 /** A merchant where members are received better than others. */
 export function MerchantPlace({ merchant, onPress }: { merchant: LifestylePlace; onPress: () => void }) {
   const { banner, theme, evaluate, privilege, location } = merchant;
-  const shape = Number(theme.file_width) / Number(theme.file_height) || 1;
+  const shape = theme.file_width / theme.file_height || 1;
   return (
     <Tap rest={1000} label={location} onPress={onPress} style={styles.row}>
       <RemotePicture

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { freshWorlds, openClient } from '../../../../tests/world';
+import { freshWorlds, openClient, service } from '../../../../tests/world';
 
 freshWorlds();
 
-test('a post whose page was left before its price came is neither asked about nor sent', async () => {
+test('a post whose price came too late, or not at all, is neither asked about nor sent', async () => {
   const client = await openClient({ answers: ['confirm'] });
   const { publish } = await import('./publish');
   await client.signIn('10030');
@@ -13,6 +13,8 @@ test('a post whose page was left before its price came is neither asked about no
   const asked = () => client.seen.filter(([did]) => did === 'ask').length;
 
   await client.leftMeanwhile('GET /world_moment/diamond', () => send('Too late'), client.moveOn);
+  service.control.faults({ path: '/config', status: 200, body: {}, times: 2 });
+  await send('At what price?');
   expect([left, asked()]).toEqual([['The free one'], 0]);
   await send('Paid for');
   expect([left, asked()]).toEqual([['The free one', 'Paid for'], 1]);

@@ -5,7 +5,7 @@ import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { affords, isAgreed, type Question, switchedBy } from '../../../services/spending/spend';
+import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
@@ -16,10 +16,11 @@ function question(price: number): Question {
 }
 
 /** The price as it is now. The first post of a day may be free. */
-async function priceOfPost(): Promise<number> {
+async function priceOfPost(): Promise<number | undefined> {
   const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
-  if (!Number(costs)) return 0;
-  return Number((await createStores().appStore.updateBackendConifgWithApi()).world_moment_prices);
+  if (!costs) return 0;
+  await createStores().appStore.updateBackendConifgWithApi();
+  return priceBy('world_moment_prices');
 }
 
 /**
@@ -36,7 +37,7 @@ export async function publish(text: string, media: PostMedia, onLeave: () => voi
   const isHere = pageInFront();
   try {
     const price = await priceOfPost();
-    if (!isHere()) return false;
+    if (price === undefined || !isHere()) return false;
     if (price) {
       ui.hideKeyboard();
       if (!(await isAgreed(question(price))) || !(await affords(price))) return false;

@@ -24,7 +24,7 @@ const width = 0.608 * Style.Constants.windowWidth;
 export const WorldWallAutoplayVideoComponent = observer(({ file, index, videoClickCallback }: Props) => {
   const focus = useContext(FocusedPostContext);
   const isFocus = focus?.isFocus(index) ?? false;
-  const size = { width, height: (width * (Number(file.height) || 3)) / (Number(file.width) || 4) };
+  const size = { width, height: (width * (file.height || 3)) / (file.width || 4) };
   return (
     <Tap
       rest={1000}

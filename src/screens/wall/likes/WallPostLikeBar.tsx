@@ -41,7 +41,7 @@ const LikeButton = observer((props: LikeBarProps) => {
   const latest = useLatest(props);
 
   const [counter] = useState(() => {
-    const shown = () => Number(latest.current.post.user_like_num ?? 0) + own.counted;
+    const shown = () => (latest.current.post.user_like_num ?? 0) + own.counted;
     const own: LikeCounter = new LikeCounter({
       async like(count) {
         const { post, clickLikeCheck } = latest.current;
@@ -63,7 +63,7 @@ const LikeButton = observer((props: LikeBarProps) => {
   useEffect(() => () => counter.stop(), [counter]);
 
   const mayLike = () => WorldWallLikeService.mayLike(latest.current.clickLikeCheck);
-  const count = Number(props.post.user_like_num ?? 0) + counter.counted;
+  const count = (props.post.user_like_num ?? 0) + counter.counted;
   return (
     <Tap
       ref={button}

@@ -35,7 +35,7 @@ export default observer(function GetAlipayScreen() {
   }, []);
 
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
-  const available = ticketToMoney(ticket, Number(rate), appStore.backendConfig);
+  const available = ticketToMoney(ticket, rate, appStore.backendConfig);
 
   const next = async () => {
     const money = Number(text);

@@ -28,7 +28,7 @@ const refusals: Refusals = {
 export function payoutNow(asked: number): Payout {
   const { appStore, selfStore } = createStores();
   const { ticket, withdraw_rate } = selfStore.userInfo ?? {};
-  return payoutOf(asked, ticket, Number(withdraw_rate ?? 0), appStore.backendConfig);
+  return payoutOf(asked, ticket, withdraw_rate ?? 0, appStore.backendConfig);
 }
 
 /** What was read is what is paid. If the rate has changed since, the new sum is told, and nothing is agreed. */

@@ -67,7 +67,7 @@ const byConversation: { [Kind in ChatType]?: Notice } = {
 
 /** Own packets go without a notice. The last one to join a game starts it, which says enough. */
 const isNews = ({ packet, flag_last }: ReceivedPacket): boolean =>
-  Number(packet.type) === PackType.Adventure ? Number(flag_last) !== 1 : !isMe(packet.sender.id);
+  packet.type === PackType.Adventure ? flag_last !== 1 : !isMe(packet.sender.id);
 
 function tellOpening(
   { id: packet_id, sender: user, type }: ReceivedPacket['packet'],

@@ -16,7 +16,7 @@ export const partyActions = {
     const { apiServerTime } = await asGuest(partyId, call);
     const time = Number(apiServerTime) || TimeUtils.now();
     await afterwards(partyChatStore.setFlagTop(partyId, flag));
-    await afterwards(privateChatHistoryStore.setTop(partyId, Number(flag) === 1, time, ChatType.Party));
+    await afterwards(privateChatHistoryStore.setTop(partyId, flag === 1, time, ChatType.Party));
   },
 
   async setPartyMask(partyId: string, flag: Flag): Promise<void> {

@@ -60,8 +60,7 @@ export const taskActions = {
     const { friend_flag, packet } = answer;
     if (!packet) return answer;
 
-    if (Number(friend_flag) === Flag.no)
-      await afterwards(selfStore.localMergeFriendList(chat.target, Flag.no));
+    if (friend_flag === Flag.no) await afterwards(selfStore.localMergeFriendList(chat.target, Flag.no));
     await showReward(chat, packet, messageNo);
     return answer;
   },
