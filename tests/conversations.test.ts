@@ -345,7 +345,9 @@ test('whoever takes a message back hears that the others still read it', async (
   say(a, 'too much');
   await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
   for (const trouble of ['lose-request', 'refuse'] as const) service.control.sockets(leo, trouble);
+  const states = followed(() => last(a).status);
   await a.chats.recall(chat(a), last(a));
+  expect(states).toEqual([ChatStatus.recalling, ChatStatus.Success]);
   expect([textOf(last(a)), a.seen.at(-1)?.[1]]).toEqual([
     'too much',
     a.stores.appStore.translation!.yourNetworkIsNotStable,

@@ -91,7 +91,6 @@ const Constants = {
   isAndroid: !isIos,
   isIphoneX: isIos && tall,
   isAndroidLong: !isIos && tall,
-  GOLD_COLOR: colors.gold,
 };
 
 export const adaptBy375W = (points: number): number => points * W;

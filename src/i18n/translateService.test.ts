@@ -37,7 +37,6 @@ test('dates, and whoever reads the page aloud, follow the language, also when a 
   const told = vi.spyOn(device, 'tellLanguage');
   const minuteAgo = () => `${fromNow(Date.now() - 60_000)}, ${ordinalDay(22)}, ${told.mock.lastCall}`;
   const start = async () => {
-    await translateService.getSystemLang();
     appStore.lang = await translateService.getLang();
   };
   preferring('en-US');

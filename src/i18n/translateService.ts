@@ -14,20 +14,18 @@ function speak(lang: Language): Language {
   return lang;
 }
 
+/** Its first preference counts; whoever prefers a third language gets Chinese. */
+const ofDevice = (): Language => (device.languages()[0]?.split('-')[0] === 'en' ? 'en' : 'zh');
+
 /** Decides which of the two languages the app speaks. */
 class TranslateService {
   get lang(): Language | undefined {
     return createStores().appStore.lang;
   }
 
-  /** The device's first preference counts; whoever prefers a third language gets Chinese. */
-  async getSystemLang(): Promise<Language> {
-    return device.languages()[0]?.split('-')[0] === 'en' ? 'en' : 'zh';
-  }
-
   /** The language in use; at the start, the member's own choice or else the device's language. */
   async getLang(): Promise<Language> {
-    return speak(this.lang ?? (await kept.lang.get()) ?? (await this.getSystemLang()));
+    return speak(this.lang ?? (await kept.lang.get()) ?? ofDevice());
   }
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */

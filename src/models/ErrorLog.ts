@@ -6,17 +6,3 @@ export interface ErrorLog {
   /** Seconds. */
   errorTime: number;
 }
-
-/** The device, as reports describe it. */
-export interface MobileInfo {
-  id: string;
-  platform: string;
-  version: string;
-  manufacturer: string;
-  model: string;
-  bundleVersion: string;
-  contentVersion: string;
-  freeDiskStorage: number;
-  totalDiskStorage: number;
-  totalMemory: number;
-}

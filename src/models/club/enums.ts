@@ -1,27 +1,10 @@
 /** The numbers, and some odd spellings, are the service's own. */
 
-export enum ClubMsgStatus {
-  InProgress = 0,
-  Approved = 1,
-}
-
 export enum ClubMsgType {
   OtherApply = 1,
   ApplyOther = 2,
   OtherInvite = 3,
   InviteOther = 4,
-}
-
-export enum ClubTypeFlag {
-  selfCreated = 1,
-  systemCreated = 2,
-}
-
-export enum InviteClubStatus {
-  NeverInvite = 0,
-  Inviting = 1,
-  Invited = 2,
-  CanNotInvite = 3,
 }
 
 /** The review of what a member sent in for a club task. */

@@ -153,13 +153,16 @@ export const sending = {
     await bring(store, stored, true);
   },
 
-  /** Asks the service to take a message back; only its consent changes the message. */
-  async recall(store: ChatStore, { target, type, id }: Chat): Promise<void> {
+  /** Asks the service to take a message back; only its consent changes what is stored. */
+  async recall(store: ChatStore, chat: Chat): Promise<void> {
+    const { target, type, id, owner } = chat;
     const self = store.userInfo!.id;
     const recall = chatBuilder.recall(target, type, self, {}, TimeUtils.now(), ChatStatus.recalling, id);
+    store.update({ ...chat, status: ChatStatus.recalling });
     const { accepted, notice, isLost } = await deliver(recall);
-    if (accepted) await takeBack(store, [recall]);
-    else if (notice) await receiving.addNotice(store, recall, notice);
+    if (accepted) return takeBack(store, [recall]);
+    store.update(await chatDao.queryById(id, owner));
+    if (notice) await receiving.addNotice(store, recall, notice);
     else if (isLost) ui.toast(translate('yourNetworkIsNotStable')); // the others still read the message
   },
 

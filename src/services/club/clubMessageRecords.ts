@@ -80,7 +80,6 @@ export const clubMessageRecords = {
     return table.getClubMessagePage(self(), page, pageSize);
   },
   getClubMessagePageOfPage: (offset: number) => table.getClubMessagePageOfPage(self(), offset, pageSize),
-  getClubMessageOne: (id: Id) => table.getClubMessagePageOne(String(id)),
 
   async addClubMessage(entry: Omit<ClubMsg, 'userid' | 'update_time'>): Promise<void> {
     await table.addClubMessage({ ...entry, userid: self(), update_time: TimeUtils.now() });

@@ -6,7 +6,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { within } from '../../utils/within';
-import { isStepOpen, openStepPage, type Page, pageFor, registrationPage, stepPages } from './pageFor';
+import { isStepOpen, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
 /** Decides where a signed-in person goes, and prepares what that page needs before it opens. */
@@ -18,8 +18,6 @@ export const PageChooseUtils = {
   chooseWaitPage: () => ui.open('WaitScreen'),
 
   checkRegisterStep: (step: number) => isStepOpen(createStores().selfStore.userInfo!, step),
-
-  chooseBaseinfoPage: () => ui.open(openStepPage(createStores().selfStore.userInfo!)),
 
   /** A step of the registration is done: the next one that the service still expects, or the wait. */
   chooseStepAfter(done: number): void {

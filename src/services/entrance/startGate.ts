@@ -23,7 +23,6 @@ import { askWhetherToRun } from './versions';
 export async function passStartGate(): Promise<void> {
   const { appStore } = createStores();
   try {
-    await appStore.getSystemLang();
     await appStore.getLang();
     setTimeout(() => launchImage.hide(), config.startGate.launchImageTime);
     await initCustomizedEndPoint();

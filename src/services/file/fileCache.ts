@@ -51,8 +51,6 @@ export const fileCache = {
   /** A file that stays behind does no harm. */
   rm: (path: string): Promise<void> => files.remove(path).catch(() => {}),
 
-  getBase64Data: (path: string): Promise<string> => files.read(path, 'base64'),
-
   // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────
 
   /** The phone's copy, if that is known without waiting; `downloadId` is announced when there is none at all. */

@@ -78,10 +78,6 @@ export const OverlayUtil = {
     else ui.toast(text, 'success');
   },
 
-  async showAlert(title: string, content: string, btnString: string): Promise<void> {
-    await ui.ask({ type: 1, title, content, btnString });
-  },
-
   /** For a loading box outside any screen; screens use the one of `RenderStore`. */
   showLoading(text?: string): void {
     loading = ui.show('loadingBox', { text });

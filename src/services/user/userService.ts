@@ -2,7 +2,6 @@ import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../..
 import { createStores } from '../../core/registry';
 import { userDao } from '../../db/userDao';
 import type { FileTask } from '../../models/file';
-import type { UserBase } from '../../models/user/UserBase';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 
@@ -15,7 +14,6 @@ interface ChosenPhoto {
 export const userService = {
   /** What this phone has stored of a member. */
   getUser: (id: string) => userDao.queryById(id),
-  addUser: (user: UserBase) => userDao.insertUser(user),
 
   /** They go out by themselves, in the order in which they were chosen, over restarts of the app too. */
   uploadUserPhotos(photos: ChosenPhoto[]): Promise<FileTask[]> {

@@ -83,10 +83,6 @@ export class OwnLists {
     } else {
       await kept.friends.forget();
     }
-    return this.touristFetchFriendList();
-  }
-
-  async touristFetchFriendList(): Promise<FriendList> {
     await this.loadFriends();
     return this.friendList!;
   }
@@ -182,10 +178,6 @@ export class OwnLists {
     return [this.joinClubList, this.createClubList];
   }
 
-  touristFetchJoinClubList(): Promise<[ClubInfo[], ClubInfo[]]> {
-    return this._fetchJoinClubList();
-  }
-
   /** Events about clubs come in bursts: one request follows the last of them. */
   fetchJoinClubList = (useCache = false): void => {
     clearTimeout(this.clubRefresh);
@@ -274,7 +266,6 @@ export class OwnLists {
   }
 
   getClubAvatar = (clubId: string) => this.club(clubId)?.picture_member_user ?? [];
-  getAllClubIdArray = () => this.allClubList.map((club) => club.id);
   isMyClub = (clubId: string) => this.createClubList.some((club) => club.id === clubId);
   isMyClubOrJoinClub = (clubId: string) => this.club(clubId) !== undefined;
   isSuperClub = (clubId: string) => this.club(clubId)?.flag_super_club === Flag.yes;

@@ -188,12 +188,6 @@ export class SelfStore extends OwnLists {
   get userTicket() {
     return this.userInfo?.ticket;
   }
-  get userTotalTicket() {
-    return this.userInfo?.total_ticket;
-  }
-  get userAvatar() {
-    return this.userInfo?.avatar;
-  }
   get userFlagInvisible() {
     return this.userInfo?.flag_invisible;
   }

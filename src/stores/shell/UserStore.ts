@@ -156,7 +156,6 @@ export class UserStore {
   // ── What counts as known ──────────────────────────────────────────────────────────────────────────────────
 
   isValidAvatar = (avatar: string | undefined) => /https?:\/\//.test(avatar ?? '');
-  isAvailableUserId = (id: string) => !nobody.has(id);
   checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);
   checkUserBase = (user: UserBase) =>
     this.checkUserIdAndAvatar(user) && user.nickname != null && user.vip != null && user.avatar_frame != null;

@@ -1,7 +1,5 @@
 import { device } from '../../platform/device';
 
-export const Trim = (text: string | null | undefined): string => text?.trim() ?? '';
-
 /** One line of a text that may hold several. */
 export const deleteLineFeed = (text: string | null | undefined): string => text?.replace(/[\r\n]/g, '') ?? '';
 

@@ -29,14 +29,6 @@ export class TimeUtils {
   /** Reads the service's "YYYY-MM-DD HH:mm:ss". */
   static getDateFromServeString = fromServiceText;
 
-  /** "2019-03-05 18:30" becomes "3月5日 18:30" or "3/5 18:30". */
-  static partyTimeFormat(text: string | undefined): string | undefined {
-    if (!text) return undefined;
-    const [date, time] = text.split(' ');
-    const [, month, day] = date.split('-').map(Number);
-    return `${month}${translate('partyMonth')}${day}${translate('partyDay')}${time}`;
-  }
-
   /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or how far the party is. */
   static getTime(seconds: number, status?: PartyStatus): string {
     if (status === PartyStatus.Ended) return translate('overApply');

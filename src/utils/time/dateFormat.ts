@@ -4,8 +4,6 @@ import { steadyNow } from '../../core/steadyNow';
 let lastInputTime = 0;
 
 export const dateFormat = {
-  isLeapYear: (year: number): boolean => dateFormat.getMonthMaxDays(year, 2) === 29,
-
   /** Months count from 1. */
   getMonthMaxDays: (year: number, month: number): number => new Date(year, month, 0).getDate(),
 

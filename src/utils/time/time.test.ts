@@ -149,7 +149,7 @@ test('times of the service are those of its own zone, wherever the phone is', ()
   expect(TimeUtils.getDateFromServeString('2019-03-05 13:05:09')).toEqual(new Date('2019-03-05T05:05:09Z'));
   expect(serviceDay(Date.parse('2019-03-05T16:00:00Z'))).toBe('2019-03-06');
   expect(TimeUtils.getDateFromServeString('2019-03-05')).toBeUndefined();
-  expect(both(() => TimeUtils.partyTimeFormat('2019-03-05 18:30'))).toEqual(['3月5日 18:30', '3/5 18:30']);
+
   expect(both(() => partyStartTimeShowPipe(at('2019-03-05T09:05') / 1000))).toEqual([
     '3月5日星期二9:05',
     'Mar 5, Tues 9:05',

@@ -12,6 +12,7 @@ import { AdvTaskSubmitStatus, ClubTaskStatus } from '../../../models/club/enums'
 import { randomId } from '../../../platform/digest';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, confirmInChat } from '../../chat/askInChat';
@@ -22,7 +23,7 @@ import { submitFilm } from './submitFilm';
 export async function startGame(clubId: string): Promise<void> {
   const isHere = pageInFront();
   try {
-    await clubApi.getClubAdventureGame(clubId);
+    await underLateLoading(() => clubApi.getClubAdventureGame(clubId));
   } catch (failure) {
     const isFree = failure instanceof ApiFailure && failure.status === 404;
     if (isFree && isHere()) ui.open('StartClubGameScreen', { clubId });

@@ -39,6 +39,7 @@ const refusals: Refusals = {
   'Party Status Wrong': 'partyOverCanNotRegister',
   'Already In Party': already('finishedEvent'),
   'In Applying': already('applySuccessfully'),
+  'U R Not Club Member': 'onlyClub',
 };
 
 /** True when the service has taken the application. */

@@ -80,7 +80,7 @@ export class Invitations {
     const [friends, clubs] = [this.friends.chosen, this.clubs.chosen];
     const invited = { party_id: this.partyId, users: idsOf(friends), clubs: idsOf(clubs) };
     const answer = await underLateLoading(() => partyApi.inviteParty(invited)).catch((failure) => {
-      tellRefusal(failure, {}, 'outTimeContent');
+      tellRefusal(failure, { 'Party Status Wrong': 'partyIsOver' }, 'outTimeContent');
     });
     if (!answer) return;
 
