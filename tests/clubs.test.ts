@@ -51,7 +51,7 @@ test('whoever asks to join is heard, answered and let in', async () => {
   service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 }); // it can't say whether there is a thread
   const reply = () => owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
   owner.config.socket.overtime = 300;
-  service.control.sockets(leo, 'lose-answer');
+  for (const _line of ['first', 'new']) service.control.sockets(leo, 'lose-answer');
   await expect(reply()).rejects.toThrow();
   await reply();
   await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));

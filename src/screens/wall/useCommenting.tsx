@@ -49,9 +49,12 @@ export function useCommenting(
 
   /** Its comments stand at its end: above the field, or so far above the lower edge. */
   const showEnd = useCallback(
-    (post: WorldWallPost, viewOffset = 0) => {
-      const index = latest.current().findIndex(({ id }) => id === post.id);
-      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1, viewOffset, animated: false });
+    (post: WorldWallPost, room = 0) => {
+      const { current } = list;
+      const place = current?.getLayout(latest.current().findIndex(({ id }) => id === post.id));
+      if (!current || !place) return;
+      const end = current.getFirstItemOffset() + place.y + place.height;
+      current.scrollToOffset({ offset: end + room - current.getWindowSize().height, animated: false });
     },
     [list],
   );
