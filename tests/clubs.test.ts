@@ -152,7 +152,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   });
   expect(await balance()).toBe(1500);
 
-  createClubStore.setClubMoney('20');
+  createClubStore.setClubMoney(20);
   const club = await clubApi.createClub(createClubStore.body);
   expect(club).toMatchObject({ notice: 'Oars at seven.', send_time: { time: '18:00:00' }, packet_money: 20 });
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({ message: 'Club Exists' });
