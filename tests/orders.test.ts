@@ -104,6 +104,12 @@ test('a table whose payment nobody confirms is looked for, and taken once', asyn
   expect(pages).toHaveLength(1);
 });
 
+/** The bank takes the money, and the phone has no connection over which it would hear of it. */
+async function payUnheard(page: string): Promise<void> {
+  for (const action of ['refuse', 'cut'] as const) service.control.sockets(leo, action);
+  await fetch(page, { method: 'POST' });
+}
+
 const silver = { payType: PayTypeEnum.speedUp, goods: 500, actualMoney: 50, details: null };
 
 test.each([
@@ -119,7 +125,7 @@ test.each([
   async (left, wanted, result, told) => {
     const { client, pages } = await signedIn({});
     expect(await client.purchase(left)).toBe(PayCallbackKey.PayCancel);
-    await fetch(pages[0], { method: 'POST' });
+    await payUnheard(pages[0]);
     client.seen.length = 0;
     expect(await client.purchase(wanted)).toBe(result);
     expect(client.seen.flatMap(([what, text]) => (what === 'toast' ? [text] : []))).toEqual(told);
@@ -144,7 +150,7 @@ test('a bank that takes its time: nobody says that nothing was paid, and nobody 
   expect(last()?.[2]).toMatch(/No payment has been confirmed yet\. Do it again\?$/);
   expect(pages).toHaveLength(1);
 
-  await fetch(pages[0], { method: 'POST' });
+  await payUnheard(pages[0]);
   expect(await client.purchase(table)).toBe(PayCallbackKey.reserveSuccess);
   expect(pages).toHaveLength(1);
 });
@@ -157,6 +163,19 @@ test('the app is closed while the bank takes the money: the next start tells of 
   await again.start();
   await vi.waitFor(() =>
     expect(again.seen).toContainEqual([
+      'ask',
+      undefined,
+      'The reservation at House went through. You paid once: ￥6.',
+    ]),
+  );
+});
+
+test('a table that is paid when the member has left the bank’s page is told at once', async () => {
+  const { client, pages } = await signedIn({});
+  expect(await client.purchase(table)).toBe(PayCallbackKey.PayCancel);
+  await fetch(pages[0], { method: 'POST' });
+  await vi.waitFor(() =>
+    expect(client.seen).toContainEqual([
       'ask',
       undefined,
       'The reservation at House went through. You paid once: ￥6.',

@@ -16,6 +16,7 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
     'isSocketConnect',
     'connectedAt',
     'isNetConnect',
+    'comebacks',
     'socket',
     'lastPing',
     'timeCorrect',

@@ -9,10 +9,8 @@ export function useComeback(waits: boolean, again: () => void): void {
     if (!waits) return;
     const { appStore } = createStores();
     return reaction(
-      () => Number(appStore.isNetConnect) + Number(appStore.isSocketConnect),
-      (now, before) => {
-        if (now > before) again();
-      },
+      () => appStore.comebacks,
+      () => again(),
     );
   }, [waits, again]);
 }

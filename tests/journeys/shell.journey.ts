@@ -45,6 +45,7 @@ test('a page that is opened without a connection can be left, and comes by itsel
   await tab(page, text.filingProfile).click();
   const settings = page.getByRole('button', { name: text.settings, exact: true });
   await settings.waitFor();
+  await j.loseFiles(page); // ten seconds after its start, the app keeps all of itself
   await page.context().setOffline(true);
   const notice = page.getByText(text.networkUnconnected);
   await settings.click();

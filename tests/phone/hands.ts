@@ -148,7 +148,7 @@ export class Hands {
     }
     return this.until(`A way to "${told(name)}"`, () => {
       const now = this.find(name);
-      return now && this.met(now).isFree && now;
+      return now && !isOff(now) && this.met(now).isFree && now;
     });
   }
 
@@ -208,6 +208,9 @@ const roles = /^(button|link|tab|menuitem|switch|radio|checkbox|togglebutton|ima
 export const roleOf = ({ props }: View) => String(props.role ?? props.accessibilityRole ?? '');
 export const nameOf = (view: View): string =>
   String(view.props.accessibilityLabel ?? (wordsOf(view) || (view.props.placeholder ?? '')));
+
+/** It may be drawn a moment later that what was typed can be sent. */
+const isOff = ({ props }: View) => Object(props.accessibilityState).disabled === true;
 
 const told = (name: Name) => (typeof name === 'object' && 'own' in name ? nameOf(name) : String(name));
 

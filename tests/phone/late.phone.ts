@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
 import { PackType } from '../../src/models/chat/enums';
@@ -67,6 +67,22 @@ test('nobody is told that he has no clubs or friends before the service has name
   await me.see('Chloe Bennett');
   await me.press(new RegExp(`^${en.club}`));
   await me.see('Old House Society');
+});
+
+test('what a network that has only just come back loses is asked for again', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const { network, tell } = me.phone;
+  const isSaid = (isConnected: boolean) =>
+    tell('netInfo.networkStatusDidChange', { type: 'wifi', isConnected, details: {} });
+  network.connected = false;
+  isSaid(false);
+  await me.open('EditSportScreen', { sports: [] });
+  await me.see(en.ClickReload.trim());
+  const asked = vi.spyOn(network, 'fetch');
+  isSaid(true);
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  network.connected = true;
+  await me.see('Tennis');
 });
 
 test('a member without chats hears so at once when the line has long been there', async () => {

@@ -1,6 +1,4 @@
 import { reaction } from 'mobx';
-import { logError } from '../../core/errorLog';
-import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { settlePayments } from '../../services/spending/journal';
 // Every kind of payment, also those whose pages haven't been opened yet.
@@ -16,8 +14,6 @@ import '../../services/spending/parties';
 import '../../services/spending/rewards';
 import '../../services/world/worldWallService';
 
-const settle = () => settlePayments().catch((error: unknown) => logError(`open payments: ${error}`));
-
 /** With each connection, the member hears what became of payments that got no answer. */
 export function installPayments(): void {
   reaction(
@@ -26,9 +22,7 @@ export function installPayments(): void {
       return appStore.isSocketConnect ? selfStore.userInfo?.id : undefined;
     },
     (member) => {
-      if (member) settle();
+      if (member) settlePayments();
     },
   );
-  // An order that the member had left has been paid after all.
-  reaction(() => eventConfig.inAppRechargeEvent, settle);
 }

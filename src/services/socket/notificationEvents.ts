@@ -9,6 +9,7 @@ import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
 import { introduceService } from '../invite/introduceService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
+import { settlePayments } from '../spending/journal';
 import { isMe } from '../user/isMe';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
@@ -59,7 +60,11 @@ const notices: Record<string, Notice> = {
     await refreshSelf();
     tellRefusedName(data);
   },
-  pay_result: refreshSelf,
+  /** An order that the member had left has been paid after all, perhaps. */
+  pay_result() {
+    settlePayments();
+    return refreshSelf();
+  },
   withdraw_result: refreshSelf,
   back_packet: refreshSelf,
   back_diamond: refreshSelf,

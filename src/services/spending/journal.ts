@@ -314,8 +314,11 @@ const prices = {
 
 // ── After a start or a lost connection ──────────────────────────────────────────────────────────────────────
 
-/** What became of the payments that are still open. */
-export async function settlePayments(): Promise<void> {
+/** Tells what became of the payments that are still open. */
+export const settlePayments = (): Promise<void> =>
+  settleNoted().catch((error: unknown) => logError(`open payments: ${error}`));
+
+async function settleNoted(): Promise<void> {
   wakeSleepers();
   const noted = await notes.of(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);

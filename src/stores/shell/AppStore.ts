@@ -65,6 +65,8 @@ export class AppStore {
   /** When the line last came, by `steadyNow`. */
   connectedAt = 0;
   isNetConnect = true;
+  /** Goes up whenever it is worth trying again what could not be loaded. */
+  comebacks = 0;
   lang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
   /** False while a batch of messages that came in the member's absence is being stored. */
@@ -174,7 +176,7 @@ export class AppStore {
       socket.on('connect', () => {
         record('connect:', socket.id);
         this.lastPing = Date.now();
-        this.set({ isSocketConnect: true, connectedAt: steadyNow() });
+        this.set({ isSocketConnect: true, connectedAt: steadyNow(), comebacks: this.comebacks + 1 });
         resolve(socket);
       });
       socket.on('connect_error', failed('connect error:', 'socket connet error 401'));
@@ -218,7 +220,13 @@ export class AppStore {
 
   addNetConnectListener(): void {
     this.stopNetwork?.();
-    this.stopNetwork = network.watch((isNetConnect) => this.set({ isNetConnect }));
+    const comeBack = () => this.set({ comebacks: this.comebacks + 1 });
+    this.stopNetwork = network.watch((isNetConnect) => {
+      const isBack = isNetConnect && !this.isNetConnect;
+      this.set({ isNetConnect });
+      // A network that has only just come back still loses requests.
+      if (isBack) for (const seconds of [0, 2, 6]) setTimeout(comeBack, seconds * 1000);
+    });
   }
 
   // ── Language ──────────────────────────────────────────────────────────────────────────────────────────────
