@@ -183,6 +183,16 @@ test('a table that is paid when the member has left the bank’s page is told at
   );
 });
 
+test('a card that is paid when the member has left the bank’s page opens the door that waited for it', async () => {
+  const { client, pages } = await payer([{}]);
+  await client.signIn('10043');
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
+  await client.purchase({ ...silver, payType: PayTypeEnum.goldCard });
+  client.seen.length = 0;
+  await fetch(pages[0], { method: 'POST' });
+  await vi.waitFor(() => expect(client.seen).toContainEqual(['open', 'App']));
+});
+
 test('whoever starts the app anew before he has paid can soon open the bank’s page again', async () => {
   const { client, pages } = await signedIn({ before: () => client.kill() });
   client.purchase(diamonds);

@@ -19,6 +19,8 @@ function deepest(state: State): string | undefined {
 const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
 
 let current: string | undefined;
+/** With what the page is about: another chat is another page. */
+let place: string | undefined;
 /** How many pages lie below the one on screen. */
 let depth = 0;
 
@@ -27,7 +29,8 @@ export const isFirstPage = () => depth === 0;
 /** Tells the stores which page is on screen; keyboard and sound end with the page they belong to. */
 export function onNavigation(state: NavigationState | undefined): void {
   const next = deepest(state);
-  if (!next || next === current) return;
+  if (!next || place === ui.place()) return;
+  place = ui.place();
   const previous = current;
   current = next;
   eventConfig.emitStopAudioByForeceEvent();

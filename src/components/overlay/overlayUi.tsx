@@ -23,12 +23,11 @@ function frameOf({ look, type, modal, ofPage, title, content }: Dialog): Frame {
   };
 }
 
-const pageOnScreen = () => createStores().appStore.route?.current;
-
 /** Closes what is shown as soon as another page is on screen. */
 function leaveWithPage(close: () => void): () => void {
-  const page = pageOnScreen();
-  return when(() => pageOnScreen() !== page, close);
+  const { appStore } = createStores();
+  const page = appStore.route;
+  return when(() => appStore.route !== page, close);
 }
 
 function open(draw: (close: () => void) => ReactNode, frame: Frame): Shown {
