@@ -1,5 +1,6 @@
 import { rechargeApi } from '../../api/rechargeApi';
 import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Payload } from '../../models/payload';
@@ -56,5 +57,9 @@ export const order = payable<Order, Purchase>({
   },
   /** The page that sold it, or the diamonds when they arrive. */
   isTold: (wish, later) => !later || !isReservation(wish),
+  paid({ payType, details }) {
+    const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;
+    if (payType === PayTypeEnum.payTailMoney) createStores().lifestyleListStore.updateOrderPaidMoney(id);
+  },
   goOn: (wish) => subjectOf(wish) === 'card' && eventConfig.emitWebpayBuyCardEvent(me() ?? ''),
 });
