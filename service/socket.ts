@@ -70,7 +70,8 @@ function listen(backend: Backend, id: string, socket: Socket): void {
         return;
       }
       backend.store.changed();
-      if (trouble.loseAnswer > 0) trouble.loseAnswer--;
+      // Nobody waits for an answer to a fetch: its messages come by themselves.
+      if (trouble.loseAnswer > 0 && event !== 'worldchat:fetch') trouble.loseAnswer--;
       else if (typeof answer === 'function') answer(result);
     });
 }

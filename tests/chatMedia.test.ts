@@ -174,6 +174,16 @@ test('a picture that was taken without a line goes out when it is back', async (
   await arrived();
 });
 
+test('a picture under which the line breaks after a long way sets out again', async () => {
+  a.config.socket.overtime = 1000;
+  service.control.faults({ path: '/storage/*', delay: 1500, lose: 'answer' });
+  await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
+  await new Promise((resolve) => setTimeout(resolve, 1200));
+  a.config.socket.overtime = 10_000;
+  service.control.sockets(leo, 'cut');
+  await arrived();
+});
+
 test('pictures arrive in the order in which they were sent, with the one they were meant for', async () => {
   const { privateChatStore } = a.stores;
   const send = (width: number, size: number) => {

@@ -51,7 +51,7 @@ test('whoever asks to join is heard, answered and let in', async () => {
   service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 }); // it can't say whether there is a thread
   const reply = () => owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
   owner.config.socket.overtime = 300;
-  service.control.sockets(leo, 'lose-answer');
+  for (const _line of ['first', 'new']) service.control.sockets(leo, 'lose-answer');
   await expect(reply()).rejects.toThrow();
   await reply();
   await vi.waitFor(() => expect(applicant.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
@@ -93,6 +93,19 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
   expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);
+});
+
+test('whom a secretary has sent away can ask again, and be let in again', async () => {
+  const owner = await phoneOf(leo);
+  const { clubNotificationStore: centre, selfStore, clubMemberListStore } = owner.stores;
+  const { id } = selfStore.createClubList.find(({ name }) => name === house)!;
+  await clubMemberListStore.getClubMembersWithApi(id);
+  const member = await phoneOf('10005');
+  const secretary = await phoneOf('10003');
+  await secretary.clubApi.removeClubMember(id, '10005');
+  await member.clubApi.applyJoinClub(id, 'May I come back?');
+  await centre.getMessageCenterList(RefreshState.FirstLoad);
+  expect(owner.stateOf(centre.result.list[0], false)).toBe('pass');
 });
 
 test('friends are invited together; whoever has joined meanwhile is named', async () => {
@@ -139,7 +152,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   });
   expect(await balance()).toBe(1500);
 
-  createClubStore.setClubMoney('20');
+  createClubStore.setClubMoney(20);
   const club = await clubApi.createClub(createClubStore.body);
   expect(club).toMatchObject({ notice: 'Oars at seven.', send_time: { time: '18:00:00' }, packet_money: 20 });
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({ message: 'Club Exists' });

@@ -19,7 +19,7 @@ let arrived: string[];
 
 async function open(folder?: string) {
   client = await openClient({ folder });
-  client.config.fileTask = { startDelay: 20, rest: 30, longestRest: 60 };
+  Object.assign(client.config.fileTask, { startDelay: 20, rest: 30, longestRest: 60 });
   queue = (await import('../src/services/fileTask/fileTaskService')).fileTaskService;
   const { eventConfig } = await import('../src/core/eventConfig');
   arrived = [];
@@ -82,6 +82,16 @@ test('what fails waits behind the others, without a word, and the queue rests lo
   service.control.faults({ path: '/users/file', status: 500 });
   await queue.addTask(['d', 'e'].map((id) => task(id, UserAlbumPhoto)));
   await vi.waitFor(() => expect(arrived.slice(3)).toEqual(['e', 'd']));
+});
+
+test('a file that the service never takes does not go out for ever, but again with the next connection', async () => {
+  client.config.fileTask.tries = 3;
+  service.control.faults({ path: '/users/file', status: 500, times: 4 });
+  await queue.addTask([task('a', UserAlbumPhoto)]);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(arrived).toEqual([]);
+  service.control.sockets(leo, 'cut');
+  await vi.waitFor(() => expect(arrived).toEqual(['a']));
 });
 
 test('a photo that arrives after its member has signed out is there once when she comes back', async () => {

@@ -39,7 +39,8 @@ function picked(name: string, bytes = 24): string {
 }
 
 test('a photo is sent once; the next try hears that one is there', async () => {
-  const { taskPersonalStore: store } = client.stores;
+  const { taskPersonalStore: store, taskhallStore: hall } = client.stores;
+  await hall.tasks.load();
   const task = taskOf(FileType.Image);
   const onNews = vi.fn();
   const options = { progress: store.progress, onDone: () => store.countSubmission(task.id), onNews };
@@ -53,6 +54,8 @@ test('a photo is sent once; the next try hears that one is there', async () => {
   await store.getPersonalTask(leo);
   expect(taskOf(FileType.Image).user_submit_flag).toBe(1);
   expect(client.seen).toEqual([['toast', expect.any(String), 'success']]);
+  expect(hall.progress?.today_submit).toBe(1);
+  expect(hall.tasks.list.find(({ id }) => id === task.id)?.user_submit_flag).toBe(1);
   const counted = { list: store.list, progress: store.progress };
   await store.getPersonalTask(leo);
   expect(counted).toEqual({ list: store.list, progress: store.progress });

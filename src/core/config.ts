@@ -90,8 +90,11 @@ export const config = {
     longestPause: 60_000,
     lookAgain: 3000,
   },
-  /** Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. */
-  fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000 },
+  /**
+   * Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. `tries`
+   * is how often one connection tries the same file.
+   */
+  fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000, tries: 10 },
   /**
    * Milliseconds, for a payment without an answer: the pauses between looks at the service's records, how long after
    * its sending a slow request may still arrive, how long news may take after a start, and how long a payment that

@@ -43,7 +43,7 @@ export enum Flag {
   yes = 1,
 }
 
-/** The service sends some flags as numbers and some as text. */
+/** Earlier versions have stored some flags as texts. */
 export const isYes = (flag: unknown): boolean => Number(flag) === Flag.yes;
 export const flagOf = (isSo: boolean): Flag => (isSo ? Flag.yes : Flag.no);
 

@@ -94,8 +94,6 @@ export class EventConfig {
   partyChangedEvent?: { id: string } = undefined;
   /** An owner has changed a party. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
-  /** Where a party's place is looked for: the name as it was shown, and the list that it stood in. */
-  setpartyCity?: { city: string; tab: 'tab1' | 'tab2' } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
   clubApplicationEvent?: { clubId: string } = undefined;
   /** Somebody would like to join one of the member's clubs, or invites the member into one. */
@@ -183,7 +181,6 @@ export class EventConfig {
     this.put({ partyMemberListUIEvent: { ...change } });
   emitPartyChangedEvent = (id: string) => this.put({ partyChangedEvent: { id } });
   emitPartyModifySuccessfully = (party: PartyDetail) => this.put({ partyModifySuccessfully: { party } });
-  emitSetpartyCity = (city: string, tab: 'tab1' | 'tab2') => this.put({ setpartyCity: { city, tab } });
   emitClubChangeEvent = (club: ClubInfo) => this.put({ clubChangeEvent: { club } });
 
   /** The member has asked to join. */

@@ -1,4 +1,4 @@
-import type { FileType, Flag } from '../core/enums';
+import { type FileType, Flag } from '../core/enums';
 import type { UserBase } from './user';
 
 type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
@@ -49,12 +49,20 @@ export interface PersonalTasks {
   total_send?: number;
 }
 
+/** A task for which the reader has sent a proof. */
+export const submitted = (task: PersonalTaskRecord): PersonalTaskRecord => ({
+  ...task,
+  user_submit_flag: Flag.yes,
+  complete_num: task.complete_num + 1,
+});
+
 /** The same tasks after the reader has sent a proof for one of them. */
-export const afterSubmitting = (tasks: PersonalTasks, id: PersonalTaskRecord['id']): PersonalTasks => ({
+export const afterSubmitting = <Tasks extends PersonalTasks>(
+  tasks: Tasks,
+  id: PersonalTaskRecord['id'],
+): Tasks => ({
   ...tasks,
-  list: tasks.list.map((task) =>
-    task.id === id ? { ...task, user_submit_flag: 1, complete_num: task.complete_num + 1 } : task,
-  ),
+  list: tasks.list.map((task) => (task.id === id ? submitted(task) : task)),
   progress: { ...tasks.progress, today_submit: (tasks.progress?.today_submit ?? 0) + 1 },
 });
 

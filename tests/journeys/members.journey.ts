@@ -95,4 +95,12 @@ test('whoever brought a friend here takes the reward once the friend has agreed'
   await inviter.getByRole('button', { name: 'Redeem' }).first().click();
   await inviter.getByText('Award redeemed').waitFor(); // the friend's rewards tell
   expect(own(leo).diamond).toBe(before + 100);
+
+  j.service.control.faults({ path: '/introduce/doreceive', delay: 1000 });
+  await press(inviter, 'Cancel');
+  await inviter.getByText('Tasks Left').last().click();
+  await press(inviter, 'Redeem');
+  await press(inviter, 'Cancel'); // before the answer
+  await expect.poll(() => own(leo).diamond).toBeGreaterThan(before + 100);
+  await reads(inviter, `${own(leo).diamond - before}`);
 });

@@ -133,6 +133,16 @@ test('from one person, draw, place or reservation to another, and back to the fi
   }
 });
 
+test('what is offered about one member goes when the page of another one opens', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const sheet = () => me.read().includes(en.cancel);
+  await me.open('HomePage', { userID: '10002' });
+  await me.press(en.reportTheUser);
+  await me.until('The sheet', sheet);
+  await me.open('HomePage', { userID: '10003' });
+  await me.until('The page alone', () => !sheet());
+});
+
 test('whoever goes back from the card that a code has brought is led to it again', async () => {
   const me = await signIn('10043', { system: 'android' });
   const card = '￥298';

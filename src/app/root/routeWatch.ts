@@ -19,7 +19,6 @@ function deepest(state: State): string | undefined {
 const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
 
 let current: string | undefined;
-/** With what the page is about: another chat is another page. */
 let place: string | undefined;
 /** How many pages lie below the one on screen. */
 let depth = 0;

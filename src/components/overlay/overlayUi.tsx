@@ -2,7 +2,14 @@ import { when } from 'mobx';
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, nothingShown, type Shown, type Ui } from '../../core/ui';
+import {
+  type Dialog,
+  type DialogResult,
+  nothingShown,
+  pageInFront,
+  type Shown,
+  type Ui,
+} from '../../core/ui';
 import { DialogCard } from '../dialog/DialogCard';
 import { colors } from '../theme';
 import { type Frame, overlay } from './layer';
@@ -23,11 +30,11 @@ function frameOf({ look, type, modal, ofPage, title, content }: Dialog): Frame {
   };
 }
 
-/** Closes what is shown as soon as another page is on screen. */
+/** Closes what is shown as soon as another page is on screen, or the same one about somebody else. */
 function leaveWithPage(close: () => void): () => void {
+  const isHere = pageInFront();
   const { appStore } = createStores();
-  const page = appStore.route;
-  return when(() => appStore.route !== page, close);
+  return when(() => appStore.route !== undefined && !isHere(), close);
 }
 
 function open(draw: (close: () => void) => ReactNode, frame: Frame): Shown {

@@ -7,7 +7,7 @@ import { hasTicker } from '../../core/ticker';
 import { W } from '../theme';
 
 /** From the lower end of what may be touched to above the ticker. */
-const height = 100 * W;
+export const tickerHeight = 100 * W;
 
 /** The main tabs end higher up, above their own bar. */
 const tabs = new Set<string>(mainTabs);
@@ -19,7 +19,9 @@ const tabs = new Set<string>(mainTabs);
 export function TickerRoom() {
   const page = useContext(NavigationRouteContext)?.name;
   const { bottom } = useSafeAreaInsets();
-  return page && hasTicker(page) && !tabs.has(page) ? <View style={{ height: height + bottom }} /> : null;
+  return page && hasTicker(page) && !tabs.has(page) ? (
+    <View style={{ height: tickerHeight + bottom }} />
+  ) : null;
 }
 
 /** The content of a page that scrolls. */

@@ -9,7 +9,7 @@ import { UserAvatar } from './UserAvatar';
 import type { SomeUser } from './useUser';
 
 interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> {
-  user: Omit<SomeUser, 'id' | 'vip'> & { id?: string | number | null; vip?: number | string };
+  user: Omit<SomeUser, 'id'> & { id?: string | number | null };
   /** Of the picture. */
   size?: number;
   /** In place of the member's own. */
@@ -55,11 +55,7 @@ export const PersonRow = observer((props: Props) => {
       {before}
       {picture ?? (
         <UserAvatar
-          user={{
-            ...user,
-            id: String(user.id ?? ''),
-            vip: user.vip === undefined ? undefined : Number(user.vip),
-          }}
+          user={{ ...user, id: String(user.id ?? '') }}
           size={size}
           role={role}
           vip={vip}

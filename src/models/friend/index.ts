@@ -7,7 +7,7 @@ export interface Friend {
   vip: number;
   /** 1 when the member wants no notice of the friend's messages. */
   flag_mask: Flag;
-  /** 1 when the conversation is pinned; some records carry it as text. */
+  /** 1 when the conversation is pinned. */
   flag_top: Flag;
   /** 1 marks the service's own assistant, whom nobody can remove. */
   flag_assistant?: Flag;

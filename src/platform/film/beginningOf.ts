@@ -5,6 +5,7 @@ import {
   boxesOf,
   type Chunk,
   chunksOf,
+  inside,
   isNeeded,
   numbersOf,
   only,
@@ -70,63 +71,62 @@ function firstEdits(edits: number[], most: number): number[] {
   return first;
 }
 
-/**
- * The first `ms` of a film, made of its pictures and sounds and of nothing else that it holds. Rejects where a film is of
- * a kind that can't be cut.
- */
-export async function beginningOf(film: Read, size: number, ms: number): Promise<Piece[]> {
-  const all = await boxesOf(film, 0, size);
-  const moov = only('moov', all);
-  const told = await film(moov.start, moov.end - moov.start);
-  const read: Read = (at, length) => told.subarray(at - moov.start, at - moov.start + length);
-  const inside = ({ content, end }: Box) => boxesOf(read, content, end);
-  const valuesOf = async (kind: string, boxes: Box[]): Promise<number[]> => {
-    const found = boxes.find((one) => one.kind === kind);
-    return found ? numbersOf(read, found) : [];
-  };
-  const headerOf = async (kind: string, boxes: Box[]) => {
-    const values = await valuesOf(kind, boxes);
-    if (values[0] >>> 24) throw new Error('Made for lengths that no phone records');
-    return values;
-  };
+async function valuesOf(read: Read, kind: string, boxes: Box[]): Promise<number[]> {
+  const found = boxes.find((one) => one.kind === kind);
+  return found ? numbersOf(read, found) : [];
+}
+
+async function headerOf(read: Read, kind: string, boxes: Box[]): Promise<number[]> {
+  const values = await valuesOf(read, kind, boxes);
+  if (values[0] >>> 24) throw new Error('Made for lengths that no phone records');
+  return values;
+}
+
+/** A track that ends early. */
+interface ShortTrack {
+  chunks: Chunk[];
+  /** In the film's units. */
+  length: number;
+  /** As it is written down, once its chunks have their places. */
+  written(places: number[]): Promise<Bytes>;
+}
+
+/** `most` of a track, in the film's units: `units` of them are a second. */
+async function shortTrack(read: Read, boxes: Box[], most: number, units: number): Promise<ShortTrack> {
   /** The same boxes, but for those that are made anew. */
-  const renewed = (boxes: Box[], made: Record<string, Bytes>) =>
-    Promise.all(boxes.map(({ kind, start, end }) => made[kind] ?? read(start, end - start)));
+  const renewed = (old: Box[], made: Record<string, Bytes> = {}) =>
+    Promise.all(old.map(({ kind, start, end }) => made[kind] ?? read(start, end - start)));
 
-  const parts = await inside(moov);
-  const header = await headerOf('mvhd', parts);
-  const units = header[3];
-  const most = Math.round((units * ms) / 1000);
+  const { media, information, tables } = await openTrack(read, boxes);
+  const trackHeader = await headerOf(read, 'tkhd', boxes);
+  const mediaHeader = await headerOf(read, 'mdhd', media);
+  const second = mediaHeader[3];
+  const folder = boxes.find(({ kind }) => kind === 'edts');
+  const [, , ...list] = folder ? await headerOf(read, 'elst', await inside(read, folder)) : [];
+  const edits = firstEdits(list.length ? list : [trackHeader[5], 0, normal], most);
+  let length = 0;
+  let end = 0;
+  for (let at = 0; at < edits.length; at += columns) {
+    const [lasts, from, speed] = edits.slice(at);
+    length += lasts;
+    if (from !== nothing) end = Math.max(end, from + Math.ceil((lasts * second * speed) / normal / units));
+  }
 
-  async function shortTrack(boxes: Box[]) {
-    const { media, information, tables } = await openTrack(read, boxes);
-    const trackHeader = await headerOf('tkhd', boxes);
-    const mediaHeader = await headerOf('mdhd', media);
-    const second = mediaHeader[3];
-    const folder = boxes.find(({ kind }) => kind === 'edts');
-    const [, , ...list] = folder ? await headerOf('elst', await inside(folder)) : [];
-    const edits = firstEdits(list.length ? list : [trackHeader[5], 0, normal], most);
-    let length = 0;
-    let end = 0;
-    for (let at = 0; at < edits.length; at += columns) {
-      const [lasts, from, speed] = edits.slice(at);
-      length += lasts;
-      if (from !== nothing) end = Math.max(end, from + Math.ceil((lasts * second * speed) / normal / units));
-    }
+  const [, , ...lengths] = await valuesOf(read, 'stts', tables);
+  const [version, , ...delays] = await valuesOf(read, 'ctts', tables);
+  const [, everySize, , ...sizes] = await valuesOf(read, 'stsz', tables);
+  const samples = samplesBefore(end, lengths, delays, second);
+  const keys = (await valuesOf(read, 'stss', tables)).slice(2).filter((key) => key <= samples);
+  const chunks = await chunksOf(read, tables, samples);
+  const layout = chunks.flatMap((chunk, at) => [at + 1, chunk.samples, chunk.description]);
 
-    const [, , ...lengths] = await valuesOf('stts', tables);
-    const [version, , ...delays] = await valuesOf('ctts', tables);
-    const [, everySize, , ...sizes] = await valuesOf('stsz', tables);
-    const samples = samplesBefore(end, lengths, delays, second);
-    const keys = (await valuesOf('stss', tables)).slice(2).filter((key) => key <= samples);
-    const chunks = await chunksOf(read, tables, samples);
-    const layout = chunks.flatMap((chunk, at) => [at + 1, chunk.samples, chunk.description]);
-
-    /** As it is written down, once its chunks have their places. */
-    const written = async (places: number[]) => {
+  return {
+    chunks,
+    length,
+    async written(places) {
       const stbl = box(
         'stbl',
-        ...(await renewed([only('stsd', tables)], {})),
+        ...(await renewed([only('stsd', tables)])),
         table('stts', 2, firstOf(lengths, samples)),
         ...(delays.length ? [table('ctts', 2, firstOf(delays, samples), version)] : []),
         ...(keys.length ? [table('stss', 1, keys)] : []),
@@ -140,33 +140,56 @@ export async function beginningOf(film: Read, size: number, ms: number): Promise
       const tkhd = box('tkhd', trackHeader.with(5, length));
       const edts = box('edts', table('elst', columns, edits));
       return box('trak', ...(await renewed(boxes, { tkhd, edts, mdia })));
-    };
-    return { chunks, length, written };
-  }
+    },
+  };
+}
 
-  const tracks: Awaited<ReturnType<typeof shortTrack>>[] = [];
-  for (const part of parts.filter(({ kind }) => kind === 'trak')) {
-    const boxes = await inside(part);
-    if ((await openTrack(read, boxes)).isSeenOrHeard) tracks.push(await shortTrack(boxes.filter(isNeeded)));
-  }
-  const chunks = tracks.flatMap((track) => track.chunks).sort((a, b) => a.at - b.at);
-  if (!chunks.length) throw new Error('Its samples are told of elsewhere');
+/** Puts the chunks of all tracks one after the other. Answers where each begins, and which bytes of the film they are. */
+function joined(tracks: ShortTrack[], size: number) {
   const places = new Map<Chunk, number>();
-  const kept: [from: number, to: number][] = [];
+  const pieces: [from: number, to: number][] = [];
   let length = 0;
-  for (const chunk of chunks) {
+  for (const chunk of tracks.flatMap(({ chunks }) => chunks).sort((a, b) => a.at - b.at)) {
     const end = chunk.at + chunk.length;
     if (end > size) throw new Error('It breaks off');
     places.set(chunk, length);
     length += chunk.length;
-    const last = kept.at(-1);
+    const last = pieces.at(-1);
     if (last && last[1] === chunk.at) last[1] = end;
-    else kept.push([chunk.at, end]);
+    else pieces.push([chunk.at, end]);
   }
+  if (!length) throw new Error('Its samples are told of elsewhere');
+  return { places, pieces, length };
+}
+
+/**
+ * The first `ms` of a film, made of its pictures and sounds and of nothing else that it holds. Rejects where a film is of
+ * a kind that can't be cut.
+ */
+export async function beginningOf(film: Read, size: number, ms: number): Promise<Piece[]> {
+  const all = await boxesOf(film, 0, size);
+  const moov = only('moov', all);
+  const told = await film(moov.start, moov.end - moov.start);
+  const read: Read = (at, length) => told.subarray(at - moov.start, at - moov.start + length);
+  const parts = await inside(read, moov);
+  const header = await headerOf(read, 'mvhd', parts);
+  const units = header[3];
+  const most = Math.round((units * ms) / 1000);
+
+  const tracks: ShortTrack[] = [];
+  for (const part of parts.filter(({ kind }) => kind === 'trak')) {
+    const boxes = await inside(read, part);
+    if ((await openTrack(read, boxes)).isSeenOrHeard)
+      tracks.push(await shortTrack(read, boxes.filter(isNeeded), most, units));
+  }
+  const { places, pieces, length } = joined(tracks, size);
 
   const mvhd = box('mvhd', header.with(4, Math.max(...tracks.map((track) => track.length))));
+  /** What tells of the film, whose samples begin at `start`. */
   const contents = async (start: number) => {
-    const placed = tracks.map((track) => track.written(track.chunks.map((one) => start + places.get(one)!)));
+    const placed = tracks.map(({ chunks, written }) =>
+      written(chunks.map((one) => start + places.get(one)!)),
+    );
     return box('moov', mvhd, ...(await Promise.all(placed)));
   };
   const ftyp = only('ftyp', all);
@@ -174,5 +197,5 @@ export async function beginningOf(film: Read, size: number, ms: number): Promise
   const mdat = box('mdat');
   new DataView(mdat.buffer).setUint32(0, mdat.length + length);
   const start = head.length + (await contents(0)).length + mdat.length;
-  return [head, await contents(start), mdat, ...kept];
+  return [head, await contents(start), mdat, ...pieces];
 }

@@ -30,6 +30,8 @@ export async function boxesOf(read: Read, from: number, to: number): Promise<Box
   return boxes;
 }
 
+export const inside = (read: Read, { content, end }: Box): Promise<Box[]> => boxesOf(read, content, end);
+
 export function only(kind: string, boxes: Box[]): Box {
   const [found, ...more] = boxes.filter((one) => one.kind === kind);
   if (!found || more.length) throw new Error(`Not one ${kind}`);
@@ -51,10 +53,9 @@ export const isNeeded = ({ kind }: Box): boolean => needed.includes(kind);
 
 /** What the boxes of a track lead to. */
 export async function openTrack(read: Read, track: Box[]) {
-  const inside = ({ content, end }: Box) => boxesOf(read, content, end);
-  const media = await inside(only('mdia', track));
-  const information = await inside(only('minf', media));
-  const tables = await inside(only('stbl', information));
+  const media = await inside(read, only('mdia', track));
+  const information = await inside(read, only('minf', media));
+  const tables = await inside(read, only('stbl', information));
   const [, , handler] = await numbersOf(read, only('hdlr', media));
   return { media, information, tables, isSeenOrHeard: handler === seen || handler === heard };
 }

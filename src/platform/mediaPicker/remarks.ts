@@ -1,4 +1,4 @@
-import { type Box, type Bytes, boxesOf, chunksOf, isNeeded, openTrack, type Read } from '../film/mp4';
+import { type Box, type Bytes, boxesOf, chunksOf, inside, isNeeded, openTrack, type Read } from '../film/mp4';
 
 /** Bytes that take the place of as many others. */
 type Patch = [at: number, bytes: Bytes];
@@ -16,7 +16,7 @@ const blank = ({ start, content, end }: Box): Patch[] => [
  */
 export async function withoutRemarks(read: Read, size: number): Promise<Patch[]> {
   async function inTrack(track: Box): Promise<Patch[]> {
-    const boxes = await boxesOf(read, track.content, track.end);
+    const boxes = await inside(read, track);
     const opened = await openTrack(read, boxes).catch(() => undefined);
     if (!opened || opened.isSeenOrHeard) return boxes.filter((one) => !isNeeded(one)).flatMap(blank);
     const told = await chunksOf(read, opened.tables).catch(() => []);
@@ -27,8 +27,8 @@ export async function withoutRemarks(read: Read, size: number): Promise<Patch[]>
   const all = await boxesOf(read, 0, size);
   if (!all.some(({ kind }) => kind === 'moov')) return []; // another kind of film, which says nothing of the sort
   for (const part of all) {
-    const inside = part.kind === 'moov' ? await boxesOf(read, part.content, part.end) : [part];
-    for (const one of inside) {
+    const boxes = part.kind === 'moov' ? await inside(read, part) : [part];
+    for (const one of boxes) {
       if (!isNeeded(one)) patches.push(...blank(one));
       else if (one.kind === 'trak') patches.push(...(await inTrack(one)));
     }

@@ -3,7 +3,7 @@ import { TouristAuthType } from '../../core/enums';
 import type { PartyChatInfoDto, PartyMember, PartyStatus } from '../../models/party';
 import type { Pages } from '../routes';
 import type { Reservation } from './form/partyForm';
-import type { PartyPlace } from './place/usePlaceSearch';
+import type { Area, PartyPlace } from './place/usePlaceSearch';
 
 interface PartyPages {
   PartyTabScreen: undefined;
@@ -38,6 +38,7 @@ declare module '../../core/ui' {
     /** Diamonds, as they were chosen or typed. */
     PartyRedEnvelopesScreen: string;
     PartyAreaScreen: PartyPlace;
+    PartyChooseCityScreen: Area;
   }
 }
 

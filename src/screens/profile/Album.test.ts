@@ -14,7 +14,7 @@ let open: (userId: string, isOwn: boolean) => Promise<Album>;
 
 beforeEach(async () => {
   client = await openClient();
-  client.config.fileTask = { startDelay: 20, rest: 30, longestRest: 60 };
+  Object.assign(client.config.fileTask, { startDelay: 20, rest: 30, longestRest: 60 });
   await client.signIn(leo);
   const { Album } = await import('./Album');
   open = async (userId, isOwn) => {

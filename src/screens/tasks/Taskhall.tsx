@@ -29,14 +29,13 @@ const HostedTask = observer(({ item }: { item: PersonalTaskRecord }) => {
   const { taskhallStore: store } = createStores();
   const { id, user, complete_num, num, user_submit_flag } = item;
   const isFull = Number(complete_num) >= Number(num);
-  const isDone = isFull || isYes(user_submit_flag) || store.completed.has(id);
+  const isDone = isFull || isYes(user_submit_flag);
   const label = !isDone ? 'toFinish' : isFull ? 'taskCompletedHasFilled' : 'submitSuccessfully';
 
   const complete = () =>
     completeTask(item, {
       refusalTitle: 'manUnableToComplete',
       thanks: 'submitSuccessfully',
-      onDone: () => store.updateSubmitCount(id),
       onNews: (news) => store.tasks.update((task) => (task.id === id ? { ...task, ...news } : task)),
     });
   return (

@@ -28,7 +28,7 @@ interface Options {
   refusalTitle?: TextKey;
   thanks?: TextKey;
   /** The service has the proof. */
-  onDone: () => void;
+  onDone?: () => void;
   /** A refusal has told how the task stands by now. */
   onNews: (news: Partial<PersonalTaskRecord>) => void;
 }
@@ -87,7 +87,8 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
     try {
       const lost = kind === 'Video' ? 'yourVideoUploadFailedContent' : 'outTimeContent';
       if (!(await untilHandedIn(paths, lost, send))) return;
-      onDone();
+      createStores().taskhallStore.countSubmission(task.id);
+      onDone?.();
       ui.toast(translate(thanks).trim(), 'success');
     } catch (failure) {
       logError(`PersonalTaskUpload${kind}Error`, failure);

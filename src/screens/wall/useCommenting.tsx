@@ -2,6 +2,8 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { reaction } from 'mobx';
 import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { tickerHeight } from '../../components/screen/TickerRoom';
 import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -43,13 +45,22 @@ export function useCommenting(
   const [target, setTarget] = useState<Target>();
   const field = useRef<TextInput>(null);
   const latest = useLatest(posts);
+  const { bottom } = useSafeAreaInsets();
 
+  /** Its comments stand at its end: above the field, or so far above the lower edge. */
+  const showEnd = useCallback(
+    (post: WorldWallPost, room = 0) => {
+      const { current } = list;
+      const place = current?.getLayout(latest.current().findIndex(({ id }) => id === post.id));
+      if (!current || !place) return;
+      const end = current.getFirstItemOffset() + place.y + place.height;
+      current.scrollToOffset({ offset: end + room - current.getWindowSize().height, animated: false });
+    },
+    [list],
+  );
   useEffect(() => {
     if (!target) return;
-    const show = () => {
-      const index = latest.current().findIndex(({ id }) => id === target.post.id);
-      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1, animated: false });
-    };
+    const show = () => showEnd(target.post);
     const timer = setTimeout(show, 100);
     const stop = reaction(
       () => createStores().appStore.isKeyboardShow,
@@ -59,7 +70,7 @@ export function useCommenting(
       clearTimeout(timer);
       stop();
     };
-  }, [target, list]);
+  }, [target, showEnd]);
 
   const footer: ReactNode = target && (
     <CommentInputFooter
@@ -71,6 +82,7 @@ export function useCommenting(
       placeholder={placeholderFor(target.user)}
       sendText={async (text) => {
         setTarget(undefined);
+        setTimeout(() => showEnd(target.post, tickerHeight + bottom), 100);
         const isSent = await sendComment(target.post, text, target.user);
         if (!isSent) setTarget((next) => next ?? { ...target, isBack: true });
         return isSent;

@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { isPassing } from '../../api/ApiFailure';
 import { config } from '../../core/config';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
@@ -6,6 +7,7 @@ import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
+import { whileAwake } from '../../utils/whileAwake';
 import { fileCache } from '../file/fileCache';
 import { keepContent } from './keepContent';
 import { stillMeant, uploadMedia } from './uploadMedia';
@@ -21,20 +23,31 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefine
   return undefined;
 }
 
+/** Waits for the line as long as words do. */
+async function comeback(isBack: () => boolean): Promise<void> {
+  const limit = new AbortController();
+  const stop = whileAwake(config.socket.overtime, () => limit.abort());
+  await when(isBack, { signal: limit.signal }).finally(stop);
+}
+
+/** How often a line may break under a file before it is the member who sends it again. */
+const mostBreaks = 3;
+
 /** A broken line stops files on their way. They go on with the next connection, which words wait for, too. */
 async function overBreaks<Result>(work: () => Promise<Result>): Promise<Result> {
   const { appStore } = createStores();
   const isWhole = () => appStore.isNetConnect && appStore.isSocketConnect;
-  const end = steadyNow() + config.socket.overtime;
-  const comeback = (is: () => boolean) => when(is, { timeout: Math.max(1, end - steadyNow()) });
   await comeback(() => appStore.isNetConnect); // a try in vain would ask the member to try again
-  for (;;)
+  for (let breaks = 0; ; breaks++) {
+    const start = steadyNow();
     try {
       return await work();
     } catch (error) {
-      if (isWhole()) throw error;
+      const hasBroken = !isWhole() || appStore.connectedAt > start;
+      if (!hasBroken || !isPassing(error) || breaks === mostBreaks) throw error;
       await comeback(isWhole);
     }
+  }
 }
 
 const withFiles = [ChatContentType.Audio, ChatContentType.Image, ChatContentType.Video];

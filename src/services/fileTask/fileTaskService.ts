@@ -22,7 +22,8 @@ async function withCopies(task: FileTask): Promise<FileTask> {
 /**
  * Uploads that outlive the app's run: the media of posts and of the album. They go out one at a time, while the
  * member is signed in and connected. After a failure the whole queue rests, longer each time, and the next one has
- * its turn.
+ * its turn. What fails again and again waits for the next connection: a film that the service can't take would go out
+ * every minute, and members pay for that.
  */
 class FileTaskService {
   isRunning = false;
@@ -31,6 +32,8 @@ class FileTaskService {
 
   private waiting: FileTask[] = [];
   private underWay: FileTask | undefined;
+  /** By task, since the connection stands. */
+  private failures = new Map<string, number>();
   private rest: ReturnType<typeof setTimeout> | undefined;
   private watcher: (() => void) | undefined;
 
@@ -94,6 +97,7 @@ class FileTaskService {
     clearTimeout(this.rest);
     this.rest = undefined;
     this.waiting = [];
+    this.failures.clear();
     this.punish(0);
     if (may) this.next();
   }
@@ -104,7 +108,8 @@ class FileTaskService {
     const stored = await fileTaskDao.queryTodoTask(owner).catch(() => []);
     const waiting = this.waiting.filter((task) => task.owner === owner);
     const known = new Set([...waiting, ...(this.underWay ? [this.underWay] : [])].map(keyOf));
-    this.waiting = [...waiting, ...stored.filter((task) => !known.has(keyOf(task)))];
+    const mayGo = (key: string) => !known.has(key) && (this.failures.get(key) ?? 0) < config.fileTask.tries;
+    this.waiting = [...waiting, ...stored.filter((task) => mayGo(keyOf(task)))];
   }
 
   private async next(): Promise<void> {
@@ -114,10 +119,14 @@ class FileTaskService {
     this.underWay = this.waiting.shift();
     if (!this.underWay) return;
 
+    const key = keyOf(this.underWay);
     const status = await this.attempt(this.underWay);
     this.underWay = undefined;
     if (status === FileTaskStatus.Done) this.punish(0);
-    if (status === FileTaskStatus.Init) this.punish(this.penaltyTime + config.fileTask.rest);
+    if (status === FileTaskStatus.Init) {
+      this.failures.set(key, (this.failures.get(key) ?? 0) + 1);
+      this.punish(this.penaltyTime + config.fileTask.rest);
+    }
     this.rest = setTimeout(() => {
       this.rest = undefined;
       this.next();

@@ -48,8 +48,7 @@ export class ClubInfoStore {
     this.change(clubId, { send_time: { id, time } });
 
   getClubMoney = (clubId: string) => this.getClubInfo(clubId)?.packet_money ?? null;
-  setClubMoney = (clubId: string, money: number | string) =>
-    this.change(clubId, { packet_money: Number(money) });
+  setClubMoney = (clubId: string, packet_money: number) => this.change(clubId, { packet_money });
 
   getClubNotice = (clubId: string) => this.getClubInfo(clubId)?.notice ?? null;
   setClubNotice = (clubId: string, notice: string) => this.change(clubId, { notice });

@@ -56,11 +56,8 @@ export class ClubMemberListStore {
 
   removeClubMember(clubId: string, userId: string): void {
     const members = this.clubsMembersMap[clubId];
-    if (members)
-      this.setClubMembers(
-        clubId,
-        members.filter(({ id }) => !sameId(id, userId)),
-      );
+    const others = members?.filter(({ id }) => !sameId(id, userId));
+    if (others && others.length < members.length) this.setClubMembers(clubId, others);
   }
 
   /** Everybody, or those of one role. */

@@ -1,7 +1,8 @@
 import { type ClubNotification, clubApi } from '../../api/clubApi';
+import { createStores } from '../../core/registry';
 import { inChinese, translate } from '../../i18n/translate';
 import type { SpaceChat } from '../../models/chat';
-import type { ClubApplicationStatus } from '../../models/club';
+import { ClubApplicationStatus } from '../../models/club';
 import { randomId } from '../../platform/digest';
 import { spaceChatService } from '../../services/club/spaceChatService';
 import { sameId } from '../../utils/sameId';
@@ -38,6 +39,10 @@ function begun(entry: ClubNotification): ClubNotificationItem {
   return opening === undefined ? entry : { ...entry, msgChatList: [firstLine(entry, opening)] };
 }
 
+/** Nobody tells this phone whom a secretary sends away: whoever waits to be let in is no member any more. */
+const isOutside = ({ club_id, user_id }: ClubNotification) =>
+  createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
+
 /** Short loads would flicker. */
 const atLeast = {
   [RefreshState.FirstLoad]: 1000,
@@ -52,7 +57,10 @@ export class ClubNotificationStore {
       const { list, total } = await clubApi.getNotificationList(pos, limit);
       return { list: list.map(begun), total };
     },
-    onPage: ({ list }) => this.addReplies(list.map(({ id }) => id)),
+    onPage: ({ list }) => {
+      for (const entry of list) if (Number(entry.status) === ClubApplicationStatus.Applying) isOutside(entry);
+      this.addReplies(list.map(({ id }) => id));
+    },
     keyOf: ({ id }) => id,
     atLeast,
   });

@@ -37,7 +37,7 @@ export class CreateClubStore implements Draft {
   setClubName = (name: string) => this.set({ name });
   setClubGender = (gender_limit: number) => this.set({ gender_limit });
   setClubSendTime = (send_time_id: number, send_time: string) => this.set({ send_time_id, send_time });
-  setClubMoney = (amount: number | string) => this.set({ packet_money: Number(amount) });
+  setClubMoney = (packet_money: number) => this.set({ packet_money });
   setClubNotice = (notice: string) => this.set({ notice });
 
   /** What the service needs to found the club. */

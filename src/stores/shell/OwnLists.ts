@@ -7,7 +7,8 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
-import type { FriendList } from '../../models/friend';
+import type { Friend, FriendList } from '../../models/friend';
+import type { UserBase } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
 import { coalesced } from '../../utils/coalesced';
@@ -122,19 +123,15 @@ export class OwnLists {
     });
   }
 
-  localUpdateFriendInfo(user: {
-    id: string;
-    nickname: string;
-    avatar: string;
-    vip: number | string;
-    flag_mask?: Flag;
-  }): Promise<void> {
+  localUpdateFriendInfo(
+    user: Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> & Partial<Friend>,
+  ): Promise<void> {
     return this.changeFriends((list) => {
       const friend = getExistFriend(list, user.id);
       if (!friend) return;
-      const renamed = friend.nickname !== user.nickname;
-      Object.assign(friend, { avatar: user.avatar, nickname: user.nickname, vip: String(user.vip) });
-      if (user.flag_mask !== undefined) friend.flag_mask = user.flag_mask;
+      const { avatar, nickname, vip, flag_mask = friend.flag_mask } = user;
+      const renamed = friend.nickname !== nickname;
+      Object.assign(friend, { avatar, nickname, vip, flag_mask });
       if (renamed) {
         deleteFriend(list, user.id); // the new initial may belong to another group
         insertNewFriend(list, friend);

@@ -4,18 +4,17 @@ import { TimeUtils } from './TimeUtils';
 
 interface Presence {
   /** 1 online, 2 offline since `offline_at`. */
-  flag_online?: number | string;
+  flag_online?: number;
   /** -1 hides both. */
-  flag_invisible?: number | string;
+  flag_invisible?: number;
   offline_at?: string;
 }
 
 /** Whether somebody is here, or for how long not: "5 minutes ago", "3小时前在线". Empty after a day. */
 export function onlineText({ flag_online, flag_invisible, offline_at }: Presence): string {
-  if (Number(flag_invisible) === -1) return translate('invisableText');
+  if (flag_invisible === -1) return translate('invisableText');
   if (isYes(flag_online)) return translate('online');
-  const ago =
-    Number(flag_online) === 2 && TimeUtils.getTimeDiffDesp(TimeUtils.getDateFromServeString(offline_at));
+  const ago = flag_online === 2 && TimeUtils.getTimeDiffDesp(TimeUtils.getDateFromServeString(offline_at));
   if (!ago) return '';
   if (inChinese()) return ago + translate('AgoOnline');
   const count = Number.parseInt(ago, 10);

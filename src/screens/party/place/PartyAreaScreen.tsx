@@ -22,12 +22,16 @@ import { type PartyPlace, usePlaceSearch } from './usePlaceSearch';
 export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAreaScreen'>) {
   const { partyStore, selfStore } = createStores();
   const self = selfStore.userInfo?.id ?? '';
-  const { city, text, places, failure, type, find, rest } = usePlaceSearch();
+  const { city, setArea, text, places, failure, type, find, rest } = usePlaceSearch();
   useEffect(() => {
     partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
   }, [partyStore, self]);
 
   const remember = (sought: string) => partyStore.addHistoryRecords(sought, self);
+  const chooseCity = async () => {
+    const area = await ui.choose('PartyChooseCityScreen', undefined);
+    if (area) setArea(area);
+  };
   const search = (sought: string) => {
     remember(sought);
     find(sought);
@@ -37,7 +41,7 @@ export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAre
       title={translate('partyArea')}
       right={text ? { text: translate('cancel'), onPress: () => type('') } : null}
     >
-      <Tap onPress={() => ui.open('PartyChooseCityScreen')} style={styles.city}>
+      <Tap onPress={chooseCity} style={styles.city}>
         <Picture name="goldLocationIcon" size={20 * W} />
         <Text numberOfLines={1} style={styles.cityText}>
           {city ? getCity(city) : translate('inputCityForSearch')}

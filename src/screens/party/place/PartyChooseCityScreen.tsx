@@ -4,19 +4,20 @@ import { FlatList, StyleSheet, Text } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { LetterList } from '../../../components/list/LetterList';
 import { Screen } from '../../../components/screen/Screen';
-import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, lineBelow, W } from '../../../components/theme';
-import { eventConfig } from '../../../core/eventConfig';
+import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { TwoTabs } from '../lists/TwoTabs';
 import { type City, type CityTab, cityTables, nameOf } from './cityTables';
 import { SearchField } from './SearchField';
+import type { Area } from './usePlaceSearch';
 
 const rowHeight = 50 * W;
 
 /** Where to look for a party's place. */
-export default observer(function PartyChooseCityScreen() {
+export default observer(function PartyChooseCityScreen({ answer }: PageProps<'PartyChooseCityScreen'>) {
+  const [rows] = useState(() => ({ tab1: rowOf(1, answer), tab2: rowOf(2, answer) }));
   const [index, setIndex] = useState<0 | 1>(0);
   const [text, setText] = useState('');
   /** What the list is searched for; typing alone changes nothing. */
@@ -37,8 +38,8 @@ export default observer(function PartyChooseCityScreen() {
         titles={[translate('inland'), translate('internationalandHMT')]}
         titleWidth={140}
         pages={[
-          <PartyCityTab key="tab1" tab="tab1" sought={sought} />,
-          <PartyCityTab key="tab2" tab="tab2" sought={sought} />,
+          <PartyCityTab key="tab1" tab="tab1" Row={rows.tab1} sought={sought} />,
+          <PartyCityTab key="tab2" tab="tab2" Row={rows.tab2} sought={sought} />,
         ]}
         index={index}
         onIndex={setIndex}
@@ -47,32 +48,26 @@ export default observer(function PartyChooseCityScreen() {
   );
 });
 
-/** The lists differ in nothing but their cities, and each row knows where its city stands. */
-const rows = { tab1: rowOf('tab1'), tab2: rowOf('tab2') };
+const rowOf = (type: Area['type'], choose: (area: Area) => void) =>
+  observer(({ item }: { item: City }) => (
+    <Tap rest={1000} onPress={() => choose({ city: item.chinese, type })} style={styles.row}>
+      <Text numberOfLines={2} style={styles.name}>
+        {nameOf(item)}
+      </Text>
+    </Tap>
+  ));
 
-function rowOf(tab: CityTab) {
-  return observer(({ item }: { item: City }) => {
-    const screen = useScreen();
-    const choose = () => {
-      eventConfig.emitSetpartyCity(nameOf(item), tab);
-      screen.close();
-    };
-    return (
-      <Tap rest={1000} onPress={choose} style={styles.row}>
-        <Text numberOfLines={2} style={styles.name}>
-          {nameOf(item)}
-        </Text>
-      </Tap>
-    );
-  });
+interface Props {
+  tab: CityTab;
+  Row: ReturnType<typeof rowOf>;
+  sought: string;
 }
 
-const PartyCityTab = observer(({ tab, sought }: { tab: CityTab; sought: string }) => {
+const PartyCityTab = observer(({ tab, Row, sought }: Props) => {
   const groups = useMemo(
     () => cityTables()[tab].map(({ letter, cities }) => ({ title: letter, data: cities })),
     [tab],
   );
-  const Row = rows[tab];
   const nothing = <EmptyList text={translate('NoFindSearchCity')} />;
   if (!sought)
     return (

@@ -57,9 +57,3 @@ export function cityTables(): Record<CityTab, CityGroup[]> {
 
 /** A city as the member reads it. */
 export const nameOf = ({ chinese, english }: City): string => (inChinese() ? chinese : english);
-
-/** The same city as the service knows it. */
-export const chineseName = (shown: string, tab: CityTab): string | undefined =>
-  cityTables()
-    [tab].flatMap(({ cities }) => cities)
-    .find((city) => nameOf(city) === shown)?.chinese;

@@ -1,13 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { useChange } from '../../../components/useChange';
 import { useComeback } from '../../../components/useComeback';
 import { useTimer } from '../../../components/useTimer';
-import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { getGeoLocation } from '../../../services/place/geoLocation';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
-import { chineseName } from './cityTables';
 
 /** A text that was left alone for so long is searched for. */
 const settled = 200;
@@ -15,15 +12,15 @@ const settled = 200;
 /** A place is always told with its city. */
 export type PartyPlace = Pick<PartyInfo, 'partyArea' | 'partyUid' | 'partyCity' | 'address'>;
 
-interface Area {
-  /** Nothing while the member's own isn't known. */
+export interface Area {
+  /** By its Chinese name; nothing while the member's own isn't known. */
   city?: string;
   /** 1 the mainland, 2 everywhere else. */
   type: 1 | 2;
 }
 
 /** The city in which places are looked for: the member's own, until another one is chosen. */
-function useArea() {
+function useArea(): [Area, (area: Area) => void] {
   const own = createStores().selfStore.userInfo?.city;
   const [area, setArea] = useState<Area>({ city: own || undefined, type: 1 });
   useEffect(() => {
@@ -32,17 +29,12 @@ function useArea() {
       if (city) setArea((old) => (old.city ? old : { ...old, city }));
     });
   }, [own]);
-  useChange(eventConfig, 'setpartyCity', (chosen) => {
-    if (!chosen) return;
-    const { city, tab } = chosen;
-    setArea({ city: chineseName(city, tab), type: tab === 'tab1' ? 1 : 2 });
-  });
-  return area;
+  return [area, setArea];
 }
 
 /** Finds places by their names while the member types. `places` is missing until there is an answer. */
 export function usePlaceSearch() {
-  const area = useArea();
+  const [area, setArea] = useArea();
   const [text, setText] = useState('');
   const [{ places, failure }, setFound] = useState<{ places?: PartyPlace[]; failure?: unknown }>({});
   const pause = useTimer();
@@ -81,5 +73,5 @@ export function usePlaceSearch() {
     }
   };
   useComeback(failure !== undefined, () => find(text));
-  return { city: area.city, text, places, failure, type, find, rest: pause.stop };
+  return { city: area.city, setArea, text, places, failure, type, find, rest: pause.stop };
 }

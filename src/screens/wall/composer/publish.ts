@@ -4,6 +4,7 @@ import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { dialogOf } from '../../../services/overlay/dialogOf';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
@@ -36,7 +37,7 @@ export async function publish(text: string, media: PostMedia, onLeave: () => voi
   const { city, position: location } = worldWallPositionStore;
   const isHere = pageInFront();
   try {
-    const price = await priceOfPost();
+    const price = await underLateLoading(priceOfPost);
     if (price === undefined || !isHere()) return false;
     if (price) {
       ui.hideKeyboard();
