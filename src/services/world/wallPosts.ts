@@ -92,7 +92,7 @@ export async function sendComment(
     const rows: Refusals = {
       'Under Check': 'canNotComment',
       [gone]: () => tellPostIsGone(post, 'commentsFailed'),
-      ...(answered && { 'Comment Not Exists': 'yourNetworkIsNotStable' }),
+      'Comment Not Exists': 'commentDeleted',
     };
     tellRefusal(failure, rows, unstable);
     return failure instanceof ApiFailure && failure.message === gone;
