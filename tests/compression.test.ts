@@ -83,6 +83,11 @@ test('a film that is handed in goes out small, and what a broken line has cost i
   expect(eventConfig.uploadEvent?.path).toBe(path); // by which its progress is shown
   expect([copies, existsSync(`${path}.1`), existsSync(path)]).toEqual([1, false, true]);
 
-  videoCompression.encoder = () => client.nextMember('10002') as Promise<undefined>;
+  const { encoder } = videoCompression;
+  videoCompression.encoder = async (...film) => {
+    await client.nextMember('10002');
+    return encoder(...film);
+  };
   await expect(send()).rejects.toThrow(); // nobody sends it in another's name
+  await vi.waitFor(() => expect([copies, existsSync(`${path}.2`)]).toEqual([2, false]));
 });

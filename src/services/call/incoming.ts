@@ -2,6 +2,7 @@ import { config } from '../../core/config';
 import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { VideoCallCloseType as End } from '../../models/call';
 import { calls } from '../../platform/calls';
@@ -24,12 +25,17 @@ const ageOf = ({ timestamp }: RtcSignal) => TimeUtils.now() - timestamp;
 const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
   eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 
+/** Calls that this phone has heard of. One may be told again when it is long over: its caller's line was bad. */
+const known = ofMember(new Set<string>());
+
 /** What the signal says of the caller is a claim: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {
   const { videoCallStore: store } = createStores();
   const { from, clientData } = signal;
   const { sessionId } = clientData;
-  if (!checkFriend(from) || store.session?.isEqual(from, sessionId)) return; // the second: it came twice
+  const call = `${from}/${sessionId}`;
+  if (!checkFriend(from) || known.has(call)) return;
+  known.add(call);
   const age = ageOf(signal);
   if (!isLive || age > config.videoCallOvertime) return missed(End.Timeout, signal);
   if (store.session || !calls.available) {

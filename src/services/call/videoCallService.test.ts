@@ -146,6 +146,22 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
 });
 
+test('a call that was refused while its caller was out of reach does not ring again when he is back', async () => {
+  const [a, b] = [await phone(leo), await phone(lin)];
+  for (const trouble of ['lose-answer', 'lose-answer'] as const) service.control.sockets(leo, trouble);
+  void a.calls.request(lin);
+  await rings(b);
+  for (const trouble of ['refuse', 'cut'] as const) service.control.sockets(leo, trouble);
+  await b.calls.response(false);
+  await vi.waitFor(() => expect(b.store.session).toBeUndefined());
+  service.control.sockets(leo, 'accept');
+  await vi.waitFor(() => expect(a.store.session).toBeUndefined());
+  await a.chats.startChat(a.stores.privateChatStore, lin);
+  await a.chats.sendText(a.stores.privateChatStore, { text: 'Later, then' });
+  await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ text: 'Later, then' }));
+  expect([b.store.session, b.device.tones]).toEqual([undefined, []]);
+});
+
 test('what is said of a call while the line breaks is said again', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   await a.calls.request(lin);

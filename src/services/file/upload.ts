@@ -5,6 +5,7 @@ import { createStores } from '../../core/registry';
 import { files } from '../../platform/files';
 import { videoCompression } from '../../platform/videoCompression';
 import { isMe } from '../user/isMe';
+import { fileCache } from './fileCache';
 
 export interface UploadRequest {
   path: string;
@@ -36,7 +37,10 @@ async function smallest({ path, type, duration }: UploadRequest): Promise<string
   if (known && (await files.exists(known))) return known;
   const member = createStores().selfStore.userInfo!.id;
   const copy = await videoCompression.compress(path, duration);
-  if (!isMe(member)) throw new Error('Whoever sends it has signed out');
+  if (!isMe(member)) {
+    if (copy) fileCache.rm(copy);
+    throw new Error('Whoever sends it has signed out');
+  }
   if (copy) smaller.set(path, copy);
   return copy ?? path;
 }
@@ -55,7 +59,7 @@ export const upload = {
     }
     await Promise.all(sending);
     await api.noticeUlcoudUpload(fileId, notifyParams);
-    if (sent !== path) await files.remove(sent).catch(() => {});
+    if (sent !== path) fileCache.rm(sent);
     return { fileId, url, posterUrl };
   },
 };
