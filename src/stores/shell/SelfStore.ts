@@ -74,8 +74,7 @@ export class SelfStore extends OwnLists {
   token: string | undefined = undefined;
   registerInfo: RegisterInfo | undefined = undefined;
   activityEntry: ActivityEntry | undefined = undefined;
-  /** Of the service's answer, or of its news, which don't tell the time. */
-  glamourStarEntry: (GlamourStar & { apiServerTime?: string | null }) | undefined = undefined;
+  glamourStarEntry: GlamourStar | undefined = undefined;
   idfa: string | undefined = undefined;
   sportlist: unknown[] = [];
 
