@@ -81,7 +81,7 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined;
   private switcherList: RemindSwitches | undefined;
   private isUpdateRegistrationId = false;
-  /** Of the own record; balances have a time. */
+  /** How often the own record was changed here; balances go by their time. */
   private changes = 0;
   /** The service's time of each balance. */
   private balanceTold = { diamond: 0, ticket: 0 };
