@@ -351,7 +351,8 @@ async function settleLater(payment: Payment): Promise<void> {
   };
   try {
     const ending = await inTurn(what, payment, work);
-    if (!ending.paid && ending.refusal) tellRefusal(ending.refusal);
+    if (ending.paid) what.goOn?.(wishOf(payment));
+    else if (ending.refusal) tellRefusal(ending.refusal);
   } catch (error) {
     logError(`open payment ${kind}: ${error}`);
   }

@@ -41,6 +41,9 @@ export function fromServiceText(text: string | undefined): Date | undefined {
 /** "2024-05-13": the day that the service has at that moment. */
 export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
 
+/** The day that it is there now. */
+export const serviceToday = (): string => serviceDay(serviceNow());
+
 /** The next time that the service's clock shows that hour. */
 export function nextServiceHour(ms: number, hour: number): number {
   const next = new Date(ms + ahead);
