@@ -238,6 +238,18 @@ test.each([
   },
 );
 
+test('whoever leaves before the order is answered, and comes again, is led to pay for the second one', async () => {
+  const { client, pages } = await signedIn({ ends: 'success' });
+  let second: ReturnType<Client['purchase']> | undefined;
+  const comeAgain = () => {
+    client.moveOn();
+    second = client.purchase(diamonds);
+  };
+  await client.leftMeanwhile('POST /charge', () => client.purchase(diamonds), comeAgain);
+  expect(await second).toBe(PayCallbackKey.rechargeSuccess);
+  expect(pages).toHaveLength(1);
+});
+
 test('an order that is answered after the member has gone on opens no page', async () => {
   const { client, pages } = await signedIn();
   expect(
