@@ -74,18 +74,18 @@ test('one film plays at a time, and none behind another page', async () => {
   const [first, second] = ids(client);
   const playing = () => [first, second].map((id) => homeTabStore.isPlaying('tab1', id));
 
-  appStore.setRoute('App', 'Home', undefined);
+  appStore.setRoute('App', 'Home');
   expect(playing()).toEqual([true, false]);
   homeTabStore.result.tab1.focus(second);
   expect(playing()).toEqual([false, true]);
   for (const leave of [
     () => homeTabStore.setCurrentTab('tab2'),
     () => homeTabStore.setOutIndex(1),
-    () => appStore.setRoute('App', 'ChatMain', 'Home'),
+    () => appStore.setRoute('App', 'ChatMain'),
   ]) {
     homeTabStore.setCurrentTab('tab1');
     homeTabStore.setOutIndex(0);
-    appStore.setRoute('App', 'Home', undefined);
+    appStore.setRoute('App', 'Home');
     leave();
     expect(playing()).toEqual([false, false]);
   }

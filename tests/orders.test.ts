@@ -183,6 +183,29 @@ test('a table that is paid when the member has left the bank’s page is told at
   );
 });
 
+test('the rest of a bill that is paid when the member has left the bank’s page is no longer asked for', async () => {
+  const { client, pages } = await signedIn({ ends: 'success' }, {});
+  const { myLifestyleList } = client.stores.lifestyleListStore;
+  await client.purchase({ ...table, details: { ...table.details, merchant_id: '1' } });
+  await myLifestyleList.load();
+  const [{ id, unpaid_money }] = myLifestyleList.list;
+  expect(unpaid_money).toBe(200);
+  const details = { lifestyle_merchant_reserve_id: id };
+  await client.purchase({ ...table, payType: PayTypeEnum.payTailMoney, details });
+  await fetch(pages[1], { method: 'POST' });
+  await vi.waitFor(() => expect(myLifestyleList.list[0].unpaid_money).toBe(0));
+});
+
+test('a card that is paid when the member has left the bank’s page opens the door that waited for it', async () => {
+  const { client, pages } = await payer([{}]);
+  await client.signIn('10043');
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen');
+  await client.purchase({ ...silver, payType: PayTypeEnum.goldCard });
+  client.seen.length = 0;
+  await fetch(pages[0], { method: 'POST' });
+  await vi.waitFor(() => expect(client.seen).toContainEqual(['open', 'App']));
+});
+
 test('whoever starts the app anew before he has paid can soon open the bank’s page again', async () => {
   const { client, pages } = await signedIn({ before: () => client.kill() });
   client.purchase(diamonds);
@@ -214,6 +237,18 @@ test.each([
     expect(next.pages).toHaveLength(questions.length ? 0 : 1);
   },
 );
+
+test('whoever leaves before the order is answered, and comes again, is led to pay for the second one', async () => {
+  const { client, pages } = await signedIn({ ends: 'success' });
+  let second: ReturnType<Client['purchase']> | undefined;
+  const comeAgain = () => {
+    client.moveOn();
+    second = client.purchase(diamonds);
+  };
+  await client.leftMeanwhile('POST /charge', () => client.purchase(diamonds), comeAgain);
+  expect(await second).toBe(PayCallbackKey.rechargeSuccess);
+  expect(pages).toHaveLength(1);
+});
 
 test('an order that is answered after the member has gone on opens no page', async () => {
   const { client, pages } = await signedIn();

@@ -43,7 +43,7 @@ test('a photo is sent once; the next try hears that one is there', async () => {
   await hall.tasks.load();
   const task = taskOf(FileType.Image);
   const onNews = vi.fn();
-  const options = { progress: store.progress, onDone: () => store.countSubmission(task.id), onNews };
+  const options = { onDone: () => store.countSubmission(task.id), onNews };
   await completeTask(task, options); // turned back
   expect(client.seen).toEqual([]);
 

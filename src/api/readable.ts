@@ -15,7 +15,7 @@ const longestPlain = 1000;
 const plain = (value: unknown) =>
   typeof value !== 'object' && String(value).length <= longestPlain ? value : undefined;
 
-/** Somewhere "0" would pass for something, and 4 likes and 1 more for 41. */
+/** As texts, "0" would pass for a yes, and 4 likes and 1 more for 41. */
 function number(value: unknown): unknown {
   if (typeof value === 'number') return value;
   const isWritten = typeof value === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(value);

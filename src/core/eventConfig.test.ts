@@ -56,11 +56,11 @@ test.each([
   [undefined, false],
 ])('money for member %s concerns the one signed in as 7: %s', (user_id, mine) => {
   hub.emitInAppRechargeEvent({ user_id: user_id as string, diamonds: 5 });
-  hub.emitWebpayBuyCardEvent(user_id as string, 2);
+  hub.emitWebpayBuyCardEvent(user_id as string);
   expect(!!hub.inAppRechargeEvent).toBe(mine);
   expect(!!hub.webpayBuyCardEvent).toBe(mine);
   createStores().selfStore.userInfo = undefined;
   hub = new EventConfig();
-  hub.emitWebpayBuyCardEvent(user_id as string, 2);
+  hub.emitWebpayBuyCardEvent(user_id as string);
   expect(hub.webpayBuyCardEvent).toBeUndefined();
 });

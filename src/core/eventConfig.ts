@@ -119,7 +119,8 @@ export class EventConfig {
   clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
   bindAlipayEvent?: { trueName: string; account: string } = undefined;
   diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
-  webpayBuyCardEvent?: { type: number } = undefined;
+  /** The member has got a card, and no page of the app waits for it. */
+  webpayBuyCardEvent?: object = undefined;
   couponChangeEvent?: { changeCouponArray: CouponEntry[] } = undefined;
   inAppRechargeEvent?: { data: DiamondArrival } = undefined;
 
@@ -160,8 +161,8 @@ export class EventConfig {
     if (data && isSelf(data.user_id)) this.put({ inAppRechargeEvent: { data } });
   }
 
-  emitWebpayBuyCardEvent(userId: string | number, type: number): void {
-    if (isSelf(userId)) this.put({ webpayBuyCardEvent: { type } });
+  emitWebpayBuyCardEvent(userId: string | number): void {
+    if (isSelf(userId)) this.put({ webpayBuyCardEvent: {} });
   }
 
   emitClubEvent = (id: string, type: ClubEvent) => this.put({ clubEvent: { id, type } });

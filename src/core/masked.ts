@@ -30,7 +30,7 @@ function maskedText(text: string, depth: number): string {
   return text.replace(inQuery, `$1=${mask}`);
 }
 
-/** Of who signed a request, the way may be read: a login, or the build's own token. */
+/** How a request was signed may be read, by a login or by the build's own token, but not with what. */
 const hidden = (name: string, secret: unknown) =>
   name === 'authorization' ? String(secret).replace(/^(\w+ )?.*/s, `$1${mask}`) : mask;
 

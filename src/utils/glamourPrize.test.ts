@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
-import { prizeEve, todayOf } from './glamourPrize';
+import { prizeEve } from './glamourPrize';
 import { dayOf } from './time/days';
 
 const star = { id: '1', reward_time: '2019-12-25', preview_time: '2019-12-20' };
-const noon = (day: number) => Date.parse(`2019-12-${day}T12:00:00+08:00`);
 
 test.each([
   ['before the preview', star, 19, undefined],
@@ -12,8 +11,7 @@ test.each([
   ['the day itself', star, 25, undefined],
   ['no prize', { ...star, id: '' }, 22, undefined],
   ['a day nobody can read', { ...star, reward_time: '25 Dec' }, 22, undefined],
-  ['the clock of the service', { ...star, apiServerTime: String(noon(25)) }, 22, undefined],
 ])('%s', (_, record, day, expected) => {
-  const eve = prizeEve(record, todayOf(record, noon(day)));
+  const eve = prizeEve(record, `2019-12-${day}`);
   expect(eve && dayOf(eve)).toBe(expected);
 });

@@ -181,3 +181,9 @@ export function journey(proxy?: string): Journey {
   };
   return j;
 }
+
+/** The member taps a push that has come to the phone. */
+export const push = (page: Page, details: object) =>
+  page.evaluate((told) => {
+    (globalThis as unknown as { corvida: { push(details: object): void } }).corvida.push(told);
+  }, details);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
-import { journey } from './browser';
+import { journey, push } from './browser';
 
 const j = journey();
 const leo = '10001';
@@ -10,13 +10,18 @@ const friend = '林悦然';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 
-/** From the conversation with a friend to the page on which a gift is sent. */
-async function chooseGift(page: Page): Promise<void> {
+/** From the conversation with a friend to all gifts. */
+async function openGifts(page: Page): Promise<void> {
   j.service.control.message(yueran, { to: leo, text: 'Hi' });
   await page.getByRole('tab', { name: /^Messages/ }).click();
   await press(page, new RegExp(`^${friend}, `));
   await press(page, 'More');
   await press(page, /^Gift/);
+}
+
+/** And on to the page on which one is sent. */
+async function chooseGift(page: Page): Promise<void> {
+  await openGifts(page);
   await press(page, /^Coffee/);
   await page.getByText('Choose the amount').waitFor();
 }
@@ -62,6 +67,27 @@ test('while nobody knows whether a gift was sent, its button says so and takes n
   expect(await checking.isDisabled()).toBe(true);
   await page.getByText('Gift successfully sent').waitFor();
   expect(j.service.control.change(leo, {}).diamond).toBe(before - 5);
+});
+
+test('gifts for one friend leave when a push opens the chat with another: nobody gives to the wrong one', async () => {
+  const page = await j.signIn(leo);
+  await openGifts(page);
+  const gifts = page.getByRole('button', { name: /^Coffee/ });
+  await gifts.waitFor();
+  await push(page, { quillfen_type: 106, quillfen_content: { publisher_id: '10003' } });
+  await page.getByText('Grace Whitfield').last().waitFor();
+  await gifts.waitFor({ state: 'detached' });
+});
+
+test('a guest who gets a card on the web is no longer offered one', async () => {
+  const guest = '10043';
+  const page = await j.signIn(guest);
+  await page.getByRole('button', { name: /^Add/ }).first().click();
+  await press(page, 'Register');
+  const offer = page.getByRole('heading', { name: 'Become A Member' });
+  await offer.waitFor();
+  j.service.control.buyCard(guest, { grade: 2 });
+  await offer.waitFor({ state: 'detached' });
 });
 
 test('a table is booked, its deposit paid, and the app leads to it', async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { worldWallApi } from '../../src/api/worldWallApi';
-import { journey, type Language, words } from './browser';
+import { journey, type Language, push, words } from './browser';
 
 const j = journey();
 const leo = '10001';
@@ -266,11 +266,6 @@ test('a computer shows the app in the frame of a phone', async () => {
   await phone.getByLabel('Password', { exact: true }).waitFor();
   expect(await phone.locator('body').evaluate(() => innerWidth)).toBe(375);
 });
-
-const push = (page: Page, details: object) =>
-  page.evaluate((told) => {
-    (globalThis as unknown as { corvida: { push(details: object): void } }).corvida.push(told);
-  }, details);
 
 /** That member writes on the world wall, from a phone of which we see nothing. */
 async function createPost(id: string): Promise<void> {

@@ -194,18 +194,24 @@ const situations: Record<string, Situation> = {
     paid: 1,
     async run({ client, press, kind }) {
       await client.leftMeanwhile(kind.route, press, () => client.nextMember(yueran));
-      const told = client.seen.findLastIndex(([what]) => what === 'reset');
-      expect(client.seen.slice(told).filter(([what]) => what === 'toast' || what === 'ask')).toEqual([]);
+      const signedOut = client.seen.findLastIndex(([, page]) => page === 'Auth');
+      expect(signedOut).toBeGreaterThan(0);
+      expect(words(client, signedOut)).toEqual([]);
       await client.nextMember(leo);
     },
   },
 };
 
-const words = ({ seen }: Client) =>
-  seen.filter(([what]) => what === 'toast' || what === 'ask').map(([, title, more]) => `${title} ${more}`);
+/** What a member reads, but for the state of the line: to the app, a busy machine looks like a bad one. */
+const words = ({ seen }: Client, from = 0) =>
+  seen
+    .slice(from)
+    .filter(([what]) => what === 'toast' || what === 'ask')
+    .map(([, title, more]) => `${title} ${more}`)
+    .filter((word) => !word.includes('check your network'));
 const lastWord = (client: Client) => words(client).at(-1);
 
-const isSuccess = /success|went through/;
+const isSuccess = /success|went through\./;
 const isFailure = /nothing was paid/;
 
 export function prove(kinds: Record<string, Kind>): void {

@@ -10,7 +10,7 @@ export interface Route {
   key: string;
   name: string;
   params?: object;
-  /** Of a page that is made anew in its place. */
+  /** When the page was made anew in its place. */
   madeAt?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the library's state of the tabs below, handed on as it is
   state?: any;

@@ -1,4 +1,5 @@
 import { io } from 'socket.io-client';
+import { steadyNow } from '../../core/steadyNow';
 import type { Socket, SocketHandler, Sockets } from './types';
 
 /** What the library reports as a record, told as the text that its callers look into. */
@@ -12,8 +13,10 @@ const asText = (failure: unknown): string => {
 /** These events belong to the connection's manager, not to the socket itself. */
 const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
 
-/** Milliseconds; not all phones at once. */
-const awhile = () => 1000 + Math.random() * 4000;
+/** Milliseconds. The pause doubles while the service ends one line after the other. */
+const [firstPause, longestPause, calm] = [1000, 60_000, 600_000];
+/** Not all phones come back at once. */
+const scatter = 4000;
 
 /** `guard` wraps each handler: a test's killed client hears nothing any more. */
 export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): Sockets {
@@ -28,12 +31,18 @@ export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): S
       });
       const bound = new Set<string>();
       let isWanted = false;
+      let pause = firstPause;
+      let lastEnd = Number.NEGATIVE_INFINITY;
       /**
        * When the service itself ends or denies the line, the library stays away for good. But a service does so, too,
        * when it is about to start anew.
        */
       const comeBack = () => {
-        if (!socket.active) setTimeout(() => isWanted && socket.connect(), awhile());
+        if (socket.active) return;
+        const now = steadyNow();
+        pause = now - lastEnd > calm ? firstPause : Math.min(2 * pause, longestPause);
+        lastEnd = now;
+        setTimeout(() => isWanted && socket.connect(), pause + Math.random() * scatter);
       };
       socket.on('disconnect', comeBack);
       socket.on('connect_error', comeBack);

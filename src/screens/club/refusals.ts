@@ -7,9 +7,9 @@ import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** A phrase that the app doesn't know says more than nothing. */
-export function plainly({ status, message }: ApiFailure): void {
-  if (status === 403) ui.toast(message);
-  else ui.toast(translate(status === 404 ? 'noClubMatched2' : 'outTimeContent'));
+export function plainly({ status, message }: ApiFailure): unknown {
+  if (status === 403) return ui.toast(message);
+  return status === 404 && ui.toast(translate('noClubMatched2'));
 }
 
 /** Why the service refused something about a club: by the screen's own rows first. */

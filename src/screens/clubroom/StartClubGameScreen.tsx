@@ -42,7 +42,7 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   };
 
   const choose = () => {
-    const { diyContent } = game;
+    const diyContent = game.diyContent?.trim();
     if (diyContent === '') return ui.toast(translate('diyContentNull'));
     const isDiy = diyContent !== undefined;
     const { id, content } = cards[0];

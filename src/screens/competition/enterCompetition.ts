@@ -34,7 +34,7 @@ const refusals: Refusals = {
 function refuse(failure: unknown): void {
   if (!(failure instanceof ApiFailure)) return ui.toast(translate('outTimeContent'));
   tellRefusal(failure, refusals, ({ status }) => {
-    if (status !== 403) return ui.toast(translate('outTimeContent'));
+    if (status !== 403) return false;
     ui.ask({
       type: 1,
       title: translate('unableParticipateCompetitionTitle'),

@@ -40,7 +40,7 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
       },
     },
     refusals,
-    otherwise: ({ status }) => ui.toast(translate(status === 403 ? 'likeFailed' : 'outTimeContent')),
+    otherwise: ({ status }) => status === 403 && ui.toast(translate('likeFailed')),
   });
   if (paid) ui.toast(translate('rewarded').trim(), 'success');
   return paid;

@@ -1,15 +1,12 @@
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { todayOf } from '../../utils/glamourPrize';
-import { dayBefore, isLegal } from '../../utils/time/days';
+import { dayBefore, isLegal, tab } from '../../utils/time/days';
+import { serviceToday } from '../../utils/time/serviceTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-type Entry = Pick<GlamourStar, 'reward_time'> & { apiServerTime?: string | null };
-
-/** When the next glamour prize is announced: the evening before it is given. Nothing on the day itself. */
-export function rewardText(star: Entry | undefined): string {
-  if (!star || !isLegal(star.reward_time)) return '';
-  if (star.reward_time === todayOf(star)) return '';
+/** When the next glamour prize is announced: the evening before it is given. Nothing from that day on. */
+export function rewardText(star: Pick<GlamourStar, 'reward_time'> | undefined): string {
+  if (!star || !isLegal(star.reward_time) || tab(star.reward_time, serviceToday()) <= 0) return '';
   return format(translate('giftAnnounce'), { date: TimeUtils.formatMMDD(dayBefore(star.reward_time)) });
 }

@@ -42,7 +42,7 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
           maxLength={most}
           count={`${text.length}/${most}`}
         />
-        <Button text={translate('save')} disabled={!text} onPress={done} style={styles.button} />
+        <Button text={translate('save')} disabled={!text.trim()} onPress={done} style={styles.button} />
       </Screen>
     );
   return (

@@ -57,13 +57,7 @@ export default observer(function MyLifestyleScreen() {
 
 function payRest({ id, name, paid_money, unpaid_money }: LifestyleOrder): void {
   const rest = Number(unpaid_money);
-  OverlayUtil.payFinalMoney(
-    name,
-    rest,
-    Number(paid_money) + rest,
-    { lifestyle_merchant_reserve_id: id },
-    () => createStores().lifestyleListStore.updateOrderPaidMoney(id),
-  );
+  OverlayUtil.payFinalMoney(name, rest, Number(paid_money) + rest, { lifestyle_merchant_reserve_id: id });
 }
 
 const Order = observer(({ item }: { item: LifestyleOrder }) => {

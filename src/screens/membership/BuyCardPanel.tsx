@@ -9,7 +9,9 @@ import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, goldShine, row, type, W, wideEdge } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { useLoaded } from '../../components/useLoad';
+import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -32,6 +34,9 @@ export default observer(function BuyCardPanel({ close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
   const [wechat] = useLoaded(userApi.checkWxRegister);
+
+  const { selfStore } = createStores();
+  useChange(selfStore, 'userInfo', () => selfStore.isApproved() && close?.()); // he has got one elsewhere
 
   const buy = () => current && buyCardInApp(current, () => close?.());
   const redeem = () => {

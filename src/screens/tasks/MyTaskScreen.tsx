@@ -55,7 +55,6 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
   const { taskPersonalStore: store } = createStores();
   const complete = (task: PersonalTaskRecord) =>
     completeTask(task, {
-      progress: store.progress,
       onDone: () => store.countSubmission(task.id),
       onNews: (news) => store.modTask(task.id, news),
     });

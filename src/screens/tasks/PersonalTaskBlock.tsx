@@ -16,7 +16,6 @@ export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; 
 
   const complete = (task: PersonalTaskRecord) =>
     completeTask(task, {
-      progress: tasks?.progress,
       onDone() {
         setTasks((now) => now && afterSubmitting(now, task.id));
         again(); // an answer on its way doesn't know it

@@ -76,8 +76,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
       loading: true,
       refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },
-      otherwise: ({ status }) =>
-        ui.toast(translate(status === 403 ? 'insufficientDiamonds' : 'outTimeContent')),
+      otherwise: ({ status }) => status === 403 && ui.toast(translate('insufficientDiamonds')),
     });
     if (paid) taskHistoryStore.addPraiseStatus(id, 'praise');
   };

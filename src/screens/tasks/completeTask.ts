@@ -7,12 +7,11 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import type { PersonalTaskProgress, PersonalTaskRecord } from '../../models/personalTask';
+import type { PersonalTaskRecord } from '../../models/personalTask';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { untilHandedIn } from '../../services/file/handIn';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
-import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
@@ -22,8 +21,6 @@ import { submitTaskService } from './submitTaskService';
 const longestVideo = 300;
 
 interface Options {
-  /** The member's counters: who can't take part isn't even asked for a proof. Without them, the service decides. */
-  progress?: PersonalTaskProgress;
   /** Stands above the reason of a refusal. */
   refusalTitle?: TextKey;
   thanks?: TextKey;
@@ -43,28 +40,16 @@ const newsIn: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTask
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
   user_submit_flag === 0 && complete_num < num;
 
-/** What this phone knows without asking. */
-function isRefusedHere({ today_submit, submit_limit }: PersonalTaskProgress): boolean {
-  const isMan = createStores().selfStore.isMan();
-  const isTired = submit_limit !== undefined && Number(today_submit) >= Number(submit_limit);
-  if (!isMan && !isTired) return false;
-  ui.ask(
-    isMan
-      ? dialogOf('manUnableToComplete', 'onlyGirlCanCompletePersonalTask', 'gotIt')
-      : dialogOf('unableToComplete', 'submittedOnlyThreeTimesText', 'gotIt'),
-  );
-  return true;
-}
-
 function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: title, onNews }: Options): void {
   if (!(failure instanceof ApiFailure)) return ui.toast(translate('unreadableMedia'));
   const news = newsIn[failure.message]?.(task);
   if (news) onNews(news);
-  const told = (content: TextKey) => ({ title, content, button: 'gotIt' as const });
+  const told = (content: TextKey, otherwise?: TextKey) =>
+    ({ title: title ?? otherwise, content, button: 'gotIt' }) as const;
   const refusals: Refusals = {
     'Task Is Full': told('quotaOfTaskHasFilledText'),
-    'No Opportunity': told('submittedOnlyThreeTimesText'),
-    'Gender Limit': told('onlyGirlCanCompletePersonalTask'),
+    'No Opportunity': told('submittedOnlyThreeTimesText', 'unableToComplete'),
+    'Gender Limit': told('onlyGirlCanCompletePersonalTask', 'manUnableToComplete'),
     'Submit Already Exists': told('personalTaskSubmitted'),
   };
   tellRefusal(failure, refusals, 'errorTitle500');
@@ -73,8 +58,7 @@ function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: titl
 /** From the touch to the proof that is on its way. Done when the member has picked a proof, or turned back. */
 export async function completeTask(task: PersonalTaskRecord, options: Options): Promise<void> {
   const isHere = pageInFront();
-  const { progress, thanks = 'taskSubmittedSuccessfully', onDone } = options;
-  if (progress && isRefusedHere(progress)) return;
+  const { thanks = 'taskSubmittedSuccessfully', onDone } = options;
   try {
     await underLoading(() => personalTaskApi.getTaskAvailable(task.id));
   } catch (failure) {

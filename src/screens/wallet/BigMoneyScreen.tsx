@@ -24,7 +24,7 @@ export default observer(function BigMoneyScreen() {
   const submit = () =>
     underLoading(async () => {
       try {
-        await userApi.createBigCharge({ username: name });
+        await userApi.createBigCharge({ username: name.trim() });
       } catch (failure) {
         return tellRefusal(failure, { 403: 'reachVIP10Text' });
       }
@@ -65,7 +65,7 @@ export default observer(function BigMoneyScreen() {
         returnKeyType="done"
         style={styles.field}
       />
-      <Button text={translate('transfer')} disabled={!name} onPress={submit} style={styles.button} />
+      <Button text={translate('transfer')} disabled={!name.trim()} onPress={submit} style={styles.button} />
     </Screen>
   );
 });

@@ -127,12 +127,9 @@ export const OverlayUtil = {
     actualMoney: number,
     full_money: number,
     details: object,
-    onPaid?: () => void,
   ): Promise<void> {
     const rest = { payType: PayTypeEnum.payTailMoney, goods, actualMoney, full_money, details };
-    const result = await purchase(rest);
-    tell(tailToasts, result);
-    if (result === PayCallbackKey.fillSuccess) onPaid?.();
+    tell(tailToasts, await purchase(rest));
   },
 
   /** Diamonds have arrived. Unless it is quiet, the arrival that waited for this popup counts as told. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { PayCallbackKey, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type DialogResult, installUi, type Ui } from '../../core/ui';
@@ -64,18 +64,17 @@ test('one purchase panel at a time, and another once the first has gone', async 
 });
 
 test.each([
-  [PayCallbackKey.PayCancel, [['Transaction canceled', 'danger']], 0],
-  [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']], 1],
-  [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']], 0],
-  [PayCallbackKey.rechargeSuccess, [], 0],
-])('a tail payment that ends with %s', async (result, expected, paid) => {
-  const onPaid = vi.fn();
-  OverlayUtil.payFinalMoney('House', 10, 100, {}, onPaid);
+  [PayCallbackKey.PayCancel, [['Transaction canceled', 'danger']]],
+  [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']]],
+  [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']]],
+  [PayCallbackKey.rechargeSuccess, []],
+])('a tail payment that ends with %s', async (result, expected) => {
+  OverlayUtil.payFinalMoney('House', 10, 100, {});
   const { props, close } = last('payChannels');
   (props.onTry as PaySheet['onTry'])(Promise.resolve(result));
   close();
   await settle();
-  expect([toasts, onPaid.mock.calls.length]).toEqual([expected, paid]);
+  expect(toasts).toEqual(expected);
 });
 
 test('a gift picker opens once and can be opened again after it left by itself', async () => {

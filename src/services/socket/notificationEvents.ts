@@ -74,7 +74,7 @@ const notices: Record<string, Notice> = {
     if (PayUtils.isPayInTheApp(data.channel)) eventConfig.emitInAppRechargeEvent(data);
     else eventConfig.emitDiamondChangeEvent('add', data);
   },
-  webpay_buy_card: ({ user_id, type }) => eventConfig.emitWebpayBuyCardEvent(user_id, type),
+  webpay_buy_card: ({ user_id }) => eventConfig.emitWebpayBuyCardEvent(user_id),
   gift_coupon: (data) => eventConfig.emitCouponChangeEvent('add', data),
 
   // Friends

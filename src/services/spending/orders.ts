@@ -1,10 +1,13 @@
 import { rechargeApi } from '../../api/rechargeApi';
+import { eventConfig } from '../../core/eventConfig';
+import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Payload } from '../../models/payload';
 import type { Payment } from '../../models/payment';
 import { PayTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../overlay/views';
+import { me } from './look';
 import { payable } from './payable';
 
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
@@ -54,4 +57,9 @@ export const order = payable<Order, Purchase>({
   },
   /** The page that sold it, or the diamonds when they arrive. */
   isTold: (wish, later) => !later || !isReservation(wish),
+  paid({ payType, details }) {
+    const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;
+    if (payType === PayTypeEnum.payTailMoney) createStores().lifestyleListStore.updateOrderPaidMoney(id);
+  },
+  goOn: (wish) => subjectOf(wish) === 'card' && eventConfig.emitWebpayBuyCardEvent(me() ?? ''),
 });

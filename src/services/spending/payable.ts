@@ -45,6 +45,8 @@ export interface Payable<Wish, Answer extends object> {
    * payment.
    */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
+  /** What the page would have done that sold it, when no page waits any more. */
+  goOn?(wish: Wish): unknown;
 }
 
 /** Without an answer the records have shown the payment; without a refusal the member knows why it isn't paid. */

@@ -116,6 +116,13 @@ test('a post that the service no longer has leaves every page', async () => {
   expect(client.seen.map(([what]) => what)).toEqual(['ask']); // no word about it
 });
 
+test('an answer to a comment that has gone stays in its field, and says why', async () => {
+  const { post } = await postOf(grace);
+  const gone = { id: '10030', nickname: 'Anna', avatar: '', vip: 0 };
+  expect(await posts.sendComment(post, 'So do I', gone)).toBe(false);
+  expect(client.seen).toContainEqual(['toast', 'Comment deleted', undefined]);
+});
+
 test('likes cost once, and a risen price is told', async () => {
   const { WorldWallLikeService } = await import('../../screens/wall/likes/WorldWallLikeService');
   const { post, shown } = await postOf(grace);

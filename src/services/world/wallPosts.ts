@@ -39,8 +39,6 @@ function forgetPost({ id, user }: PostRef): void {
   eventConfig.emitWorldWallUIEvent({ type: 'deleteMsg', msgId: id });
 }
 
-const unstable = () => ui.toast(translate('yourNetworkIsNotStable'));
-
 /** Tells what came to nothing because the post was deleted meanwhile, and takes it off the screens. */
 export async function tellPostIsGone(
   post: PostRef,
@@ -92,9 +90,9 @@ export async function sendComment(
     const rows: Refusals = {
       'Under Check': 'canNotComment',
       [gone]: () => tellPostIsGone(post, 'commentsFailed'),
-      ...(answered && { 'Comment Not Exists': 'yourNetworkIsNotStable' }),
+      'Comment Not Exists': 'commentDeleted',
     };
-    tellRefusal(failure, rows, unstable);
+    tellRefusal(failure, rows);
     return failure instanceof ApiFailure && failure.message === gone;
   }
 }
@@ -110,7 +108,7 @@ export async function deletePost(post: PostRef): Promise<boolean> {
     await worldWallApi.deleteMessage(post.id);
   } catch (failure) {
     if (isGone(failure)) forgetPost(post);
-    else tellRefusal(failure, {}, unstable);
+    else tellRefusal(failure);
     return false;
   }
   forgetPost(post);
@@ -122,7 +120,7 @@ export async function deleteComment(post: PostRef, { id }: Pick<CommentDetail, '
   try {
     await worldWallApi.deleteComment(id);
   } catch (failure) {
-    if (!isGone(failure)) return void tellRefusal(failure, {}, unstable);
+    if (!isGone(failure)) return void tellRefusal(failure);
   }
   changePost(post, uncommented(id));
 }

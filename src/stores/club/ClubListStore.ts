@@ -3,6 +3,7 @@ import { clubApi } from '../../api/clubApi';
 import type { Page } from '../../api/types';
 import { kept } from '../../core/kept';
 import type { ClubInfo } from '../../models/club';
+import { LastLook } from '../paging/LastLook';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 export enum ClubSearchType {
@@ -18,14 +19,14 @@ export interface FoundClub extends ClubInfo {
 
 /** The clubs that a member can find, in the service's order. */
 export class ClubListStore {
-  /** When the member looked before, in the service's seconds: every page is compared with the same look. */
-  private seen: number | undefined = undefined;
+  private readonly look = new LastLook(kept.clubsSeen);
 
   readonly result = {
     [ClubSearchType.Newest]: new PagedList<FoundClub, Answer<Page<FoundClub>>>({
       limit: 20,
-      load: ({ pos, limit, first }) => this.newest(pos, limit, first),
-      onPage: ({ apiServerTime }) => apiServerTime && kept.clubsSeen.note(Number(apiServerTime) / 1000),
+      load: async ({ pos, limit, first }) =>
+        this.look.marked(await clubApi.getClubList(pos, limit, ClubSearchType.Newest), first),
+      onPage: (answer) => this.look.note(answer),
       keyOf: ({ id }) => id,
     }),
     [ClubSearchType.Wealthiest]: new PagedList<FoundClub>({
@@ -42,12 +43,4 @@ export class ClubListStore {
   };
 
   getClubList = (state: RefreshState, type: ClubSearchType): Promise<void> => this.result[type].load(state);
-
-  private async newest(pos: number, limit: number, first: boolean) {
-    if (first) this.seen = await kept.clubsSeen.get();
-    const since = this.seen ?? Number.POSITIVE_INFINITY;
-    const answer = await clubApi.getClubList(pos, limit, ClubSearchType.Newest);
-    const isNew = ({ created_at = 0 }: ClubInfo) => created_at >= since;
-    return { ...answer, list: answer.list.map((club) => (isNew(club) ? { ...club, isNew: true } : club)) };
-  }
 }

@@ -7,6 +7,7 @@ import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
 import { fileCache } from '../../services/file/fileCache';
 import { sameId } from '../../utils/sameId';
+import { LastLook } from '../paging/LastLook';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
 /** The parties open for sign-up, and those that the member gives or goes to. */
@@ -19,8 +20,7 @@ const keep = (url: string | undefined) =>
 
 /** Both lists of parties. They outlive their page, which so opens with what it last showed. */
 export class OfflinePartyTablistStore {
-  /** When the member looked before, in the service's seconds: every page is compared with the same look. */
-  private seen: number | undefined = undefined;
+  private readonly look = new LastLook(kept.partiesSeen);
 
   readonly results = {
     tab1: this.listOf('tab1'),
@@ -43,24 +43,16 @@ export class OfflinePartyTablistStore {
         const { pos, limit, since } = request;
         const sync_time = since && since / 1000;
         const answer = await partyApi.getPartyList({ pos, limit, sync_time, type: types[tab] });
-        return isLook(request) ? this.marked(answer, request) : answer;
+        return isLook(request) ? this.look.marked(answer, request.first) : answer;
       },
       onPage: (answer, request) => isLook(request) && this.looked(answer, request),
       keyOf: ({ id }) => id,
     });
   }
 
-  private async marked(answer: Answer<Page<PartyListItem>>, { first }: PageRequest) {
-    if (first) this.seen = await kept.partiesSeen.get();
-    // Parties know whole seconds only: one made right after the look may seem to be of the same moment.
-    const since = Math.floor(this.seen ?? Number.POSITIVE_INFINITY);
-    const mark = (party: PartyListItem) => (party.created_at >= since ? { ...party, isNew: true } : party);
-    return { ...answer, list: answer.list.map(mark) };
-  }
-
-  private looked({ apiServerTime, list }: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
+  private looked(answer: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
     if (first) createStores().bubbleStore.clearNewPartyNum();
-    if (apiServerTime) kept.partiesSeen.note(Number(apiServerTime) / 1000);
-    for (const { big_pic_url } of list) keep(big_pic_url);
+    this.look.note(answer);
+    for (const { big_pic_url } of answer.list) keep(big_pic_url);
   }
 }

@@ -74,15 +74,14 @@ export class SelfStore extends OwnLists {
   token: string | undefined = undefined;
   registerInfo: RegisterInfo | undefined = undefined;
   activityEntry: ActivityEntry | undefined = undefined;
-  /** Of the service's answer, or of its news, which don't tell the time. */
-  glamourStarEntry: (GlamourStar & { apiServerTime?: string | null }) | undefined = undefined;
+  glamourStarEntry: GlamourStar | undefined = undefined;
   idfa: string | undefined = undefined;
   sportlist: unknown[] = [];
 
   lastLogout: Logout | undefined;
   private switcherList: RemindSwitches | undefined;
   private isUpdateRegistrationId = false;
-  /** Of the own record; balances have a time. */
+  /** How often the own record was changed here; balances go by their time. */
   private changes = 0;
   /** The service's time of each balance. */
   private balanceTold = { diamond: 0, ticket: 0 };

@@ -12,8 +12,8 @@ const limits: Record<string, () => string> = {
 };
 
 export function tellSecretaryFailure(failure: unknown): void {
-  tellRefusal(failure, {}, ({ status, message }: ApiFailure) => {
+  tellRefusal(failure, { 404: 'userQuit' }, ({ status, message }: ApiFailure) => {
     const limit = status === 400 ? limits[message]?.() : undefined;
-    ui.toast(limit ?? translate(status === 404 ? 'userQuit' : 'outTimeContent'));
+    return limit !== undefined && ui.toast(limit);
   });
 }

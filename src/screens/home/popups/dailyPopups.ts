@@ -1,8 +1,8 @@
 import { kept } from '../../../core/kept';
 import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
-import { todayOf } from '../../../utils/glamourPrize';
 import { dayOf } from '../../../utils/time/days';
+import { serviceToday } from '../../../utils/time/serviceTime';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
@@ -29,6 +29,6 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
 export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;
-  const today = todayOf(star);
+  const today = serviceToday();
   await onceADay(kept.starShown, today, () => ui.show('glamourStar', { star, today }));
 }

@@ -38,7 +38,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
       </Tap>
       <Button
         text={translate('link')}
-        disabled={!account || !name}
+        disabled={!body.alipay_account || !body.true_name}
         onPress={() => underLoading(() => bind(body, screen, reason === 'bind' ? 1 : 2))}
         style={styles.button}
       />
