@@ -1,4 +1,5 @@
-import { mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { randomUUID } from 'node:crypto';
+import { copyFileSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { format, types } from 'node:util';
@@ -6,6 +7,7 @@ import vm from 'node:vm';
 import { encode } from 'jpeg-js';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
+import { pathOf } from './native/files';
 import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
 import type { Sound } from './native/media';
@@ -71,18 +73,26 @@ export class Phone {
   readonly window: Window;
   readonly network: Network;
   readonly consents = new Consents();
-  readonly sound: Sound = { isTaken: false, mayRecord: false };
+  readonly sound: Sound = { isTaken: false, mayRecord: false, heard: new Set() };
   /** What lies in the phone's album, and in what order the member picks it. */
   readonly album: string[] = [];
   /** What has been opened outside the app: addresses, "settings". */
   readonly opened: string[] = [];
   readonly kept = new Map<string, string>();
   readonly secrets = new Map<string, string>();
+  /** To the secrets: it happens to Androids. */
+  hasLostKey = false;
   readonly keyboard: Keyboard;
   /** The push services that have heard of this phone. */
   readonly introducedTo = new Set<string>();
   clipboard = '';
   badge = 0;
+  /** Makes a film smaller, at another place. */
+  encode = async (film: string): Promise<string> => {
+    const copy = `${this.home}/cache/${randomUUID()}.mp4`;
+    copyFileSync(pathOf(film), copy);
+    return `file://${copy}`;
+  };
   /** Whatever would need more room than there is fails. */
   isFull = false;
   /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */
@@ -135,6 +145,11 @@ export class Phone {
 
   /** An event of the system, to whoever listens in the app. */
   readonly tell = (event: string, payload?: object): void => this.app?.tell(event, payload);
+
+  /** Another app is in front. */
+  cover(isCovered: boolean): void {
+    this.tell('appStateDidChange', { app_state: isCovered ? 'background' : 'active' });
+  }
 
   /** What some module of the app exports by that name. */
   exported<Thing>(name: string): Thing {
