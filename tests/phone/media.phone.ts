@@ -114,3 +114,12 @@ test.each(systems)('%s: whoever refuses the microphone is told where to allow it
   await hands.see(en.permissionDenied);
   expect(sent(length)).toEqual([]);
 });
+
+test.each(systems)('%s: a film is taken with the camera on the other side', async (system) => {
+  const hands = await signIn(me, { system });
+  hands.open('ClubRequestVideoScreen', { clubID: '1' });
+  await hands.press(en.takeVideoText);
+  await hands.press(en.switchCamera);
+  await hands.press(en.takeVideoText);
+  await hands.see(en.submitVideo);
+});

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { format, types } from 'node:util';
 import vm from 'node:vm';
 import { encode } from 'jpeg-js';
+import { Camera } from './native/camera';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
 import { pathOf } from './native/files';
@@ -83,6 +84,7 @@ export class Phone {
   /** To the secrets: it happens to Androids. */
   hasLostKey = false;
   readonly keyboard: Keyboard;
+  readonly camera: Camera;
   /** The push services that have heard of this phone. */
   readonly introducedTo = new Set<string>();
   clipboard = '';
@@ -115,6 +117,11 @@ export class Phone {
       insets ?? { top: 44, left: 0, right: 0, bottom: 34 },
     );
     this.keyboard = new Keyboard(this);
+    this.camera = new Camera(this);
+    this.window.onDrawn = (views) => {
+      this.keyboard.look(views);
+      this.camera.look(views);
+    };
   }
 
   /** How often the app has started. */

@@ -146,7 +146,7 @@ export function expo(phone: Phone, hasToken?: () => void) {
     }),
     ExpoKeepAwake: nativeModule({ activate: async () => true, deactivate: async () => true }),
     ExpoLinearGradient: nativeModule({}),
-    ExpoCamera: nativeModule({}),
+    ExpoCamera: phone.camera.module,
     ExpoSplashScreen: nativeModule({ hide() {}, preventAutoHideAsync: async () => true }),
     ExpoTrackingTransparency: nativeModule({ getAdvertisingId: () => '' }),
     ExpoMediaLibraryNext: nativeModule({
