@@ -140,7 +140,7 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
   const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   const before = unread();
-  appStore.setRoute('App', 'Messages', undefined);
+  appStore.setRoute('App', 'Messages');
   appStore.disconnectSocket();
   for (const text of ['one', 'two', 'three']) service.control.message(yueran, { to: leo, text });
 
@@ -406,6 +406,14 @@ test('words for the world that nobody answered for are sent and paid as soon as 
   await new Promise((resolve) => setTimeout(resolve, a.config.socket.overtime));
   expect(states.at(-1)).toBe(ChatStatus.Success);
   expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
+
+  // Whoever was asked meanwhile whether to send them again doesn't pay for them again.
+  const known = [...states];
+  await a.chats.resend(
+    worldChatStore,
+    worldChatStore.message!.list.find((one) => textOf(one) === 'hello, world')!,
+  );
+  expect(states).toEqual(known);
 });
 
 test('what a member who blocks me has read stays said, and the chat tells why', async () => {

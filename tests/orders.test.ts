@@ -199,7 +199,7 @@ test('the rest of a bill that is paid when the member has left the bank’s page
 test('a card that is paid when the member has left the bank’s page opens the door that waited for it', async () => {
   const { client, pages } = await payer([{}]);
   await client.signIn('10043');
-  client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen');
   await client.purchase({ ...silver, payType: PayTypeEnum.goldCard });
   client.seen.length = 0;
   await fetch(pages[0], { method: 'POST' });
@@ -237,6 +237,18 @@ test.each([
     expect(next.pages).toHaveLength(questions.length ? 0 : 1);
   },
 );
+
+test('whoever leaves before the order is answered, and comes again, is led to pay for the second one', async () => {
+  const { client, pages } = await signedIn({ ends: 'success' });
+  let second: ReturnType<Client['purchase']> | undefined;
+  const comeAgain = () => {
+    client.moveOn();
+    second = client.purchase(diamonds);
+  };
+  await client.leftMeanwhile('POST /charge', () => client.purchase(diamonds), comeAgain);
+  expect(await second).toBe(PayCallbackKey.rechargeSuccess);
+  expect(pages).toHaveLength(1);
+});
 
 test('an order that is answered after the member has gone on opens no page', async () => {
   const { client, pages } = await signedIn();

@@ -369,6 +369,15 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
+  /** It is being sent again; nothing is answered when it has not failed, or no longer. */
+  retry(id: string, owner: string): Promise<Chat | undefined> {
+    return this.transaction(async (sql) => {
+      const status = ChatStatus.Loading;
+      const isRetried = await this.write(sql, { status }, { id, owner, status: ChatStatus.Fail });
+      return isRetried ? this.read(sql, id, owner) : undefined;
+    });
+  }
+
   /** Own messages as the service shows them: these were sent, whatever became of its answers. Answers what changed. */
   confirm(chats: Chat[]): Promise<Chat[]> {
     return this.transaction(async (sql) => {

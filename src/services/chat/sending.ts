@@ -147,7 +147,7 @@ export const sending = {
 
   /** Sends a failed message again, under the same id: whoever has it already won't see it twice. */
   async resend(store: ChatStore, chat: Chat): Promise<void> {
-    const stored = await chatDao.update(chat.id, chat.owner, { status: Loading });
+    const stored = await chatDao.retry(chat.id, chat.owner);
     if (!stored) return;
     store.update(stored);
     await bring(store, stored, true);

@@ -34,6 +34,8 @@ interface Case {
 
 type Ending = Outcome<object>;
 const unpaid: Ending = { paid: false };
+/** Whoever presses again meanwhile wants it still. */
+const givenUp: Ending = { paid: false };
 
 const wishOf = ({ wish }: Payment): unknown => JSON.parse(wish);
 
@@ -79,8 +81,8 @@ function inTurn(
   const checked = checkedFor(payment);
   if (checked) tellChecking();
   if (checked && byNumber) hurry(checked);
-  if (first && !addsUp) return first;
-  const ending = (first ? first.catch(() => {}).then(work) : work()).finally(() => {
+  const follow = (ended: Ending) => (addsUp || ended === givenUp ? work() : ended);
+  const ending = (first ? first.then(follow, addsUp ? work : undefined) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
   });
   underWay.set(key, { payment, ending });
@@ -174,7 +176,7 @@ async function endingAfter(
   if (failure instanceof NotPaid) {
     if (failure.forGood) await forget(payment);
     else await notes.save({ ...payment, state: PaymentState.NotFound });
-    return unpaid;
+    return failure.forGood ? givenUp : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
   if (payment.owner !== me()) return unpaid;

@@ -1,4 +1,4 @@
-import { createAtom, untracked } from 'mobx';
+import { computed, createAtom, untracked } from 'mobx';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { steadyNow } from '../../core/steadyNow';
@@ -41,8 +41,10 @@ export function fromServiceText(text: string | undefined): Date | undefined {
 /** "2024-05-13": the day that the service has at that moment. */
 export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
 
-/** The day that it is there now. */
-export const serviceToday = (): string => serviceDay(serviceNow());
+const today = computed(() => serviceDay(passingNow()));
+
+/** The day that it is there now: whoever shows something of it is drawn again when the next one begins. */
+export const serviceToday = (): string => today.get();
 
 /** The next time that the service's clock shows that hour. */
 export function nextServiceHour(ms: number, hour: number): number {
