@@ -140,7 +140,7 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
   const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   const before = unread();
-  appStore.setRoute('App', 'Messages', undefined);
+  appStore.setRoute('App', 'Messages');
   appStore.disconnectSocket();
   for (const text of ['one', 'two', 'three']) service.control.message(yueran, { to: leo, text });
 

@@ -74,24 +74,24 @@ test('one film plays at a time, and none behind another page', async () => {
   const [first, second] = ids(client);
   const playing = () => [first, second].map((id) => homeTabStore.isPlaying('tab1', id));
 
-  appStore.setRoute('App', 'Home', undefined);
+  appStore.setRoute('App', 'Home');
   expect(playing()).toEqual([true, false]);
   homeTabStore.result.tab1.focus(second);
   expect(playing()).toEqual([false, true]);
   for (const leave of [
     () => homeTabStore.setCurrentTab('tab2'),
     () => homeTabStore.setOutIndex(1),
-    () => appStore.setRoute('App', 'ChatMain', 'Home'),
+    () => appStore.setRoute('App', 'ChatMain'),
   ]) {
     homeTabStore.setCurrentTab('tab1');
     homeTabStore.setOutIndex(0);
-    appStore.setRoute('App', 'Home', undefined);
+    appStore.setRoute('App', 'Home');
     leave();
     expect(playing()).toEqual([false, false]);
   }
 });
 
-test('the mark of new members comes with one, stays over a restart and goes when they are looked at', async () => {
+test('the mark of new members stays over a restart and goes when they are looked at; each member has an own one', async () => {
   const first = await member();
   await first.stores.homeTabStore.getHasNewGirl(); // from here on it counts
   expect(first.stores.homeTabStore.newFlag).toBe(false);
@@ -100,9 +100,20 @@ test('the mark of new members comes with one, stays over a restart and goes when
   expect(first.stores.homeTabStore.newFlag).toBe(true);
   first.kill();
 
-  const { homeTabStore } = (await member(first.folder)).stores;
+  const again = await member(first.folder);
+  const { homeTabStore } = again.stores;
   await homeTabStore.getHasNewGirl();
   expect(homeTabStore.newFlag).toBe(true);
+
+  service.control.change('10002', { joined_at: Date.now() - 60_000 }); // before the next one has ever looked
+  for (const [next, sees] of [
+    ['10004', false],
+    [leo, true],
+  ] as const) {
+    await again.nextMember(next);
+    await homeTabStore.getHasNewGirl();
+    expect([next, homeTabStore.newFlag]).toEqual([next, sees]);
+  }
   await homeTabStore.clearNewFlag();
   expect(homeTabStore.newFlag).toBe(false);
 });

@@ -112,7 +112,7 @@ test('a card to give away lights the invitations until they are opened', async (
   expect(cards()).toBe(0);
   service.control.change(leo, { day_popups: 1 });
   await vi.waitFor(() => expect(cards()).toBe(1));
-  appStore.setRoute('App', 'InvitePrize', 'Profile');
+  appStore.setRoute('App', 'InvitePrize');
   expect(cards()).toBe(0);
 });
 

@@ -39,7 +39,7 @@ function listsIn(thing: object): { load(): Promise<void> }[] {
 
 async function live({ stores, signIn, chats, events }: Client): Promise<void> {
   await signIn(leo);
-  stores.appStore.setRoute('App', 'Home', undefined);
+  stores.appStore.setRoute('App', 'Home');
   await vi.waitFor(() => expect(stores.appStore.isSocketConnect).toBe(true));
   await stores.homeTabStore.open();
   const [row] = stores.privateChatHistoryStore.privateChatHistoryList;

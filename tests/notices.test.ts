@@ -9,7 +9,7 @@ let client: Client;
 beforeEach(async () => {
   client = await openClient();
   await client.signIn(leo);
-  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.stores.appStore.setRoute('App', 'Home');
 });
 
 const tell = (event: string, data: object = {}) => service.control.event({ to: leo, event, data });

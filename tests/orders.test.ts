@@ -199,7 +199,7 @@ test('the rest of a bill that is paid when the member has left the bank’s page
 test('a card that is paid when the member has left the bank’s page opens the door that waited for it', async () => {
   const { client, pages } = await payer([{}]);
   await client.signIn('10043');
-  client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen');
   await client.purchase({ ...silver, payType: PayTypeEnum.goldCard });
   client.seen.length = 0;
   await fetch(pages[0], { method: 'POST' });

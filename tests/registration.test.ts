@@ -179,7 +179,7 @@ test('whoever taps the news of her approval waits no longer', async () => {
   phone = await openClient();
   await phone.signIn('10041');
   const { appStore } = phone.stores;
-  appStore.setRoute('Register', 'WaitScreen', undefined);
+  appStore.setRoute('Register', 'WaitScreen');
   (await modules()).awaitAudit();
   const { autoJumpPage } = await import('../src/services/push/autoJumpPage');
   autoJumpPage();

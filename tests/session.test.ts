@@ -11,7 +11,7 @@ freshWorlds();
 async function signedIn(id: string, options?: Options): Promise<Client> {
   const client = await openClient(options);
   await client.signIn(id);
-  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.stores.appStore.setRoute('App', 'Home');
   return client;
 }
 
@@ -110,7 +110,7 @@ test('a card bought on the web opens the door that waited for it, over a bad lin
   const waiting = { flag_check: 0 as const, gender: 1, register_steps: [] };
   service.control.change(applicant, waiting);
   const client = await signedIn(applicant);
-  client.stores.appStore.setRoute('Register', 'BlackCardScreen', undefined);
+  client.stores.appStore.setRoute('Register', 'BlackCardScreen');
   service.control.change(applicant, { flag_check: 2, information_flag: 1 });
   service.control.faults({ path: '/users/info', status: 500 });
   service.control.event({ to: applicant, event: 'webpay_buy_card', data: { user_id: applicant, type: 1 } });

@@ -251,8 +251,8 @@ test('a tapped push that started the app waits for it, and opens its page once',
   client.system.openPush({ quillfen_type: '106', quillfen_content: { publisher_id: '10002' } });
   await client.start();
   expect(client.seen.at(-1)).toEqual(['open', 'App']);
-  client.stores.appStore.setRoute('App', 'Home', undefined);
-  client.stores.appStore.setRoute('App', 'Messages', 'Home');
+  client.stores.appStore.setRoute('App', 'Home');
+  client.stores.appStore.setRoute('App', 'Messages');
   await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['reset', 'ChatMain', { userId: '10002' }]));
   expect(client.seen.filter(([what]) => what === 'reset')).toHaveLength(1);
 });
@@ -260,7 +260,7 @@ test('a tapped push that started the app waits for it, and opens its page once',
 test('a tapped push takes no page away on which something was begun, unless the member lets go of it', async () => {
   const client = await open({ answers: ['confirm', 'cancel'] });
   await client.signIn(leo);
-  client.stores.appStore.setRoute('App', 'OffencePage', 'Home');
+  client.stores.appStore.setRoute('App', 'OffencePage');
   const { askBeforeLeaving, losesEntries } = await import('../src/services/overlay/leaving');
   const saved = askBeforeLeaving(losesEntries);
   const tap = async () => {
@@ -280,7 +280,7 @@ test.each([
 ])('a tapped push about something that is gone says so, and shows its list: %o', async (push, list) => {
   const client = await open();
   await client.signIn(leo);
-  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.stores.appStore.setRoute('App', 'Home');
   client.system.openPush(push);
   await vi.waitFor(() =>
     expect(client.seen.slice(-2)).toEqual([
@@ -304,7 +304,7 @@ test('a tapped push about a red packet lays it, with what it holds, over the Clu
     club_id,
   };
   const { id } = await clubApi.sendClubPacket(packet);
-  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.stores.appStore.setRoute('App', 'Home');
   client.system.openPush({ quillfen_type: 114, quillfen_content: { packet_id: id } });
   const page = ['open', 'PacketDetail', expect.objectContaining({ packetDetail: expect.anything() })];
   await vi.waitFor(() => expect(client.seen.slice(-2)).toEqual([['reset', 'Club', undefined], page]));

@@ -11,7 +11,7 @@ let client: Client;
 beforeEach(async () => {
   client = await openClient();
   await client.signIn(daniel);
-  client.stores.appStore.setRoute('App', 'Home', undefined);
+  client.stores.appStore.setRoute('App', 'Home');
 });
 
 /** The Home tab opens, and is left again. */
@@ -36,12 +36,12 @@ test('what cannot be learnt is left out, and comes the next time', async () => {
 
 test('nobody is disturbed on another page: the popups wait until the cards are back', async () => {
   const { appStore, homeTabStore } = client.stores;
-  appStore.setRoute('App', 'ChatMain', 'Home');
+  appStore.setRoute('App', 'ChatMain');
   const entering = enter();
   await new Promise((done) => setTimeout(done, 300));
   expect(client.seen).toEqual([]);
   homeTabStore.setOutIndex(1);
-  appStore.setRoute('App', 'Home', 'ChatMain');
+  appStore.setRoute('App', 'Home');
   expect(client.seen).toEqual([]);
   homeTabStore.setOutIndex(0);
   expect(await entering).toEqual(['blackCard', 'glamourStar', 'activityPoster']);

@@ -18,7 +18,7 @@ function deepest(state: State): string | undefined {
 
 const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
 
-let current: string | undefined;
+/** The page with what it is about: another chat is another page. */
 let place: string | undefined;
 /** How many pages lie below the one on screen. */
 let depth = 0;
@@ -27,11 +27,9 @@ export const isFirstPage = () => depth === 0;
 
 /** Tells the stores which page is on screen; keyboard and sound end with the page they belong to. */
 export function onNavigation(state: NavigationState | undefined): void {
-  const next = deepest(state);
-  if (!next || place === ui.place()) return;
+  const page = deepest(state);
+  if (!page || place === ui.place()) return;
   place = ui.place();
-  const previous = current;
-  current = next;
   eventConfig.emitStopAudioByForeceEvent();
 
   const top = active(state)!;
@@ -46,9 +44,9 @@ export function onNavigation(state: NavigationState | undefined): void {
   const { appStore } = createStores();
   const tab = inApp ? (active(tabs?.state as State)?.name ?? 'Home') : undefined;
   runInAction(() => {
-    appStore.setRoute(top.name, next, previous);
+    appStore.setRoute(top.name, page);
     appStore.setMainTabRoute(tab);
     if (inApp || top.name === 'Auth') appStore.setBeenToAppRouteValue(inApp);
   });
-  debugRecorder.setSnow(inApp && !noSnow.has(next));
+  debugRecorder.setSnow(inApp && !noSnow.has(page));
 }

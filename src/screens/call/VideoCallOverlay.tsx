@@ -43,9 +43,8 @@ export const VideoCallOverlay = observer(() => {
   );
 
   // Whoever opens a page from a sheet or a notification wants to see it.
-  useChange(createStores().appStore, 'route', (route, before) => {
-    const isCalling = store.session?.status === VideoSessionStatus.Call;
-    if (isCalling && route?.current !== before?.current) store.setMaxSize(false);
+  useChange(createStores().appStore, 'route', () => {
+    if (store.session?.status === VideoSessionStatus.Call) store.setMaxSize(false);
   });
 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [60, 0] });

@@ -13,10 +13,10 @@ test('every friend and every club’s owner writes, but only to somebody who is 
     expect(selfStore.joinClubList.length + selfStore.createClubList.length).toBeGreaterThan(0);
   });
 
-  appStore.setRoute('Auth', 'SignIn', undefined);
+  appStore.setRoute('Auth', 'SignIn');
   expect(await mockPrivateChat(2)).toEqual([]);
 
-  appStore.setRoute('App', 'Home', undefined);
+  appStore.setRoute('App', 'Home');
   const friends = selfStore.friendList!.list.flatMap(({ items }) => items.map((friend) => friend.user_id));
   const chats = await mockPrivateChat(2);
   expect(chats.map(({ target }) => target).sort()).toEqual([...friends, ...friends].sort());

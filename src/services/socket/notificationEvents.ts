@@ -32,8 +32,9 @@ const countClubRequest = counted(({ msg }) => {
 });
 const nothing = () => {};
 
-function tellRefusedName({ is_approved, type }: { is_approved: boolean; type: string }): void {
-  if (!is_approved && type === 'nickname') OverlayUtil.changeNicknameAgain();
+function tellRefused(isName: boolean): void {
+  eventConfig.emitProfileRefusedEvent(isName);
+  if (isName) OverlayUtil.changeNicknameAgain();
 }
 
 const releases: Record<number, ClubEvent | undefined> = {
@@ -58,7 +59,7 @@ const notices: Record<string, Notice> = {
   /** Whether or not the own record can be read, the member hears of it. */
   modify_approved: async (data) => {
     await refreshSelf();
-    tellRefusedName(data);
+    if (!data.is_approved) tellRefused(data.type === 'nickname');
   },
   /** An order that the member had left has been paid after all, perhaps. */
   pay_result() {

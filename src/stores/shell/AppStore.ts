@@ -76,7 +76,7 @@ export class AppStore {
   rootRoute: string | undefined = undefined;
   mainTabRoute: string | undefined = undefined;
   previousMainTabRoute: string | undefined = undefined;
-  route: { current: string; prev: string | undefined } | undefined = undefined;
+  route: { current: string } | undefined = undefined;
   backendConfig: BackendConfig | undefined = undefined;
   lastJpushMsg: JpushMsg | null = null;
   animalsGameDiamond: number | undefined = undefined;
@@ -254,9 +254,9 @@ export class AppStore {
 
   // ── Route and tabs ────────────────────────────────────────────────────────────────────────────────────────
 
-  setRoute(rootRoute: string, current: string, prev: string | undefined): void {
+  setRoute(rootRoute: string, current: string): void {
     this.rootRoute = rootRoute;
-    this.route = { current, prev };
+    this.route = { current };
   }
 
   setMainTabRoute(tab: string | undefined): void {
