@@ -92,7 +92,7 @@ test('a service that sends everybody away, as it is about to start anew, sees th
 test('a line that carries nothing to the service is replaced while a message still waits for its answer', async () => {
   const a = await open(leo, yueran);
   await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0)); // nothing else is asked
-  a.config.socket.overtime = 4000;
+  a.config.socket.overtime = 8000;
   service.control.sockets(leo, 'lose-request');
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Out of the lift' });
   const sent = { text: 'Out of the lift', status: ChatStatus.Success };

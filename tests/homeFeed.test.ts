@@ -91,7 +91,7 @@ test('one film plays at a time, and none behind another page', async () => {
   }
 });
 
-test('the mark of new members comes with one, stays over a restart and goes when they are looked at', async () => {
+test('the mark of new members stays over a restart and goes when they are looked at; each member has an own one', async () => {
   const first = await member();
   await first.stores.homeTabStore.getHasNewGirl(); // from here on it counts
   expect(first.stores.homeTabStore.newFlag).toBe(false);
@@ -100,9 +100,20 @@ test('the mark of new members comes with one, stays over a restart and goes when
   expect(first.stores.homeTabStore.newFlag).toBe(true);
   first.kill();
 
-  const { homeTabStore } = (await member(first.folder)).stores;
+  const again = await member(first.folder);
+  const { homeTabStore } = again.stores;
   await homeTabStore.getHasNewGirl();
   expect(homeTabStore.newFlag).toBe(true);
+
+  service.control.change('10002', { joined_at: Date.now() - 60_000 }); // before the next one has ever looked
+  for (const [next, sees] of [
+    ['10004', false],
+    [leo, true],
+  ] as const) {
+    await again.nextMember(next);
+    await homeTabStore.getHasNewGirl();
+    expect([next, homeTabStore.newFlag]).toEqual([next, sees]);
+  }
   await homeTabStore.clearNewFlag();
   expect(homeTabStore.newFlag).toBe(false);
 });

@@ -57,7 +57,8 @@ export class Sailor {
     const folder = this.client?.folder;
     this.errands = []; // an ended app hears nothing more
     this.client = await newClient(this.service, { folder });
-    this.client.config.socket.overtime = 700;
+    // Twice as long as a busy computer may need to answer: after half of it, a phone takes its line for a dead one.
+    this.client.config.socket.overtime = 2000;
     await slowDown(this.client);
     if (folder) await vi.waitFor(() => this.start(), { timeout: 20_000, interval: 300 });
     else await this.client.signIn(this.id);

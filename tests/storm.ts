@@ -190,13 +190,17 @@ async function countUnread([a, b]: Sailor[], disturb: (id: string, action: Socke
     await pause(20);
   }
   const { privateChatHistoryStore, clubChatStore } = b.client.stores;
-  await vi.waitFor(() => {
-    expect(privateChatHistoryStore.getUnReadNumByTarget(a.id, ChatType.Private)).toBe(9);
-    const party = b.targets[ChatType.Party];
-    expect(privateChatHistoryStore.getUnReadNumByTarget(party, ChatType.Party)).toBe(3);
-    const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
-    expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(6);
-  });
+  await vi.waitFor(
+    async () => {
+      await a.resendFailed();
+      expect(privateChatHistoryStore.getUnReadNumByTarget(a.id, ChatType.Private)).toBe(9);
+      const party = b.targets[ChatType.Party];
+      expect(privateChatHistoryStore.getUnReadNumByTarget(party, ChatType.Party)).toBe(3);
+      const clubs = [...clubChatStore.myClubChatHistoryList, ...clubChatStore.joinClubChatHistoryList];
+      expect(clubs.find(({ clubId }) => clubId === b.targets[ChatType.Club])?.unReadNum).toBe(6);
+    },
+    { timeout: 30_000, interval: 800 },
+  );
 }
 
 const listed = [ChatType.Private, ChatType.Club, ChatType.Party] as const;

@@ -1,6 +1,6 @@
 import type { FileType, Flag } from '../core/enums';
 import type { RegisterInfo, SelfInfo, Sport, UserBase, UserInfo } from '../models/user';
-import { BaseApi } from './BaseApi';
+import { BaseApi, type RequestOptions } from './BaseApi';
 import { installChannel } from './installChannel';
 import type { Balance, Id, Page } from './types';
 
@@ -163,8 +163,8 @@ class UserApi extends BaseApi {
     this.put('/users/registrationId', body, { isAwaited: false });
 
   /** -1 turns a switch on, 1 turns it off. */
-  switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
-    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', body);
+  switchInvisible = (body: { flag_invisible: number } | { flag_address: number }, how?: RequestOptions) =>
+    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', body, how);
 
   getNoticeList = (pos: number, limit: number, start_time?: number | string) =>
     this.get<{ list: NoticeRecord[] }>('/users/message_center', { pos, limit, start_time });

@@ -116,6 +116,8 @@ export class EventConfig {
   uploadEvent?: { path: string; sent: number; total: number } = undefined;
   userAlbumPhotoUIEvent?: AlbumPhotoChange = undefined;
   worldWallUIEvent?: WallNews = undefined;
+  /** The staff has refused the new name, or what else the member has changed of her profile. */
+  profileRefusedEvent?: { isName: boolean } = undefined;
   clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
   bindAlipayEvent?: { trueName: string; account: string } = undefined;
   diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
@@ -208,6 +210,7 @@ export class EventConfig {
     this.put({ uploadEvent: { path, sent, total } });
   emitUserAlbumPhotoUIEvent = (change: AlbumPhotoChange) =>
     this.put({ userAlbumPhotoUIEvent: { ...change } });
+  emitProfileRefusedEvent = (isName: boolean) => this.put({ profileRefusedEvent: { isName } });
   emitWorldWallUIEvent = (news: WallNews) => this.put({ worldWallUIEvent: { ...news } });
   emitClubSecretarySettingEvent = (clubId: string, packetAmount: number, day: number) =>
     this.put({ clubSecretarySettingEvent: { clubId, packetAmount, day } });

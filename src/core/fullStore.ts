@@ -16,8 +16,12 @@ export function installRoom(how: Room): void {
   room = how;
 }
 
-/** In the words of SQLite, of the phones' files and of browsers, where SQLite only learns that it could not write. */
-const full = /disk is full|disk I\/O error|no space left|ENOSPC|out of space|enough (free )?space|quota/i;
+/**
+ * In the words of SQLite, of the phones' files and of browsers, where SQLite only learns that it could not write. An
+ * iPhone speaks the member's language.
+ */
+const full =
+  /disk is full|disk I\/O error|no space left|ENOSPC|out of space|enough (free )?space|quota|空[间間]/i;
 export const isFull = (failure: unknown) => full.test(String(failure));
 
 /** Milliseconds. What makes room writes, too, and must not wait for itself. */

@@ -185,8 +185,6 @@ export const kept = {
   /** The newest first. Its key goes with theirs. */
   answerSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
-  hasNewMembers: ofPhone('flag_new', yes(), false),
-  newMembersSince: ofPhone('hasNewGirlTime', number),
   /** The day and the member to whom it was shown last. */
   posterShown: ofPhone('activityPopUpRecord', text),
   starShown: ofPhone('===GlamourStar===PopupRecord===', text),
@@ -224,6 +222,8 @@ export const kept = {
   /** "1" men, "0" women, "2" both; a man's choice and a woman's have keys of their own. */
   womanLooksFor: ofMember((id) => `girlLookUserlist_${id}`, oneOf('0', '1', '2')),
   manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
+  hasNewMembers: ofMember((id) => `flag_new@${id}`, yes(), false),
+  newMembersSince: ofMember((id) => `hasNewGirlTime@${id}`, number),
   areRowsFilled: ofMember((id) => `privateChatHistoryDao20190103@${id}`, yes('true'), false),
   lastBlackCard: ofMember((id) => `lastBlackCardOpenTime${id}`, number, 0),
   takesCoupon: ofMember((id) => `couponChecked_${id}`, yes()),

@@ -14,17 +14,27 @@ const reads = (page: Page, text: string | RegExp) => page.getByText(text).last()
 const own = (id: string) => j.service.control.change(id, {});
 
 test('a profile is edited, looked at by the staff, and then read by a friend', async () => {
+  const before = /喜欢的样子$/;
+  const after = '把日子过成喜欢的样子，喝喜欢的茶';
   const mine = await j.signIn(yueran, 'zh');
   await tab(mine, /^个人资料/);
   await mine.getByText('编辑资料').first().click();
-  await mine.getByText('个性签名', { exact: true }).click();
-  await mine.getByRole('textbox', { name: '修改个性签名' }).fill('茶比咖啡香');
-  await press(mine, '完成');
+  const write = async () => {
+    await mine.getByText('个性签名', { exact: true }).click();
+    await mine.getByRole('textbox', { name: '修改个性签名' }).pressSequentially('，喝喜欢的茶');
+    await press(mine, '完成');
+  };
+  await write();
   await mine.goBack(); // too early: the question, and then the page, are still there
   await mine.getByRole('dialog').getByRole('button', { name: '取消' }).click();
   await press(mine, '保存');
   await reads(mine, '资料已提交，审核后即可显示');
-  await reads(mine, '茶比咖啡香'); // nobody's entry disappears while the staff looks at it
+  await reads(mine, after); // nobody's entry disappears while the staff looks at it
+  j.service.control.review({ approved: false, kind: 'profile', user: yueran });
+  await reads(mine, before);
+  await write();
+  await press(mine, '保存');
+  await reads(mine, after);
   await mine.goBack();
 
   const friend = await j.signIn(leo);
@@ -34,12 +44,12 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
     await friend.getByText('林悦然', { exact: true }).last().click();
   };
   await visit();
-  await reads(friend, '把日子过成喜欢的样子');
+  await reads(friend, before);
   j.service.control.review({ approved: true, kind: 'profile', user: yueran });
-  await reads(mine, '茶比咖啡香');
+  await reads(mine, after);
   await friend.reload();
   await visit();
-  await reads(friend, '茶比咖啡香');
+  await reads(friend, after);
 });
 
 test('a proof of an icebreaker earns what was promised, and everybody reads the same amount', async () => {

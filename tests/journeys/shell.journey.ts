@@ -64,7 +64,7 @@ async function openSettings(page: Page, text: (typeof words)[Language]): Promise
   await page.getByRole('heading', { name: text.settings }).waitFor();
 }
 
-test('a lost network closes what the settings ask, and nothing of the pages above them', async () => {
+test('a lost network closes what the settings ask, and nothing else above them', async () => {
   const text = words.en;
   const page = await j.signIn(leo, 'en');
   await openSettings(page, text);
@@ -78,6 +78,14 @@ test('a lost network closes what the settings ask, and nothing of the pages abov
   await press(page, text.cancel);
   await page.context().setOffline(false);
   await press(page, text.backApp);
+  await press(page, text.contactUs);
+  const writing = question.getByRole('textbox');
+  await writing.fill('I can’t');
+  await page.context().setOffline(true);
+  await page.waitForTimeout(500);
+  expect(await writing.inputValue()).toBe('I can’t');
+  await page.context().setOffline(false);
+  await question.getByRole('button', { name: text.backApp }).click();
   await page.getByRole('switch', { name: text.setInvisable }).click();
   await question.waitFor();
   await page.context().setOffline(true);

@@ -124,6 +124,11 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
     (page) => page.getByText(words.en.chatsUnreadable).waitFor(),
   ],
   ['has no locks', () => Reflect.deleteProperty(Navigator.prototype, 'locks'), entered],
+  [
+    'always says that it is offline',
+    () => void Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }),
+    entered,
+  ],
 ])('a browser that %s: whoever signs in comes in, or hears why not', async (_, deny, happens) => {
   const page = await j.phone();
   await page.addInitScript(deny);

@@ -1,4 +1,4 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { Hands } from './hands';
 import { freshWorlds, signIn } from './world';
@@ -12,16 +12,17 @@ test('an Android phone calls an iPhone: both see each other until one hangs up',
   await one.press(en.chatMore);
   await one.press(en.realTimeVideo);
   await other.see(en.invitesYouToVideoCall);
+  for (const { phone } of [one, other]) expect(phone.sound.heard.size).toBe(1);
   await other.press(en.answer);
   const faces = ({ seen }: Hands) => seen().filter(({ name }) => name === 'RTCVideoView').length;
   await one.press(en.turnOnCamera);
   for (const phone of [one, other]) await phone.until('Both faces', () => faces(phone) === 2);
+  for (const { phone } of [one, other]) expect(phone.sound.heard.size).toBe(0);
 
   // A phone closes the camera of an app that others cover, and nobody looks at a face that stands still.
-  const cover = (app_state: string) => one.phone.tell('appStateDidChange', { app_state });
-  cover('background');
+  one.phone.cover(true);
   await other.until('The own face alone', () => faces(other) === 1);
-  cover('active');
+  one.phone.cover(false);
   for (const phone of [one, other]) await phone.until('Both faces', () => faces(phone) === 2);
 
   await other.press(en.hangUp);

@@ -27,3 +27,10 @@ test.each([
   me.phone.start();
   await me.press(new RegExp(`^${en.myMessage}`));
 });
+
+test('an Android phone that has lost the key to its secrets lets the member sign in again', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  me.phone.hasLostKey = true;
+  me.phone.start();
+  await me.see(en.pwdLogin);
+});

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { Hands } from './hands';
@@ -64,6 +65,27 @@ test.each(systems)('%s: a film leaves the phone without the place where it was m
   expect([kept.length > 1, telling]).toEqual([true, ['at-home.mp4']]);
 });
 
+test('a film waits for a member who looks at another app while it is made smaller', async () => {
+  const hands = await signIn(me, { system: 'ios' });
+  const { length } = service.control.messages(me, friend);
+  const { phone } = hands;
+  phone.album.push('tests/long.mp4');
+  const { encode } = phone;
+  phone.encode = async () => {
+    phone.encode = encode;
+    phone.cover(true);
+    throw new Error('Operation Interrupted');
+  };
+  await openChat(hands);
+  await hands.press(en.chatMore);
+  await hands.press(en.photo);
+  await hands.until('The interruption', () => phone.encode === encode);
+  await wait(300);
+  expect(sent(length)).toEqual([]);
+  phone.cover(false);
+  await expect.poll(() => sent(length)).toEqual([film]);
+});
+
 test('a film of 20 seconds is posted without what comes after the first 15', async () => {
   const hands = await signIn(me, { system: 'android' });
   const { album, home } = hands.phone;
@@ -91,4 +113,13 @@ test.each(systems)('%s: whoever refuses the microphone is told where to allow it
   await hands.press(en.holdToTalk, 500);
   await hands.see(en.permissionDenied);
   expect(sent(length)).toEqual([]);
+});
+
+test.each(systems)('%s: a film is taken with the camera on the other side', async (system) => {
+  const hands = await signIn(me, { system });
+  hands.open('ClubRequestVideoScreen', { clubID: '1' });
+  await hands.press(en.takeVideoText);
+  await hands.press(en.switchCamera);
+  await hands.press(en.takeVideoText);
+  await hands.see(en.submitVideo);
 });

@@ -1,11 +1,14 @@
-import { mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { randomUUID } from 'node:crypto';
+import { copyFileSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { format, types } from 'node:util';
 import vm from 'node:vm';
 import { encode } from 'jpeg-js';
+import { Camera } from './native/camera';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
+import { pathOf } from './native/files';
 import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
 import type { Sound } from './native/media';
@@ -71,18 +74,27 @@ export class Phone {
   readonly window: Window;
   readonly network: Network;
   readonly consents = new Consents();
-  readonly sound: Sound = { isTaken: false, mayRecord: false };
+  readonly sound: Sound = { isTaken: false, mayRecord: false, heard: new Set() };
   /** What lies in the phone's album, and in what order the member picks it. */
   readonly album: string[] = [];
   /** What has been opened outside the app: addresses, "settings". */
   readonly opened: string[] = [];
   readonly kept = new Map<string, string>();
   readonly secrets = new Map<string, string>();
+  /** To the secrets: it happens to Androids. */
+  hasLostKey = false;
   readonly keyboard: Keyboard;
+  readonly camera: Camera;
   /** The push services that have heard of this phone. */
   readonly introducedTo = new Set<string>();
   clipboard = '';
   badge = 0;
+  /** Makes a film smaller, at another place. */
+  encode = async (film: string): Promise<string> => {
+    const copy = `${this.home}/cache/${randomUUID()}.mp4`;
+    copyFileSync(pathOf(film), copy);
+    return `file://${copy}`;
+  };
   /** Whatever would need more room than there is fails. */
   isFull = false;
   /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */
@@ -105,6 +117,11 @@ export class Phone {
       insets ?? { top: 44, left: 0, right: 0, bottom: 34 },
     );
     this.keyboard = new Keyboard(this);
+    this.camera = new Camera(this);
+    this.window.onDrawn = (views) => {
+      this.keyboard.look(views);
+      this.camera.look(views);
+    };
   }
 
   /** How often the app has started. */
@@ -135,6 +152,11 @@ export class Phone {
 
   /** An event of the system, to whoever listens in the app. */
   readonly tell = (event: string, payload?: object): void => this.app?.tell(event, payload);
+
+  /** Another app is in front. */
+  cover(isCovered: boolean): void {
+    this.tell('appStateDidChange', { app_state: isCovered ? 'background' : 'active' });
+  }
 
   /** What some module of the app exports by that name. */
   exported<Thing>(name: string): Thing {

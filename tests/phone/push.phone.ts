@@ -60,7 +60,7 @@ test('the list to which a second push leads goes on taking what comes', async ()
 test.each(builds)('$system, JPush $hasJpush: no push service hears of a guest', async (build) => {
   const guest = openPhone(build);
   await guest.see(en.pwdLogin);
-  for (const app_state of ['background', 'active']) guest.phone.tell('appStateDidChange', { app_state });
+  for (const isCovered of [true, false]) guest.phone.cover(isCovered);
   await wait(500);
   expect([...guest.phone.introducedTo]).toEqual([]);
 });

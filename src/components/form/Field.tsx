@@ -6,6 +6,9 @@ interface Props extends ComponentPropsWithRef<typeof TextInput> {
   dark?: boolean;
 }
 
+/** For a field that is as high as its text. Phones need no telling. */
+export const growing: object = { fieldSizing: 'content' };
+
 /** Whatever a member types into. Its placeholder is its name, too, where it has no other. */
 export const Field = ({ dark, style, ...rest }: Props) => (
   <TextInput

@@ -8,7 +8,7 @@ export const rowHeight = 68;
 
 /** A member, or a club, in a list from which something is chosen. */
 export const MemberRow = (props: ComponentProps<typeof PersonRow>) => (
-  <PersonRow plain tags={<VipShortBadge vip={Number(props.user.vip ?? 0)} />} style={styles.row} {...props} />
+  <PersonRow plain tags={<VipShortBadge vip={props.user.vip ?? 0} />} style={styles.row} {...props} />
 );
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
-import { createAudioPlayer } from 'expo-audio';
 import { File, Paths } from 'expo-file-system';
+import { play } from '../player/index';
 import { tones } from './notes';
 import type { CallTone } from './types';
 
@@ -43,8 +43,5 @@ function waveOf(tone: CallTone): Uint8Array {
 export function ring(tone: CallTone): () => void {
   const file = new File(Paths.cache, `${tone}.wav`);
   if (!file.exists) file.write(waveOf(tone));
-  const sound = createAudioPlayer(file.uri);
-  sound.loop = true;
-  sound.play();
-  return () => sound.remove();
+  return play(file.uri, true).stop;
 }

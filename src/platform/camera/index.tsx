@@ -1,9 +1,11 @@
 import { CameraView } from 'expo-camera';
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
 import type { CameraProps } from './types';
 
 export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
+  const isOpen = useRef(false);
   useImperativeHandle(ref, () => ({
     async record(seconds) {
       const film = await view.current?.recordAsync({ maxDuration: seconds });
@@ -12,13 +14,22 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
     },
     stop: () => view.current?.stopRecording(),
   }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an iPhone doesn't say that it has turned to the other side
+  useEffect(() => {
+    if (isOpen.current && Platform.OS === 'ios') onReady();
+  }, [front]);
+
   return (
     <CameraView
       ref={view}
       mode="video"
       facing={front ? 'front' : 'back'}
       videoQuality="480p"
-      onCameraReady={onReady}
+      onCameraReady={() => {
+        isOpen.current = true;
+        onReady();
+      }}
       onMountError={onError}
       style={style}
     />

@@ -7,33 +7,43 @@ import { requireOptionalNativeModule } from 'expo-modules-core';
 import { getItem, setItem } from 'expo-secure-store';
 import { getAdvertisingId } from 'expo-tracking-transparency';
 import { Platform } from 'react-native';
-import type { Device } from './types';
+import type { Device, DeviceFacts } from './types';
 
 /** Written into the Android package by the shop that hands it out; builds without it have no channel. */
 const channels = requireOptionalNativeModule<{ getChannel(): Promise<string | null> }>('WalleModule');
 
+/** Some Androids lose the key to what they keep for the app: it then counts as another installation. */
 function id(): string {
-  const known = getItem('device-id');
-  if (known) return known;
+  try {
+    const known = getItem('device-id');
+    if (known) return known;
+  } catch {}
   const made = randomUUID();
-  setItem('device-id', made);
+  try {
+    setItem('device-id', made);
+  } catch {}
   return made;
 }
 
+/** Asked for all the time, and the phone takes a while to decipher the id. */
+const facts: DeviceFacts = {
+  id: id(),
+  platform: Platform.OS === 'ios' ? 'ios' : 'android',
+  version: osVersion ?? '',
+  manufacturer: manufacturer ?? '',
+  model: modelName ?? '',
+  bundleVersion: nativeApplicationVersion ?? '',
+  bundleId: applicationId ?? '',
+  get freeDiskStorage() {
+    return Paths.availableDiskSpace;
+  },
+  totalDiskStorage: Paths.totalDiskSpace,
+  totalMemory: totalMemory ?? 0,
+  isEmulator: !isDevice,
+};
+
 export const device: Device = {
-  facts: () => ({
-    id: id(),
-    platform: Platform.OS === 'ios' ? 'ios' : 'android',
-    version: osVersion ?? '',
-    manufacturer: manufacturer ?? '',
-    model: modelName ?? '',
-    bundleVersion: nativeApplicationVersion ?? '',
-    bundleId: applicationId ?? '',
-    freeDiskStorage: Paths.availableDiskSpace,
-    totalDiskStorage: Paths.totalDiskSpace,
-    totalMemory: totalMemory ?? 0,
-    isEmulator: !isDevice,
-  }),
+  facts: () => facts,
   languages: () => getLocales().map(({ languageTag }) => languageTag),
   tellLanguage() {},
   advertisingId: async () => {

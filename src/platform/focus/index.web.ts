@@ -38,6 +38,18 @@ addEventListener(
   true,
 );
 
+/** Phones go on behind the last letter of what a field holds. A browser would begin a longer text before the first. */
+const entered = new WeakSet<EventTarget>();
+addEventListener(
+  'focusin',
+  ({ target }) => {
+    if (!(target instanceof HTMLTextAreaElement) || entered.has(target)) return;
+    entered.add(target);
+    if (target.selectionEnd === 0) target.setSelectionRange(target.value.length, target.value.length);
+  },
+  true,
+);
+
 export const focus: Focus = {
   enter(view) {
     const before = document.activeElement;

@@ -14,7 +14,7 @@ export function watchTransfer(end: () => void) {
     silence = setTimeout(end, patience);
   };
   moved();
-  let wasConnected = false; // some browsers never believe that they are
+  let wasConnected = false; // only a network that goes ends it
   const stop = network.watch((isConnected) => {
     if (wasConnected && !isConnected) end();
     wasConnected = isConnected;

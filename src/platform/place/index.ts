@@ -6,7 +6,9 @@ import type { ReadPosition } from './types';
 const limit = 10_000;
 
 export const readPosition: ReadPosition = async () => {
-  const found = await within(limit, getCurrentPositionAsync({ accuracy: Accuracy.Balanced }));
+  // Android would ask at each start to switch positions on for the whole phone.
+  const wish = { accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false };
+  const found = await within(limit, getCurrentPositionAsync(wish));
   if (!found) throw new Error('No position in time');
   const { latitude, longitude } = found.coords;
   return { latitude, longitude };

@@ -6,6 +6,7 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 import { Platform } from 'react-native';
+import { fileAt } from '../files/index';
 import { type Recorder, reportEvery } from './types';
 
 /** A plain stream of AAC, which every phone that gets it can play. */
@@ -47,7 +48,8 @@ export const recorder: Recorder = {
     const ending = recording;
     recording = undefined;
     await ending?.stop().finally(() => listen(false));
-    if (!ending?.uri) throw new Error('Nothing was recorded');
+    // Android names the file also when it could write nothing.
+    if (!ending?.uri || !fileAt(ending.uri).size) throw new Error('Nothing was recorded');
     return ending.uri;
   },
 };

@@ -16,7 +16,14 @@ async function forgetFormerOwner(): Promise<void> {
 const ready = Platform.OS === 'ios' ? forgetFormerOwner().catch(() => {}) : Promise.resolve();
 
 export const secure: SecureStore = {
-  get: (key) => ready.then(() => getItemAsync(key)),
+  async get(key) {
+    await ready;
+    // Some Androids lose the key to what they keep, for good. What an iPhone doesn't tell now, it tells later.
+    return getItemAsync(key).catch((failure) => {
+      if (Platform.OS === 'ios') throw failure;
+      return null;
+    });
+  },
   set: (key, value) => ready.then(() => setItemAsync(key, value)),
   remove: (key) => ready.then(() => deleteItemAsync(key)),
 };

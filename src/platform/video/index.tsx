@@ -10,6 +10,7 @@ export function Video({ source, paused, repeat, muted, volume = 1, fit, style, r
 
   const player = useVideoPlayer(source, (made) => {
     made.timeUpdateEventInterval = progressEvery;
+    made.audioMixingMode = 'auto'; // an iPhone would end other apps' music for a silent film, too
   });
 
   useEffect(() => {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { CountedField } from '../../components/form/CountedField';
-import { Field } from '../../components/form/Field';
+import { Field, growing } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { lineBelow, W } from '../../components/theme';
@@ -26,8 +26,9 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
     if (fits || isComposing) setText(next);
   };
   const done = () => {
-    if (text.length > most) return ui.toast(translate('editTextErrorTip'));
-    answer(text);
+    const written = text.trim();
+    if (written.length > most) return ui.toast(translate('editTextErrorTip'));
+    answer(written);
   };
   const question = text !== value && !isWord && losesEntries;
   if (kind === 'counted')
@@ -61,6 +62,13 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
 });
 
 const styles = StyleSheet.create({
-  field: { ...lineBelow, minHeight: 56 * W, marginHorizontal: 16 * W, fontSize: 17 * W, lineHeight: 25 * W },
+  field: {
+    ...growing,
+    ...lineBelow,
+    minHeight: 56 * W,
+    marginHorizontal: 16 * W,
+    fontSize: 17 * W,
+    lineHeight: 25 * W,
+  },
   button: { margin: 16 * W },
 });

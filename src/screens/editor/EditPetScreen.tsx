@@ -34,15 +34,21 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
       )}
     </View>
   );
+  const pet = { petType: petType.trim(), petName: petName.trim() };
   const save = () => {
-    answer({ petType, petName });
+    answer(pet);
   };
   return (
     <Screen form={{}}>
       <Heading text={translate('petText')} />
       {field('youPetType', petType, setType, true)}
       {field('youPetName', petName, setName)}
-      <Button text={translate('save')} disabled={!petType || !petName} onPress={save} style={styles.button} />
+      <Button
+        text={translate('save')}
+        disabled={!pet.petType || !pet.petName}
+        onPress={save}
+        style={styles.button}
+      />
     </Screen>
   );
 });

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Heading } from '../../components/Heading';
 import { Group, Row } from '../../components/Rows';
 import { W } from '../../components/theme';
@@ -29,7 +28,6 @@ export default observer(function EditProfileScreen() {
   const draft = useDraft();
   const pick = usePickers(draft);
   const { record, change } = draft;
-  const [nickname = record.nickname, setNickname] = useState<string>();
 
   const textRow = (field: keyof typeof texts) => {
     const [label, kind] = texts[field];
@@ -42,10 +40,9 @@ export default observer(function EditProfileScreen() {
     return <ValueRow label={label} value={value} onPress={edit} />;
   };
 
-  /** That page saves it by itself. */
   const editNickname = async () => {
-    const saved = await ui.choose('EditNicknameScreen', { value: nickname });
-    if (saved) setNickname(saved);
+    const nickname = await ui.choose('EditNicknameScreen', { value: record.nickname });
+    if (nickname) draft.keep({ nickname });
   };
 
   return (
@@ -56,7 +53,7 @@ export default observer(function EditProfileScreen() {
           value={<UserAvatar user={record} size={36 * W} />}
           onPress={() => ui.open('Avatar')}
         />
-        <ValueRow label="nickname" value={nickname} onPress={editNickname} />
+        <ValueRow label="nickname" value={record.nickname} onPress={editNickname} />
         {textRow('signature')}
       </Group>
       <Heading text={translate('personalDetail')} />

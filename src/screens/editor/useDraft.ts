@@ -1,4 +1,7 @@
+import { compareStructural } from 'mobx';
 import { useState } from 'react';
+import { useChange } from '../../components/useChange';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -10,13 +13,21 @@ export type Draft = ReturnType<typeof useDraft>;
 
 /**
  * A copy of the own record, on which the member works. What is saved stays on the page: the own record tells it only
- * once the staff has looked at it.
+ * once the staff has agreed.
  */
 export function useDraft() {
   const { selfStore } = createStores();
   const [saved, setSaved] = useState<Partial<SelfInfo>>({});
-  const [changes, setChanges] = useState<Partial<SelfInfo>>({});
-  const record = { ...selfStore.userInfo!, ...saved, ...changes };
+  const [entries, setEntries] = useState<Partial<SelfInfo>>({});
+  const known = { ...selfStore.userInfo!, ...saved };
+  const isNew = ([field, value]: [string, unknown]) =>
+    !compareStructural(value, known[field as keyof SelfInfo] ?? '');
+  const changes: Partial<SelfInfo> = Object.fromEntries(Object.entries(entries).filter(isNew));
+
+  const keep = (fields: Partial<SelfInfo>) => setSaved((old) => ({ ...old, ...fields }));
+  useChange(eventConfig, 'profileRefusedEvent', (event) =>
+    setSaved(({ nickname, ...others }) => (event?.isName ? others : nickname ? { nickname } : {})),
+  );
 
   const save = () =>
     underLoading(async () => {
@@ -27,16 +38,18 @@ export function useDraft() {
       } catch (failure) {
         return tellRefusal(failure, { 403: 'profileChecking' });
       }
-      setSaved({ ...saved, ...changes });
-      setChanges({});
+      keep(changes);
+      setEntries({});
       ui.hideKeyboard();
       ui.toast(translate('profileSubmitted'), 'success');
     });
 
   return {
-    record,
+    record: { ...known, ...entries },
     isChanged: Object.keys(changes).length > 0,
-    change: (fields: Partial<SelfInfo>) => setChanges((old) => ({ ...old, ...fields })),
+    change: (fields: Partial<SelfInfo>) => setEntries((old) => ({ ...old, ...fields })),
     save,
+    /** These have been saved by another page. */
+    keep,
   };
 }

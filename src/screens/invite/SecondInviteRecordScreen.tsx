@@ -50,7 +50,7 @@ export default observer(function SecondInviteRecordScreen({ route }: PageProps<'
 });
 
 const Introduced = ({ user, end }: Pick<ComponentProps<typeof PersonRow>, 'user' | 'end'>) => (
-  <PersonRow user={user} tags={<VipShortBadge vip={Number(user.vip)} />} end={end} style={lineBelow} />
+  <PersonRow user={user} tags={<VipShortBadge vip={user.vip ?? 0} />} end={end} style={lineBelow} />
 );
 
 const Record = ({ item }: { item: SecondIntroduceList['list'][number] }) => (

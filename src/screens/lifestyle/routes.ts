@@ -21,7 +21,11 @@ registerView(
   { load: () => import('./AirportCouponDialog') },
   { kind: 'pop', backdrop: 0.8 },
 );
-registerView('couponPicker', { load: () => import('./CouponPicker') }, { kind: 'pull', backdrop: 0.8 });
+registerView(
+  'couponPicker',
+  { load: () => import('./CouponPicker') },
+  { kind: 'pull', ofPage: true, backdrop: 0.8 },
+);
 
 export default {
   LifestyleMainScreen: { load: () => import('./LifestyleMainScreen') },

@@ -64,7 +64,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        onReady={() => setState('ready')}
+        // Also told when the member comes back from another app, whose film is being saved then.
+        onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={() => {
           ui.toast(translate('cannotUseCamera'));
           close();

@@ -91,7 +91,7 @@ export const RedPacketShare = observer(({ packetId, detail, close }: Props) => {
         <Text style={styles.from}>{kind}</Text>
         {inChinese() && <Text style={styles.tag}>{translate('totalAmount')}</Text>}
       </View>
-      <Text numberOfLines={1} style={[styles.amount, { fontSize: typeFor(Number(amount) || 0) * W }]}>
+      <Text numberOfLines={1} style={[styles.amount, { fontSize: typeFor(amount) * W }]}>
         {yuan(amount)}
       </Text>
       <Text style={styles.text}>

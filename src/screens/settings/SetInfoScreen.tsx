@@ -36,9 +36,7 @@ export default observer(function SetInfoScreen() {
     fileCache.getCacheSize().then(setCacheSize, () => {});
   }, [bubbleStore]);
   useChange(appStore, 'isNetConnect', (connected) => {
-    if (connected || !screen.isFront()) return; // the sheets of other pages stay
-    ui.closeAll();
-    ui.toast(translate('networkUnconnected'), 'meanwhile');
+    if (!connected && screen.isFront()) ui.toast(translate('networkUnconnected'), 'meanwhile');
   });
 
   const clearCache = async () => {

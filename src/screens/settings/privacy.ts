@@ -1,4 +1,5 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { when } from 'mobx';
+import { ApiFailure, insist } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -8,6 +9,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isSure } from '../../services/overlay/dialogOf';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { UserUtil } from '../../services/user/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
@@ -35,7 +37,7 @@ const invisible: Privacy = {
   hide: ['openInvisable', 'openInvisableContent', 'openInvisableBtn'],
   show: ['closeInvisable', 'closeInvisableContent', 'disable'],
   async save(flag_invisible) {
-    const answer = await userApi.switchInvisible({ flag_invisible });
+    const answer = await insist((how) => userApi.switchInvisible({ flag_invisible }, how));
     if (answer.flag_invisible !== undefined)
       createStores().selfStore.updateFlagInvisible(answer.flag_invisible);
   },
@@ -49,7 +51,7 @@ const address: Privacy = {
   hide: ['setFlagAddressHideTitle', 'setFlagAddressHideContent', 'setFlagAddressHideBtn'],
   show: ['setFlagAddressShowTitle', 'setFlagAddressShowContent', 'setFlagAddressShowBtn'],
   async save(flag_address) {
-    const answer = await userApi.switchInvisible({ flag_address });
+    const answer = await insist((how) => userApi.switchInvisible({ flag_address }, how));
     if (answer.flag_address !== undefined) createStores().selfStore.updateFlagAddress(answer.flag_address);
   },
   refused: 'dialog',
@@ -68,9 +70,11 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  if (!(await isSure(title, content, button, 'cancel', { modal: true }))) return;
+  const { appStore } = createStores();
+  const until = appStore.isNetConnect ? when(() => !appStore.isNetConnect) : undefined;
+  if (!(await isSure(title, content, button, 'cancel', { modal: true, until }))) return;
   try {
-    await what.save(hide ? hidden : shown);
+    await underLateLoading(() => what.save(hide ? hidden : shown));
   } catch (failure) {
     if (!(failure instanceof ApiFailure)) throw failure;
     if (failure.shown) return;

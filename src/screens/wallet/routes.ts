@@ -33,11 +33,7 @@ registerView('payChannels', { load: () => import('./PayChannels') }, sheet);
 registerView('payPage', { load: () => import('./PayPage') }, { kind: 'pull' });
 registerView('giftPicker', { load: () => import('./GiftPicker') }, sheet);
 registerView('exchangeOptions', { load: () => import('./withdraw/ExchangeOptionSheet') }, sheet);
-registerView(
-  'withdrawConfirm',
-  { load: () => import('./withdraw/WithdrawConfirmSheet') },
-  { kind: 'pull', backdrop: 0.8 },
-);
+registerView('withdrawConfirm', { load: () => import('./withdraw/WithdrawConfirmSheet') }, sheet);
 registerView('wechatGroupShare', { load: () => import('./withdraw/WechatGroupShareSheet') }, sheet);
 registerView(
   'diamondsArrival',

@@ -32,8 +32,9 @@ const countClubRequest = counted(({ msg }) => {
 });
 const nothing = () => {};
 
-function tellRefusedName({ is_approved, type }: { is_approved: boolean; type: string }): void {
-  if (!is_approved && type === 'nickname') OverlayUtil.changeNicknameAgain();
+function tellRefused(isName: boolean): void {
+  eventConfig.emitProfileRefusedEvent(isName);
+  if (isName) OverlayUtil.changeNicknameAgain();
 }
 
 const releases: Record<number, ClubEvent | undefined> = {
@@ -58,14 +59,19 @@ const notices: Record<string, Notice> = {
   /** Whether or not the own record can be read, the member hears of it. */
   modify_approved: async (data) => {
     await refreshSelf();
-    tellRefusedName(data);
+    if (!data.is_approved) tellRefused(data.type === 'nickname');
   },
   /** An order that the member had left has been paid after all, perhaps. */
   pay_result() {
     settlePayments();
     return refreshSelf();
   },
-  withdraw_result: refreshSelf,
+  /** The list of withdrawals, once it has been read, says what became of each. */
+  withdraw_result() {
+    const { records } = stores().alipayListStore;
+    if (records.head) records.load();
+    return refreshSelf();
+  },
   back_packet: refreshSelf,
   back_diamond: refreshSelf,
   user_diamonds_arrival: (data) => {

@@ -86,8 +86,9 @@ export async function socketEmit(
     };
     /** A phone may hold a dead line for a minute, or hear the service over one that carries nothing back. */
     const doubt = () => {
-      const isSilent = appStore.isSocketConnect && Math.max(appStore.connectedAt, lastAnswer) < start;
-      if (isSilent && mayGo()) appStore.replaceSocket(selfStore.token!);
+      const isOld = appStore.isSocketConnect && appStore.connectedAt < start;
+      const isSilent = steadyNow() - lastAnswer > overtime / 4; // else it is only slow
+      if (isOld && isSilent && mayGo()) appStore.replaceSocket(selfStore.token!);
     };
 
     if (!appStore.socket) return giveUp();

@@ -58,7 +58,7 @@ export class ClubNotificationStore {
       return { list: list.map(begun), total };
     },
     onPage: ({ list }) => {
-      for (const entry of list) if (Number(entry.status) === ClubApplicationStatus.Applying) isOutside(entry);
+      for (const entry of list) if (entry.status === ClubApplicationStatus.Applying) isOutside(entry);
       this.addReplies(list.map(({ id }) => id));
     },
     keyOf: ({ id }) => id,

@@ -128,17 +128,16 @@ export class HomeTabStore {
   // ── New members ───────────────────────────────────────────────────────────────────────────────────────────
 
   private async keepNewFlag(newFlag: boolean, since: number): Promise<void> {
-    await kept.hasNewMembers.note(newFlag);
     this.set({ newFlag });
-    await kept.newMembersSince.note(since);
+    await Promise.all([kept.hasNewMembers().note(newFlag), kept.newMembersSince().note(since)]);
   }
 
   /** Has somebody joined since the member last looked? */
   async getHasNewGirl(): Promise<void> {
-    if (await kept.hasNewMembers.get()) return this.set({ newFlag: true });
-    const since = (await kept.newMembersSince.get()) ?? TimeUtils.now();
+    if (await kept.hasNewMembers().get()) return this.set({ newFlag: true });
+    const since = (await kept.newMembersSince().get()) ?? TimeUtils.now();
     const answer = await girlApi.hasNewGirl(since, await rememberedGender()).catch(() => undefined);
-    await this.keepNewFlag(isYes(answer?.flag_new), Number(answer?.apiServerTime ?? since));
+    if (answer) await this.keepNewFlag(isYes(answer.flag_new), Number(answer.apiServerTime ?? since));
   }
 
   /** The member has looked at the new ones. */

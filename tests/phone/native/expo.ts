@@ -69,6 +69,17 @@ export function expo(phone: Phone, hasToken?: () => void) {
   const { consents, home, secrets, system } = phone;
   const cache = join(home, 'cache');
   const { emitter, tap } = notifications(phone);
+  const decipher = () => {
+    if (phone.hasLostKey) throw new Error('Could not decrypt the value');
+  };
+  const read = (key: string) => {
+    if (secrets.has(key)) decipher();
+    return secrets.get(key) ?? null;
+  };
+  const write = (value: string, key: string) => {
+    decipher();
+    secrets.set(key, value);
+  };
 
   const db = database(phone);
 
@@ -87,10 +98,10 @@ export function expo(phone: Phone, hasToken?: () => void) {
       clearMemoryCache: async () => true,
     }),
     ExpoSecureStore: nativeModule({
-      getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
-      getValueWithKeySync: (key: string) => secrets.get(key) ?? null,
-      setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
-      setValueWithKeySync: (value: string, key: string) => void secrets.set(key, value),
+      getValueWithKeyAsync: async (key: string) => read(key),
+      getValueWithKeySync: read,
+      setValueWithKeyAsync: async (value: string, key: string) => write(value, key),
+      setValueWithKeySync: write,
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     }),
     ExpoCrypto: nativeModule({
@@ -135,7 +146,7 @@ export function expo(phone: Phone, hasToken?: () => void) {
     }),
     ExpoKeepAwake: nativeModule({ activate: async () => true, deactivate: async () => true }),
     ExpoLinearGradient: nativeModule({}),
-    ExpoCamera: nativeModule({}),
+    ExpoCamera: phone.camera.module,
     ExpoSplashScreen: nativeModule({ hide() {}, preventAutoHideAsync: async () => true }),
     ExpoTrackingTransparency: nativeModule({ getAdvertisingId: () => '' }),
     ExpoMediaLibraryNext: nativeModule({

@@ -10,14 +10,6 @@ export class Keyboard {
   private typed = 0;
 
   constructor(private readonly phone: Phone) {
-    // It leaves with its field.
-    phone.window.onDrawn = (views) => {
-      const { field } = this;
-      const now = field && views.find(({ own }) => own === field.own);
-      if (field && !now) this.move(false);
-      this.field = now;
-      if (phone.system === 'android') this.makeRoom();
-    };
     phone.window.onCommand = (view, command, args) => {
       if (command === 'scrollTo') scrollTo(phone.window, view, Number(args[0]), Number(args[1]));
       if (command === 'scrollToEnd') scrollTo(phone.window, view, 1e6, 1e6);
@@ -26,6 +18,15 @@ export class Keyboard {
       if (command === 'blur') this.blur();
       if (command === 'setTextAndSelection') view.props.text = args[1] ?? view.props.text;
     };
+  }
+
+  /** It leaves with its field. */
+  look(views: View[]): void {
+    const { field } = this;
+    const now = field && views.find(({ own }) => own === field.own);
+    if (field && !now) this.move(false);
+    this.field = now;
+    if (this.phone.system === 'android') this.makeRoom();
   }
 
   /** Where it begins, or the lower edge of the window. */

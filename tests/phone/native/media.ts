@@ -88,6 +88,8 @@ export interface Sound {
   isTaken: boolean;
   /** While an iPhone may record, it plays through the earpiece. */
   mayRecord: boolean;
+  /** What can be heard. */
+  readonly heard: Set<object>;
 }
 
 export const audio = (consents: Consents, folder: string, sound: Sound) =>
@@ -100,16 +102,28 @@ export const audio = (consents: Consents, folder: string, sound: Sound) =>
     AudioPlaylist: class extends SharedObject {},
     AudioStream: class extends SharedObject {},
     AudioPlayer: class extends SharedObject {
+      loop = false;
       private timer?: ReturnType<typeof setTimeout>;
+      private isReleased = false;
       play() {
-        const end = () => this.emit('playbackStatusUpdate', { didJustFinish: true, error: null });
-        this.timer = setTimeout(end, 300);
+        this.pause();
+        sound.heard.add(this);
+        if (!this.loop) this.timer = setTimeout(() => this.finish(), 300);
+      }
+      private finish() {
+        sound.heard.delete(this);
+        this.emit('playbackStatusUpdate', { didJustFinish: true, error: null });
       }
       pause() {
+        if (this.isReleased) throw new Error('The player has been released');
         clearTimeout(this.timer);
+        sound.heard.delete(this);
       }
-      remove() {
+      /** The module forgets it; it plays on. */
+      remove() {}
+      override release() {
         this.pause();
+        this.isReleased = true;
       }
     },
     AudioRecorder: class extends SharedObject {

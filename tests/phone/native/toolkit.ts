@@ -185,7 +185,7 @@ export function toolkit(phone: Phone, jpush: object | null) {
     WebRTCModule: webRtc(phone.consents, phone.tell),
     InCallManager: { start() {}, stop() {} },
     JPushModule: jpush,
-    Compressor: { compress: async (address: string) => address, ...silent },
+    Compressor: { compress: (film: string) => phone.encode(film), ...silent },
     WebSocketModule: sockets,
     Networking: silent,
     NativeDOMCxx: window.elements,

@@ -1,5 +1,5 @@
 import { StyleSheet, type TextInputProps } from 'react-native';
-import { Field } from '../../../components/form/Field';
+import { Field, growing } from '../../../components/form/Field';
 import { colors, W } from '../../../components/theme';
 
 /** Grows with its text. */
@@ -9,6 +9,7 @@ export const TextArea = ({ placeholder, ...rest }: TextInputProps & { placeholde
 
 const styles = StyleSheet.create({
   field: {
+    ...growing,
     minHeight: 52 * W,
     paddingVertical: 12 * W,
     fontSize: 18 * W,
