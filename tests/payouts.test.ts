@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -37,6 +37,18 @@ test('what was confirmed is paid: when the rate has changed meanwhile, the new s
   expect(await agree(150, now)).toBe(true);
   expect(await withdraw(now.tickets)).toBe(true);
   expect((await withdrawApi.getTakeMoneyList(0, 1)).list[0].money).toBe(now.money);
+});
+
+test('what the bank sends back stands so in the list, and counts again', async () => {
+  await client.signIn(hannah);
+  const { withdraw } = await modules();
+  const { alipayListStore, selfStore } = client.stores;
+  const before = selfStore.userTicket;
+  expect(await withdraw(4000)).toBe(true);
+  await alipayListStore.records.load();
+  service.control.payouts({ user: hannah, result: 'fail' });
+  await vi.waitFor(() => expect(alipayListStore.records.list[0].result).toBe('fail'));
+  await vi.waitFor(() => expect(selfStore.userTicket).toBe(before));
 });
 
 test.each([

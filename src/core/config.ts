@@ -53,7 +53,6 @@ const imgSize = {
   homeItemImgScaleSize_414_414: sized(7, 828, 828) + asJpeg,
   rankListImgScaleSize_414_414: sized(8, 828, 828) + asJpeg,
   rankListImgScaleSize_207_207: sized(8, 414, 414) + asJpeg,
-  rankListImgScaleSize_160_160: sized(8, 260, 260) + asJpeg,
   worldWallImgScaleSize: sized(4, 520) + asJpeg,
   lifestyleImgScaleSize: sized(4, 828) + asJpeg,
   lifestyleContentImgScaleSize: sized(4, 1242) + asJpeg,

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { reaction, when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
@@ -14,6 +14,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { type Chat, ChatContentType, ChatSystemMsgType } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
+import { after } from '../../utils/after';
 
 const pause = 1500;
 const turn = 500;
@@ -31,19 +32,20 @@ function Drum() {
   const [rows, setRows] = useState(latest ? [latest] : []);
 
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
     const step = () => {
       const next = worldChatStore.worldChatBubbleList.pop();
       if (next) setRows(([front]) => (front && front.id !== next.id ? [next, front] : [next]));
-      timer = setTimeout(step, next ? turn + pause : pause);
+      stopWaiting = next
+        ? after(turn + pause, step)
+        : when(() => worldChatStore.worldChatBubbleList.length > 0, step);
     };
-    timer = setTimeout(step, latest ? pause : 0);
+    let stopWaiting = after(latest ? pause : 0, step);
     const stop = reaction(
       () => worldChatStore.takenFromTicker,
       (taken) => setRows((shown) => shown.filter(({ id }) => !taken.has(id))),
     );
     return () => {
-      clearTimeout(timer);
+      stopWaiting();
       stop();
     };
   }, [worldChatStore, latest]);

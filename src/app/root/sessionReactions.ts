@@ -74,7 +74,7 @@ export function installSessionReactions(): void {
       if (!ready) return;
       introduceService.askAgain().catch(() => {}); // the next connection asks
       reddotCacheManager.apiSync().catch(() => {});
-      appStore.updateBackendConifgWithApi(true).catch(() => {});
+      appStore.refreshBackendConfig().catch(() => {});
     },
   );
 

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import './animated';
 
 const { create } = StyleSheet;
 

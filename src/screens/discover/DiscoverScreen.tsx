@@ -5,10 +5,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
-import { FileCacheType, FileType } from '../../core/enums';
+import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
-import { fileCache } from '../../services/file/fileCache';
+import { keepPicture } from '../../services/file/keepPicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -25,8 +25,7 @@ const next = ['WorldWallScreen', 'PartyTabScreen', 'LifestyleMainScreen', 'Taskh
 function refreshStar() {
   const star = reddotCacheManager.getCache(ReddotType.CharismaticStar) ?? undefined;
   createStores().selfStore.setGlamourStarEntry(star);
-  for (const url of [star?.Award?.avatar, star?.img])
-    fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
+  for (const url of [star?.Award?.avatar, star?.img]) keepPicture(url, FileCacheType.Common);
 }
 
 /** The way to whatever is not about one member or one club. It shows what the app has heard, and fetches the next pages' lists. */

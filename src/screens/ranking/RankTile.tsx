@@ -7,10 +7,10 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, row, Style, type, W } from '../../components/theme';
 import { NewUserTag } from '../../components/user/Tags';
-import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
+import { rankThumb } from '../../stores/competition/RankListStore';
 
 const { windowWidth } = Style.Constants;
 const gap = 5;
@@ -23,10 +23,6 @@ export const sizes = {
   tile: { width: tileWidth, height: (tileWidth * 4) / 3 },
 };
 
-const { rankListImgScaleSize_414_414: large, rankListImgScaleSize_207_207: small } = config.imgSize;
-/** Members above this grade are shown as sharp as the phone can. */
-const sharpFrom = 1000;
-
 /** A member by their picture. The first place has a card of its own size. */
 export function RankTile({ row, place }: { row: RankListRow; place: number }) {
   const isFirst = place === 1;
@@ -37,11 +33,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
       onPress={() => openHomePage(row.user_id)}
       style={[styles.tile, size, isFirst && styles.first]}
     >
-      <RemotePicture
-        uri={row.avatar}
-        thumb={isFirst || row.vip > sharpFrom ? large : small}
-        style={StyleSheet.absoluteFill}
-      />
+      <RemotePicture uri={row.avatar} thumb={rankThumb(row, place)} style={StyleSheet.absoluteFill} />
       <Backdrop name="rankMask" {...size} stretch />
       <LinearGradient
         colors={['#FFD74C', '#D48500']}

@@ -5,8 +5,8 @@ import { fileCacheService } from './fileCacheService';
 
 const inTurn = quietTurns();
 
-/** Makes the phone's own copy of a picture that is on the screen: one after the other, behind what members wait for. */
-export const keepPicture = (url: string, cacheType: FileCacheType): Promise<unknown> =>
+/** Makes the phone's own copy of a picture that is on the screen, or will soon be: one after the other, behind what members wait for. */
+export const keepPicture = (url: string | null | undefined, cacheType: FileCacheType): Promise<unknown> =>
   inTurn(() => fileCache.cache(url, cacheType, FileType.Image));
 
 /** Settles when no copy that was asked for before is still being made. */

@@ -66,7 +66,12 @@ const notices: Record<string, Notice> = {
     settlePayments();
     return refreshSelf();
   },
-  withdraw_result: refreshSelf,
+  /** The list of withdrawals, once it has been read, says what became of each. */
+  withdraw_result() {
+    const { records } = stores().alipayListStore;
+    if (records.head) records.load();
+    return refreshSelf();
+  },
   back_packet: refreshSelf,
   back_diamond: refreshSelf,
   user_diamonds_arrival: (data) => {

@@ -1,8 +1,8 @@
 import { type RankListRow, userApi } from '../../api/userApi';
 import { config } from '../../core/config';
-import { FileCacheType, FileType } from '../../core/enums';
+import { FileCacheType } from '../../core/enums';
 import type { UserBase } from '../../models/user';
-import { fileCache } from '../../services/file/fileCache';
+import { keepPicture } from '../../services/file/keepPicture';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
@@ -11,24 +11,22 @@ export type RankTab = 'tab1' | 'tab2';
 /** A list is always loaded whole. */
 const places = 99;
 
-const { rankListImgScaleSize_414_414, rankListImgScaleSize_207_207, rankListImgScaleSize_160_160 } =
-  config.imgSize;
+const { rankListImgScaleSize_414_414: large, rankListImgScaleSize_207_207: small } = config.imgSize;
+/** Members above this grade are shown as sharp as the phone can. */
+const sharpFrom = 1000;
 
-/** The sizes in which the page will ask for the first avatars. */
-function cacheRankListImage(rows: RankListRow[]): void {
-  for (const { avatar, ranking } of rows) {
-    const small = ranking > 3 ? rankListImgScaleSize_160_160 : rankListImgScaleSize_207_207;
-    const size = ranking === 1 ? rankListImgScaleSize_414_414 : small;
-    fileCache.cache(avatar + size, FileCacheType.Cache, FileType.Image).catch(() => {});
-  }
-}
+/** The size in which the page shows the picture at that place. */
+export const rankThumb = ({ vip }: RankListRow, place: number) =>
+  place === 1 || vip > sharpFrom ? large : small;
 
 const ranking = (type: number) =>
   new PagedList<RankListRow>({
     limit: places,
     load: ({ limit }) => userApi.getRankList(type, limit, 0),
     onPage({ list }, { state }) {
-      if (state === RefreshState.PreLoad) cacheRankListImage(list.slice(0, 10));
+      if (state !== RefreshState.PreLoad) return;
+      for (const [at, row] of list.slice(0, 10).entries())
+        keepPicture(row.avatar + rankThumb(row, at + 1), FileCacheType.Cache);
     },
   });
 

@@ -1,6 +1,6 @@
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
-import { FileCacheType, FileType } from '../../core/enums';
+import { FileCacheType } from '../../core/enums';
 import { observed } from '../../core/observed';
 import {
   type CompetitionInfo,
@@ -8,7 +8,7 @@ import {
   type CompetitionRankingRow,
   CompetitionStatus,
 } from '../../models/competition';
-import { fileCache } from '../../services/file/fileCache';
+import { keepPicture } from '../../services/file/keepPicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { sameId } from '../../utils/sameId';
@@ -85,8 +85,7 @@ export class WorldActivityStore {
     }
     this.updateCompetition({ master: null, ...info });
     if (cacheImages)
-      for (const url of [info.cover_url, info.banner_url])
-        fileCache.cache(url, FileCacheType.Common, FileType.Image).catch(() => {});
+      for (const url of [info.cover_url, info.banner_url]) keepPicture(url, FileCacheType.Common);
   }
 
   /** Takes a report that may tell only what has changed: what it leaves out stays, the champion too. */

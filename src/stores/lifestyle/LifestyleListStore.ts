@@ -1,6 +1,6 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { config } from '../../core/config';
-import { FileCacheType, FileType, isYes } from '../../core/enums';
+import { FileCacheType, isYes } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
@@ -11,7 +11,7 @@ import type {
   LifestyleOrder,
   LifestyleTab,
 } from '../../models/lifestyle';
-import { fileCache } from '../../services/file/fileCache';
+import { keepPicture } from '../../services/file/keepPicture';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 import { collectedBy } from './collectedBy';
@@ -25,8 +25,7 @@ export const sortTabs = (tabs: LifestyleTab[]) => [...tabs].sort((a, b) => order
 
 function keepPictures({ list }: { list: LifestyleMerchant[] }): void {
   for (const { banner } of list)
-    for (const size of [config.imgSize.lifestyleImgScaleSize, config.imgSize.userAvatarSize_138_138])
-      fileCache.cache(banner.file_url + size, FileCacheType.Common, FileType.Image).catch(() => {});
+    keepPicture(banner.file_url + config.imgSize.lifestyleImgScaleSize, FileCacheType.Common);
 }
 
 /** Where members can go, tab by tab, and where this one has booked. */

@@ -1,11 +1,11 @@
 import type { Answer } from '../../api/answer';
 import { partyApi } from '../../api/partyApi';
 import type { Page } from '../../api/types';
-import { FileCacheType, FileType } from '../../core/enums';
+import { FileCacheType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
-import { fileCache } from '../../services/file/fileCache';
+import { keepPicture } from '../../services/file/keepPicture';
 import { sameId } from '../../utils/sameId';
 import { LastLook } from '../paging/LastLook';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
@@ -14,9 +14,6 @@ import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 export type PartyListTab = 'tab1' | 'tab2';
 
 const types = { tab1: 1, tab2: 2 } as const;
-
-const keep = (url: string | undefined) =>
-  url && fileCache.cache(url, FileCacheType.Cache, FileType.Image).catch(() => {}); // the page asks again
 
 /** Both lists of parties. They outlive their page, which so opens with what it last showed. */
 export class OfflinePartyTablistStore {
@@ -53,6 +50,6 @@ export class OfflinePartyTablistStore {
   private looked(answer: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
     if (first) createStores().bubbleStore.clearNewPartyNum();
     this.look.note(answer);
-    for (const { big_pic_url } of answer.list) keep(big_pic_url);
+    for (const { big_pic_url } of answer.list) keepPicture(big_pic_url, FileCacheType.Cache);
   }
 }

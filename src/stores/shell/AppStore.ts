@@ -48,6 +48,8 @@ function readExtras(text: string | undefined): PushExtras | null {
 /** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
 const staleSocket = 15_000;
 const socketVersion = '2.0';
+/** How soon after the last answer a new connection is no reason to ask for the configuration. */
+const configPause = 10_000;
 
 const position = (tab: string | undefined) => mainTabs.indexOf(tab as MainTab);
 
@@ -78,6 +80,7 @@ export class AppStore {
   previousMainTabRoute: string | undefined = undefined;
   route: { current: string } | undefined = undefined;
   backendConfig: BackendConfig | undefined = undefined;
+  private configuredAt = Number.NEGATIVE_INFINITY;
   lastJpushMsg: JpushMsg | null = null;
   animalsGameDiamond: number | undefined = undefined;
   appState: AppStateName = 'active';
@@ -282,8 +285,14 @@ export class AppStore {
   async updateBackendConifgWithApi(checkFrames = false): Promise<BackendConfig> {
     const backendConfig = await appApi.getBackendConfig();
     this.set({ backendConfig });
+    this.configuredAt = steadyNow();
     if (checkFrames) this.handleAvatarFrameOvertime(backendConfig).catch(() => {});
     return backendConfig;
+  }
+
+  /** For each connection: the first one of a start comes right after the start itself has asked. */
+  async refreshBackendConfig(): Promise<void> {
+    if (steadyNow() - this.configuredAt > configPause) await this.updateBackendConifgWithApi(true);
   }
 
   /** A refusal told a new price. */

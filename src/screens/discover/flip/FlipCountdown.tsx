@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
+import { after } from '../../../utils/after';
 import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
 
@@ -23,15 +24,18 @@ export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
   const [left, setLeft] = useState(() => end - worldActivityStore.now());
 
   useWhileFront(() => {
-    let next: number;
+    let stop = () => {};
     const step = () => {
       const now = end - worldActivityStore.now();
-      // Between two seconds nothing changes that a coarse one shows.
-      setLeft(fine ? now : Math.floor(now / 1000) * 1000);
-      if (now > 0) next = requestAnimationFrame(step);
+      setLeft(now);
+      if (now <= 0) return;
+      if (fine) {
+        const frame = requestAnimationFrame(step);
+        stop = () => cancelAnimationFrame(frame);
+      } else stop = after((now % 1000) + 1, step); // nothing that it shows changes between two seconds
     };
     step();
-    return () => cancelAnimationFrame(next);
+    return () => stop();
   });
 
   const { numbers, units } = timeLeft(left, fine);
