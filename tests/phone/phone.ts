@@ -175,6 +175,11 @@ export class Phone {
     this.app?.tapPush(extras);
   }
 
+  /** One comes, and nobody touches it. */
+  receivePush(extras: Record<string, unknown>): void {
+    this.app?.receivePush(extras);
+  }
+
   dimensions() {
     const { width, height } = this.window.size;
     const points = { width, height, scale: 3, fontScale: 1 };
@@ -217,6 +222,7 @@ class App {
   private ended = false;
   private readonly stop: () => void;
   readonly tapPush: (extras: Record<string, unknown>) => void;
+  readonly receivePush: (extras: Record<string, unknown>) => void;
 
   constructor(private readonly phone: Phone) {
     const context = vm.createContext(this.listening());
@@ -232,12 +238,13 @@ class App {
     });
     const pushes = phone.hasJpush ? jpush(phone) : undefined;
     const native = toolkit(phone, pushes?.module ?? null);
-    const { scope, tap, end } = expo(phone, pushes?.start);
+    const { scope, tap, arrive, end } = expo(phone, pushes?.start);
     this.stop = () => {
       native.end();
       end();
     };
     this.tapPush = pushes?.tap ?? tap;
+    this.receivePush = arrive;
     const { manager } = phone.window;
     // What an ended app still had in hand mustn't cover what the next one draws.
     const completeRoot: typeof manager.completeRoot = (...drawn) => {

@@ -25,6 +25,17 @@ test.each(builds)('$system, JPush $hasJpush: a push finds the member, and opens 
   await me.type(en.chatInput, 'On my way');
 });
 
+test('a push that comes while a member looks at her notifications takes her nowhere', async () => {
+  const me = await signIn('10001', { system: 'ios' });
+  me.phone.tell('appStateDidChange', { app_state: 'inactive' });
+  me.phone.receivePush({ quillfen_type: 106, quillfen_content: { publisher_id: '10003' } });
+  me.phone.cover(false);
+  await wait(1000);
+  expect(me.read()).not.toContain('Grace Whitfield');
+  me.phone.tapPush({ quillfen_type: 106, quillfen_content: { publisher_id: '10003' } });
+  await me.see('Grace Whitfield');
+});
+
 test('a push about the conversation on screen leaves it open', async () => {
   const me = await signIn('10001', { system: 'android' });
   await me.open('ChatMain', { userId: '10004' });

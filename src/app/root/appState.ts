@@ -4,7 +4,6 @@ import type { AppStateName } from '../../platform/appState/types';
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import { push } from '../../platform/push';
-import type { Notification } from '../../platform/push/types';
 import { checkUpdate, resumeIntoUpdate } from './codeUpdates';
 
 const onIos = () => device.facts().platform === 'ios';
@@ -34,11 +33,10 @@ async function readPermissions(): Promise<void> {
   appStore.setAuthLocation((await permissions.check('location')) === 'granted');
 }
 
-/** One that came while the app was away, and that nobody has tapped yet. */
-export function onPush(notification: Notification): void {
+/** One that came while the app was away, and that nobody has tapped yet. An iPhone shows the number that came along. */
+export function onPush(): void {
   const { appStore } = createStores();
-  if (appStore.appState === 'active') return;
-  if (onIos()) return appStore.setLastJpushMsg(notification);
+  if (appStore.appState === 'active' || onIos()) return;
   appStore.setNoticationNum(appStore.pushNum + 1);
   push.setBadge(appStore.pushNum);
 }

@@ -31,7 +31,7 @@ const ofTheSystem: Push = {
       opened(detailsOf(notification));
     };
     Notifications.addNotificationResponseReceivedListener(tapped);
-    Notifications.addNotificationReceivedListener((notification) => received(detailsOf(notification)));
+    Notifications.addNotificationReceivedListener(() => received());
     const launching = Notifications.getLastNotificationResponse();
     if (launching) tapped(launching);
   },

@@ -42,7 +42,7 @@ const onAndroid = (native: OnAndroid): Push => ({
   start({ opened, received }) {
     const tell = ({ notificationEventType: what, extras }: Event) => {
       if (what === 'notificationOpened') opened(fromTexts(extras));
-      else if (what === 'notificationArrived') received(fromTexts(extras));
+      else if (what === 'notificationArrived') received();
     };
     DeviceEventEmitter.addListener('NotificationEvent', tell);
     native.init(); // tells of the tap that launched the app, too

@@ -11,10 +11,7 @@ export interface Push {
    * Asks for the member's consent, if the phone wants it. `opened`: the member tapped a notification, also the one
    * that launched the app. `received`: one came, untouched.
    */
-  start(listeners: {
-    opened(notification: Notification): void;
-    received(notification: Notification): void;
-  }): void;
+  start(listeners: { opened(notification: Notification): void; received(): void }): void;
   /** Null where no push can reach this device, and before the start. */
   registrationId(): Promise<string | null>;
   /** Takes the app's notifications out of the tray, and the number off its icon. */

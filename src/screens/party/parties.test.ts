@@ -137,6 +137,19 @@ test('what two leaders of a party change at the same time counts both', async ()
   });
 });
 
+test('of two places that are chosen at the same time, the later one counts as a whole', async () => {
+  const { client, partyApi, change, fromParty } = await enter(leo);
+  const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) => name.startsWith('Lane'))!;
+  const shown = await partyApi.getPartyDetail(id);
+  const [here, there] = [fromParty(shown), fromParty(shown)];
+  there.set({ partyArea: 'Duck House', partyCity: '北京市', address: '1 Lake Road' });
+  here.set({ partyArea: 'Long Bar' });
+  await change(shown, there);
+  await change(shown, here);
+  const { city, address } = shown;
+  expect(await partyApi.getPartyDetail(id)).toMatchObject({ location: 'Long Bar', city, address });
+});
+
 test('an answer that another leader has given already shows as it is', async () => {
   const owner = await enter(leo);
   const own = owner.client.stores.offlinePartyTablistStore.results.tab2;

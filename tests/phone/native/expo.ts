@@ -61,14 +61,17 @@ function notifications(phone: Phone) {
     };
     emitter.emit('onDidReceiveNotificationResponse', last);
   };
-  return { emitter, tap };
+  /** It comes while the app is on the screen, if only behind the system's own. */
+  const arrive = (extras: Record<string, unknown>) =>
+    emitter.emit('onDidReceiveNotification', notificationOf(phone, extras));
+  return { emitter, tap, arrive };
 }
 
 /** `hasToken`: what the project does once Apple has a token for the phone. */
 export function expo(phone: Phone, hasToken?: () => void) {
   const { consents, home, secrets, system } = phone;
   const cache = join(home, 'cache');
-  const { emitter, tap } = notifications(phone);
+  const { emitter, tap, arrive } = notifications(phone);
   const decipher = () => {
     if (phone.hasLostKey) throw new Error('Could not decrypt the value');
   };
@@ -198,6 +201,7 @@ export function expo(phone: Phone, hasToken?: () => void) {
 
   return {
     tap,
+    arrive,
     end: () => db.end(),
     scope: {
       EventEmitter,

@@ -143,11 +143,18 @@ function changedText(partyId: string, returned = 0): string {
   return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
 }
 
+/** A place is changed as a whole: another one in the same city would stand in the city that a second leader chose. */
+const place: (keyof PartyBase)[] = ['location_uid', 'location', 'city', 'address'];
+
 /** What was changed here, in the party as it is by now. */
 async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBase> {
   const [before, now] = [shown, await partyNow(shown)].map((party) => bodyOf(fromParty(party)));
-  const isOwn = ([field, value]: [string, unknown]) => value !== before[field as keyof PartyBase];
-  return { ...now, ...Object.fromEntries(Object.entries(bodyOf(info)).filter(isOwn)) };
+  const own = bodyOf(info);
+  const isChanged = (field: keyof PartyBase) => own[field] !== before[field];
+  const isOwn = (field: keyof PartyBase) =>
+    place.includes(field) ? place.some(isChanged) : isChanged(field);
+  const fields = (Object.keys(own) as (keyof PartyBase)[]).filter(isOwn);
+  return { ...now, ...Object.fromEntries(fields.map((field) => [field, own[field]])) };
 }
 
 /** Answers whether the form has done its work. */
