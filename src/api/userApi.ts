@@ -150,8 +150,8 @@ class UserApi extends BaseApi {
 
   getOwnInfo = () => this.get<SelfInfo>('/users/info');
 
-  updateUserInfo = (changes: UserChanges) =>
-    this.put<SelfInfo & { register_step_2?: Flag }>('/users/info', changes);
+  updateUserInfo = (changes: UserChanges, how?: RequestOptions) =>
+    this.put<SelfInfo & { register_step_2?: Flag }>('/users/info', changes, how);
 
   updateLanguage = (language: string) =>
     this.put('/users/language', { language: language === 'zh' ? 'ch' : language });

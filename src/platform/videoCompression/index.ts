@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native';
 import type * as Compressor from 'react-native-compressor';
+import { within } from '../../utils/within';
 import { appState } from '../appState';
 import { fileAt } from '../files';
 import type { VideoCompression } from './types';
@@ -10,12 +11,16 @@ const clear = 2_500_000;
 const most = 45 * 8 * 1024 ** 2;
 
 /** An installed app of an earlier build has no such module. */
-const encoder = NativeModules.Compressor && (require('react-native-compressor') as typeof Compressor).Video;
+const encoder: typeof Compressor.Video | undefined =
+  NativeModules.Compressor && (require('react-native-compressor') as typeof Compressor).Video;
 
-type Options = NonNullable<Parameters<typeof Compressor.Video.compress>[1]>;
+type Options = Parameters<typeof Compressor.Video.compress>[1];
 
-/** Phones take the encoder away from an app that others cover: it begins anew when the member is back. */
-async function encode(film: string, options: Options): Promise<string | undefined> {
+/**
+ * What it can't read, or not within `limit`, goes out as it is. But phones also take the encoder away from an app that
+ * others cover: then it begins anew when the member is back.
+ */
+async function encode(film: string, options: Options, limit: number): Promise<string | undefined> {
   let wasCovered = false;
   let stop = () => {};
   const isBack = new Promise<void>((resolve) => {
@@ -24,24 +29,22 @@ async function encode(film: string, options: Options): Promise<string | undefine
       if (wasCovered && state === 'active') resolve();
     });
   });
-  try {
-    return await encoder?.compress(film, options);
-  } catch {
-    if (!wasCovered) return undefined; // what it can't read goes out as it is
-    await isBack;
-  } finally {
-    stop();
-  }
-  return encode(film, options);
+  const smaller = await within(limit, encoder!.compress(film, options)).catch(() => undefined);
+  const isInterrupted = !smaller && wasCovered;
+  if (isInterrupted) await isBack;
+  stop();
+  return isInterrupted ? encode(film, options, limit) : smaller;
 }
 
 export const videoCompression: VideoCompression = {
   isAble: Boolean(encoder),
   async compress(path, milliseconds) {
+    if (!encoder) return undefined;
     const seconds = milliseconds / 1000;
     const film = fileAt(path);
     const bitrate = Math.round(Math.min(clear, most / seconds, (film.size * 8) / seconds));
-    const smaller = await encode(film.uri, { compressionMethod: 'manual', maxSize: 1280, bitrate });
+    const options = { compressionMethod: 'manual', maxSize: 1280, bitrate } as const;
+    const smaller = await encode(film.uri, options, 60_000 + 10 * milliseconds);
     return smaller === film.uri ? undefined : smaller?.replace(/^file:\/\//, '');
   },
 };

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient } from '../../../tests/world';
 
@@ -24,6 +24,17 @@ test('the first new name is free, the next one is paid for, and only when the me
   expect([selfStore.userInfo!.nickname, selfStore.userDiamond]).toEqual(['Leonard', before - 100]);
   expect(await change('Leon')).toBe(false);
   expect([selfStore.userInfo!.nickname, selfStore.userDiamond]).toEqual(['Leonard', before - 100]);
+});
+
+test('a new name of which nobody has heard is not paid for again', async () => {
+  await signIn('10001');
+  const { selfStore } = client.stores;
+  await change('Leonardo');
+  const before = selfStore.userDiamond!;
+  for (let tries = 0; tries < 2; tries++) client.lostAnswer('PUT /users/info');
+  expect(await change('Leonard')).toBe(false);
+  await vi.waitFor(() => expect(selfStore.userInfo!.nickname).toBe('Leonard'));
+  expect([await change('Leonard'), selfStore.userDiamond]).toEqual([true, before - 100]);
 });
 
 test('a name that is refused changes nothing', async () => {

@@ -46,12 +46,14 @@ const refusals: Refusals = {
 
 /** True when the new name has gone to be looked at. */
 export async function changeNickname(nickname: string): Promise<boolean> {
+  const { selfStore } = createStores();
   const fault = nicknameFault(nickname);
   if (fault) ui.toast(translate(fault));
   else
     try {
-      if (!(await hasChance())) return false;
-      const { selfStore } = createStores();
+      // An earlier try may have worked, and nobody heard of it: the same name isn't paid for again.
+      const isMine = selfStore.userInfo?.nickname === nickname;
+      if (!isMine && !(await hasChance())) return false;
       await selfStore.saveUserInfoWithApi({ nickname });
       ui.toast(translate('profileSubmitted'), 'success');
       return true;

@@ -1,3 +1,4 @@
+import { insist } from '../../api/ApiFailure';
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { endLogin, sendAhead } from '../../api/sending';
@@ -130,7 +131,7 @@ export class SelfStore extends OwnLists {
 
   /** Saves these fields with the service. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
-    const saved = await userApi.updateUserInfo(fields);
+    const saved = await insist((how) => userApi.updateUserInfo(fields, how));
     if (saved.id) this.updateUserInfo(this.own(saved)); // the record of an earlier try may be lost
   }
 
