@@ -170,10 +170,15 @@ test('the app is closed while the bank takes the money: the next start tells of 
   );
 });
 
-test('a table that is paid when the member has left the bank’s page is told at once', async () => {
+test.each([
+  ['the member has left the bank’s page', false],
+  ['the phone is still hearing that it isn’t', true],
+])('a table that is paid when %s is told at once', async (_, early) => {
   const { client, pages } = await signedIn({});
+  const pay = () => fetch(pages[0], { method: 'POST' });
+  if (early) service.control.faults({ path: '/charge/result', hold: pay });
   expect(await client.purchase(table)).toBe(PayCallbackKey.PayCancel);
-  await fetch(pages[0], { method: 'POST' });
+  if (!early) await pay();
   await vi.waitFor(() =>
     expect(client.seen).toContainEqual([
       'ask',

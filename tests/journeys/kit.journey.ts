@@ -182,6 +182,15 @@ test('only the row that changed is drawn again', async () => {
   ]);
 });
 
+test('what stops moving halfway is shown as it is drawn next', async () => {
+  const page = await gallery('Fading');
+  const opacity = () => page.getByTestId('fading').evaluate((element) => getComputedStyle(element).opacity);
+  await page.getByText('Fade').click();
+  await expect.poll(opacity).toBe('0.5');
+  await page.getByText('Stand still').click();
+  await expect.poll(opacity).toBe('1');
+});
+
 test('a lost page is asked for again by a touch', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');

@@ -19,24 +19,37 @@ export const MainTabBar = observer(function MainTabBar({ state, navigation }: Bo
   const color = state.index === 0 ? 'rgba(30, 30, 30, 0.7)' : 'rgba(30, 30, 30, 0.9)';
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: color, paddingBottom: bottom }]}>
-      {state.routes.map(({ key, name }, index) => {
-        const tab = name as MainTab;
-        const focused = state.index === index;
-        const { count } = badgeOf(tab);
-        return (
-          <Pressable
-            key={key}
-            role="tab"
-            aria-selected={focused}
-            aria-label={count > 0 ? `${translate(tabNames[tab])} (${count})` : translate(tabNames[tab])}
-            style={styles.tab}
-            onPress={() => navigation.navigate(name)}
-          >
-            <MainTabIcon tab={tab} focused={focused} />
-          </Pressable>
-        );
-      })}
+      {state.routes.map(({ key, name }, index) => (
+        <TabButton
+          key={key}
+          tab={name as MainTab}
+          focused={state.index === index}
+          onPress={() => navigation.navigate(name)}
+        />
+      ))}
     </View>
+  );
+});
+
+interface TabButtonProps {
+  tab: MainTab;
+  focused: boolean;
+  onPress: () => void;
+}
+
+const TabButton = observer(({ tab, focused, onPress }: TabButtonProps) => {
+  const { count } = badgeOf(tab);
+  const name = translate(tabNames[tab]);
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={focused}
+      aria-label={count > 0 ? `${name} (${count})` : name}
+      style={styles.tab}
+      onPress={onPress}
+    >
+      <MainTabIcon tab={tab} focused={focused} />
+    </Pressable>
   );
 });
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { config } from '../../core/config';
 import { socketsWith } from './client';
 
 /** A service that ends each line as soon as it stands. */
@@ -13,7 +14,7 @@ vi.mock('socket.io-client', () => ({ io: () => line }));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('whom the service sends away again and again comes back ever more rarely', () => {
+test('whom the service sends away again and again comes back more rarely, but before a message gives up', () => {
   socketsWith((handler) => handler)
     .create('', {}, 0)
     .open();
@@ -24,5 +25,6 @@ test('whom the service sends away again and again comes back ever more rarely', 
   };
   expect(triesIn(16_000)).toBeGreaterThan(1);
   vi.advanceTimersByTime(300_000);
-  expect(triesIn(600_000)).toBeLessThanOrEqual(10);
+  expect(triesIn(600_000)).toBeLessThanOrEqual(40);
+  expect(triesIn(0.75 * config.socket.overtime)).toBeGreaterThan(0);
 });

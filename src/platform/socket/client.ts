@@ -1,4 +1,5 @@
 import { io } from 'socket.io-client';
+import { config } from '../../core/config';
 import { steadyNow } from '../../core/steadyNow';
 import type { Socket, SocketHandler, Sockets } from './types';
 
@@ -13,8 +14,11 @@ const asText = (failure: unknown): string => {
 /** These events belong to the connection's manager, not to the socket itself. */
 const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
 
-/** Milliseconds. The pause doubles while the service ends one line after the other. */
-const [firstPause, longestPause, calm] = [1000, 60_000, 600_000];
+/**
+ * Milliseconds. The pause doubles while the service ends one line after the other, but what a member sends meanwhile
+ * still goes out in time.
+ */
+const [firstPause, longestPause, calm] = [1000, config.socket.overtime / 2, 600_000];
 /** Not all phones come back at once. */
 const scatter = 4000;
 

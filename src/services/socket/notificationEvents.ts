@@ -10,7 +10,7 @@ import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
 import { introduceService } from '../invite/introduceService';
 import { OverlayUtil } from '../overlay/OverlayUtil';
-import { settlePayments } from '../spending/journal';
+import { settleOrders } from '../spending/journal';
 import { isMe } from '../user/isMe';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
@@ -66,7 +66,7 @@ const notices: Record<string, Notice> = {
   },
   /** An order that the member had left has been paid after all, perhaps. */
   pay_result() {
-    settlePayments();
+    settleOrders();
     return refreshSelf();
   },
   /** The list of withdrawals, once it has been read, says what became of each. */

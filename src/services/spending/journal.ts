@@ -34,8 +34,8 @@ interface Case {
 
 type Ending = Outcome<object>;
 const unpaid: Ending = { paid: false };
-/** Whoever presses again meanwhile wants it still. */
-const givenUp: Ending = { paid: false };
+/** It ended before anybody could pay: whoever has pressed again meanwhile wants it still. */
+const notBegun: Ending = { paid: false };
 
 const wishOf = ({ wish }: Payment): unknown => JSON.parse(wish);
 
@@ -81,7 +81,7 @@ function inTurn(
   const checked = checkedFor(payment);
   if (checked) tellChecking();
   if (checked && byNumber) hurry(checked);
-  const follow = (ended: Ending) => (addsUp || ended === givenUp ? work() : ended);
+  const follow = (ended: Ending) => (addsUp || ended === notBegun ? work() : ended);
   const ending = (first ? first.then(follow, addsUp ? work : undefined) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
   });
@@ -176,7 +176,7 @@ async function endingAfter(
   if (failure instanceof NotPaid) {
     if (failure.forGood) await forget(payment);
     else await notes.save({ ...payment, state: PaymentState.NotFound });
-    return failure.forGood ? givenUp : unpaid;
+    return failure.forGood ? notBegun : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
   if (payment.owner !== me()) return unpaid;
@@ -319,6 +319,16 @@ const prices = {
 /** Tells what became of the payments that are still open. */
 export const settlePayments = (): Promise<void> =>
   settleNoted().catch((error: unknown) => logError(`open payments: ${error}`));
+
+/**
+ * The bank has told of an order. Its news may overtake the answer for which a page still waits, and which doesn't know of
+ * the payment yet: then nobody else would tell the member.
+ */
+export function settleOrders(): void {
+  const asking = [...underWay.values()].map(({ ending }) => ending);
+  settlePayments();
+  if (asking.length) Promise.allSettled(asking).then(settlePayments);
+}
 
 async function settleNoted(): Promise<void> {
   wakeSleepers();

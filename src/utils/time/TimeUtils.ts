@@ -4,7 +4,7 @@ import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
 import { monthName } from './calendar';
 import { twelveHour, twoDigits } from './clock';
-import { fromServiceText, passingNow, serviceNow } from './serviceTime';
+import { asTimePasses, fromServiceText, serviceNow } from './serviceTime';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
@@ -21,9 +21,11 @@ export class TimeUtils {
    * replace them.
    */
   static getTimeDiffDesp(date: Date | number | string | undefined): string | undefined {
-    const minutes = Math.floor(Math.abs(passingNow() - new Date(date ?? Number.NaN).getTime()) / minute);
-    if (minutes < 60) return `${Math.max(minutes, 1)}分钟`;
-    return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时` : undefined;
+    return asTimePasses((now) => {
+      const minutes = Math.floor(Math.abs(now - new Date(date ?? Number.NaN).getTime()) / minute);
+      if (minutes < 60) return `${Math.max(minutes, 1)}分钟`;
+      return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时` : undefined;
+    });
   }
 
   /** Reads the service's "YYYY-MM-DD HH:mm:ss". */

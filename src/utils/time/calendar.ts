@@ -1,9 +1,8 @@
 /** Dates as the current language writes them. */
-import { computed } from 'mobx';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { hourMinute } from './clock';
-import { passingNow } from './serviceTime';
+import { asTimePasses } from './serviceTime';
 
 const day = 24 * 60 * 60 * 1000;
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
@@ -24,9 +23,8 @@ const withYear = (date: Date) =>
     ? `${date.getFullYear()}${translate('year')}${monthDay(date)}`
     : `${monthDay(date)}, ${date.getFullYear()}`;
 
-/** An app stays open for days: labels that name a day change at midnight. */
-const today = computed(() => midnight(passingNow()));
-const daysSince = (date: Date) => Math.round((today.get() - midnight(date)) / day); // a day may have 23 or 25 hours
+/** An app stays open for days: labels that name a day change at midnight. A day may have 23 or 25 hours. */
+const daysSince = (date: Date) => Math.round((asTimePasses(midnight) - midnight(date)) / day);
 
 function dayLabel(date: Date): string {
   const daysAgo = daysSince(date);
@@ -66,8 +64,10 @@ export function worldWallMsgCenterTimeshowPipe(seconds: number): string {
 }
 
 /** The age of a post: "5 mins ago", "Yesterday", "2 years ago". */
-export function worldWallItemTimeshowPipe(seconds: number): string {
-  const minutes = Math.floor((passingNow() - seconds * 1000) / 60_000);
+export const worldWallItemTimeshowPipe = (seconds: number): string =>
+  asTimePasses((now) => age(Math.floor((now - seconds * 1000) / 60_000)));
+
+function age(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   const years = Math.floor(days / 365);

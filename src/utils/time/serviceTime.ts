@@ -20,10 +20,13 @@ const minutes = createAtom(
   () => clearInterval(beat),
 );
 
-/** The same for words such as "5 minutes ago": whoever shows them is drawn again as the minutes pass. */
-export function passingNow(): number {
-  minutes.reportObserved();
-  return serviceNow();
+/** What depends on how late it is, such as "5 minutes ago": whoever shows it is drawn again when it changes. */
+export function asTimePasses<Result>(tell: (now: number) => Result): Result {
+  const told = computed(() => {
+    minutes.reportObserved();
+    return tell(serviceNow());
+  });
+  return told.get();
 }
 
 /** The service tells moments without a zone: they are in its own. */
@@ -41,10 +44,8 @@ export function fromServiceText(text: string | undefined): Date | undefined {
 /** "2024-05-13": the day that the service has at that moment. */
 export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
 
-const today = computed(() => serviceDay(passingNow()));
-
-/** The day that it is there now: whoever shows something of it is drawn again when the next one begins. */
-export const serviceToday = (): string => today.get();
+/** The day that it is there now. */
+export const serviceToday = (): string => asTimePasses(serviceDay);
 
 /** The next time that the service's clock shows that hour. */
 export function nextServiceHour(ms: number, hour: number): number {

@@ -1,4 +1,5 @@
 /** The gallery and the other tools alone in a browser, with no more of the app around it than it needs. */
+import '../../../src/platform/styles';
 import { observable } from 'mobx';
 import { lazy, Suspense } from 'react';
 import { AppRegistry, View } from 'react-native';
@@ -11,6 +12,7 @@ import { en } from '../../../src/i18n/en';
 import Gallery from '../../../src/screens/debug/Gallery';
 import tools from '../../../src/screens/debug/routes';
 import { RenderStore } from '../../../src/stores/render/RenderStore';
+import Fading from './Fading';
 
 const complete = ({ id, avatar }: { id: string; avatar?: string }) => Boolean(id && avatar);
 
@@ -39,8 +41,13 @@ Object.assign(createStores(), {
 installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));
-/** A section of the gallery, or another page of the developers' tools. */
-const Page = section in tools ? lazy(tools[section as 'DebugScreen'].load as () => never) : Gallery;
+/** A section of the gallery, another page of the developers' tools, or a test's own. */
+const Page =
+  section === 'Fading'
+    ? Fading
+    : section in tools
+      ? lazy(tools[section as 'DebugScreen'].load as () => never)
+      : Gallery;
 AppRegistry.registerComponent('kit', () => () => (
   <SafeAreaProvider>
     <OverlayHost>

@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { Animated, Pressable, Text } from 'react-native';
+import { move, useProgress } from '../../../src/components/motion';
+
+/** Fades to a half, and is then drawn with a style that no longer moves. */
+export default function Fading() {
+  const opacity = useProgress(1);
+  const [isStill, setStill] = useState(false);
+  return (
+    <>
+      <Animated.View testID="fading" style={{ opacity: isStill ? 1 : opacity }} />
+      <Pressable onPress={() => move(opacity, 0.5, 100)}>
+        <Text>Fade</Text>
+      </Pressable>
+      <Pressable onPress={() => setStill(true)}>
+        <Text>Stand still</Text>
+      </Pressable>
+    </>
+  );
+}
