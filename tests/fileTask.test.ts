@@ -94,6 +94,13 @@ test('a file that the service never takes does not go out for ever, but again wi
   await vi.waitFor(() => expect(arrived).toEqual(['a']));
 });
 
+test('a storage that was away for long gets its files although the connection has stood all the time', async () => {
+  Object.assign(client.config.fileTask, { tries: 3, hopeless: 200 });
+  service.control.faults({ path: '/users/file', status: 500, times: 5 });
+  await queue.addTask([task('a', UserAlbumPhoto)]);
+  await vi.waitFor(() => expect(arrived).toEqual(['a']));
+});
+
 test('a photo that arrives after its member has signed out is there once when she comes back', async () => {
   const { userApi } = await import('../src/api/userApi');
   const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;

@@ -90,10 +90,10 @@ export const config = {
     lookAgain: 3000,
   },
   /**
-   * Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. `tries`
-   * is how often one connection tries the same file.
+   * Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. A file
+   * that has failed `tries` times over one connection is tried once every `hopeless`.
    */
-  fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000, tries: 10 },
+  fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000, tries: 10, hopeless: 3_600_000 },
   /**
    * Milliseconds, for a payment without an answer: the pauses between looks at the service's records, how long after
    * its sending a slow request may still arrive, how long news may take after a start, and how long a payment that

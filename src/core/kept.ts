@@ -222,6 +222,8 @@ export const kept = {
   /** "1" men, "0" women, "2" both; a man's choice and a woman's have keys of their own. */
   womanLooksFor: ofMember((id) => `girlLookUserlist_${id}`, oneOf('0', '1', '2')),
   manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
+  /** What she has changed of her profile waits for the staff. */
+  isProfileWaiting: ofMember((id) => `profileWaits@${id}`, yes(), false),
   hasNewMembers: ofMember((id) => `flag_new@${id}`, yes(), false),
   newMembersSince: ofMember((id) => `hasNewGirlTime@${id}`, number),
   areRowsFilled: ofMember((id) => `privateChatHistoryDao20190103@${id}`, yes('true'), false),

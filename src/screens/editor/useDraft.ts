@@ -8,6 +8,7 @@ import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { saveProfile } from './saveProfile';
 
 export type Draft = ReturnType<typeof useDraft>;
 
@@ -31,10 +32,8 @@ export function useDraft() {
 
   const save = () =>
     underLoading(async () => {
-      const { sports, ...fields } = changes;
-      const ids = sports?.map(({ id }) => id);
       try {
-        await selfStore.saveUserInfoWithApi({ ...fields, ...(ids && { sports: ids as never }) });
+        await saveProfile(changes);
       } catch (failure) {
         return tellRefusal(failure, { 403: 'profileChecking' });
       }

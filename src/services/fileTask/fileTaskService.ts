@@ -22,8 +22,8 @@ async function withCopies(task: FileTask): Promise<FileTask> {
 /**
  * Uploads that outlive the app's run: the media of posts and of the album. They go out one at a time, while the
  * member is signed in and connected. After a failure the whole queue rests, longer each time, and the next one has
- * its turn. What fails again and again waits for the next connection: a film that the service can't take would go out
- * every minute, and members pay for that.
+ * its turn. What fails again and again is hardly tried any more until the next connection: a film that the service can't
+ * take would go out every minute, and members pay for that.
  */
 class FileTaskService {
   isRunning = false;
@@ -112,6 +112,17 @@ class FileTaskService {
     this.waiting = [...waiting, ...stored.filter((task) => mayGo(keyOf(task)))];
   }
 
+  private countFailure(key: string): void {
+    const { tries, hopeless } = config.fileTask;
+    const count = (this.failures.get(key) ?? 0) + 1;
+    this.failures.set(key, count);
+    if (count < tries) return;
+    setTimeout(() => {
+      if (this.failures.get(key) === count) this.failures.set(key, tries - 1);
+      this.next();
+    }, hopeless);
+  }
+
   private async next(): Promise<void> {
     if (this.rest || !this.mayUpload) return;
     await this.refill();
@@ -124,7 +135,7 @@ class FileTaskService {
     this.underWay = undefined;
     if (status === FileTaskStatus.Done) this.punish(0);
     if (status === FileTaskStatus.Init) {
-      this.failures.set(key, (this.failures.get(key) ?? 0) + 1);
+      this.countFailure(key);
       this.punish(this.penaltyTime + config.fileTask.rest);
     }
     this.rest = setTimeout(() => {

@@ -1,6 +1,7 @@
 import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
+import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
 import { device } from '../../platform/device';
@@ -59,7 +60,9 @@ const notices: Record<string, Notice> = {
   /** Whether or not the own record can be read, the member hears of it. */
   modify_approved: async (data) => {
     await refreshSelf();
-    if (!data.is_approved) tellRefused(data.type === 'nickname');
+    const isName = data.type === 'nickname';
+    if (!isName) await kept.isProfileWaiting().forget();
+    if (!data.is_approved) tellRefused(isName);
   },
   /** An order that the member had left has been paid after all, perhaps. */
   pay_result() {

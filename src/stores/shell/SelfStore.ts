@@ -129,10 +129,11 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
 
-  /** Saves these fields with the service. */
-  async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<void> {
+  /** Saves these fields with the service. False when it only says that a change waits already: an earlier try, perhaps. */
+  async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<boolean> {
     const saved = await insist((how) => userApi.updateUserInfo(fields, how));
-    if (saved.id) this.updateUserInfo(this.own(saved)); // the record of an earlier try may be lost
+    if (saved.id) this.updateUserInfo(this.own(saved));
+    return saved.id !== undefined;
   }
 
   /** Takes what is new in the own record, but no balance: a payment may have changed that since. */
