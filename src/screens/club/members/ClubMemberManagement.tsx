@@ -74,7 +74,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
   const latest = useLatest(remove);
   const manage = useMemo(
     () => ({ managing, remove: (member: ClubUser) => latest.current(member) }),
-    [managing, latest],
+    [managing],
   );
 
   return (
