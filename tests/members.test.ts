@@ -42,6 +42,14 @@ test('whoever is drawn many times is asked for once, and known at the next start
   expect(nameOf(stranger)).toBeTruthy();
 });
 
+test('a page that asks for all of a member tells the name to everything on it', async () => {
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo');
+  expect(nameOf(stranger)).toBeUndefined();
+  await client.stores.userStore.fetchUserInfo(stranger);
+  await vi.waitFor(() => expect(nameOf(stranger)).toBeTruthy());
+  expect(timesFor(asked, stranger)).toBe(0);
+});
+
 test('a member who cannot be loaded is not asked for at every drawing', async () => {
   const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockRejectedValue(new Error('gone'));
   nameOf(stranger);

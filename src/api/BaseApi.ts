@@ -9,7 +9,7 @@ import { steadyNow } from '../core/steadyNow';
 import { pageInFront } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
-import { ApiFailure, LateAnswer } from './ApiFailure';
+import { ApiFailure, insist, LateAnswer } from './ApiFailure';
 import { type Answer, isDone, parsed, serverTime } from './answer';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
@@ -91,6 +91,11 @@ export class BaseApi {
 
   protected put<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
     return this.call('PUT', path, body, options);
+  }
+
+  /** For a switch: told twice, it is as it would be after the first time. */
+  protected turn<T = unknown>(path: string, body: object): Promise<Answer<T>> {
+    return insist((how) => this.put<T>(path, body, how));
   }
 
   protected delete<T = unknown>(path: string, query?: object, options?: RequestOptions): Promise<Answer<T>> {

@@ -145,7 +145,7 @@ class ClubApi extends BaseApi {
   getPackTimeList = () => this.get<{ list: PackTime[] }>('/clubs/send_time');
 
   updateClubMemberSetting = (clubId: Id, flag_disturb: Flag) =>
-    this.put(path`/clubs/${clubId}/setting`, { flag_disturb });
+    this.turn(path`/clubs/${clubId}/setting`, { flag_disturb });
 
   updatePrivacyStatus = (club_id: Id, flag_privacy: Flag) =>
     this.post<{ flag_privacy: Flag }>('/clubs/setprivacy', { club_id, flag_privacy });

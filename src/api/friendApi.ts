@@ -52,9 +52,9 @@ class FriendApi extends BaseApi {
   handleFriendRequest = (body: { id: Id; result: 1 | -1 }) =>
     this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', body);
 
-  setFriendTop = (user_id: Id, action: Flag) => this.put('/friends/top', { user_id, action });
+  setFriendTop = (user_id: Id, action: Flag) => this.turn('/friends/top', { user_id, action });
 
-  setFriendMask = (user_id: Id, action: Flag) => this.put('/friends/mask', { user_id, action });
+  setFriendMask = (user_id: Id, action: Flag) => this.turn('/friends/mask', { user_id, action });
 
   deleteFriend = (user_id: Id) => this.delete('/friends', { user_id });
 

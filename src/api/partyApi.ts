@@ -72,7 +72,7 @@ class PartyApi extends BaseApi {
   getPartyChatList = () => this.get<{ list: PartyChatInfoDto[] }>('/party/chat_list');
 
   modifyChatSetting = (partyId: Id, body: { flag_top?: Flag; flag_no_disturb?: Flag }) =>
-    this.put(path`/party/${partyId}/setting`, body);
+    this.turn(path`/party/${partyId}/setting`, body);
 }
 
 export const partyApi = new PartyApi();

@@ -163,8 +163,8 @@ class UserApi extends BaseApi {
     this.put('/users/registrationId', body, { isAwaited: false });
 
   /** -1 turns a switch on, 1 turns it off. */
-  switchInvisible = (body: { flag_invisible: number } | { flag_address: number }, how?: RequestOptions) =>
-    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', body, how);
+  switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
+    this.turn<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', body);
 
   getNoticeList = (pos: number, limit: number, start_time?: number | string) =>
     this.get<{ list: NoticeRecord[] }>('/users/message_center', { pos, limit, start_time });

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { journey } from './browser';
 
@@ -77,6 +77,7 @@ test('a card of truth or dare is drawn, answered with a film, sent back, and lik
   await press(host, 'More');
   await press(host, 'Truth/Dare');
   await press(host, 'Pick');
+  await expect.poll(() => host.getByLabel('How many').inputValue()).not.toBe(''); // what the game proposes
   await host.getByLabel('How many').fill('1');
   await press(host, 'Create');
 

@@ -1,5 +1,4 @@
 import { io } from 'socket.io-client';
-import { config } from '../../core/config';
 import { steadyNow } from '../../core/steadyNow';
 import type { Socket, SocketHandler, Sockets } from './types';
 
@@ -18,7 +17,7 @@ const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
  * Milliseconds. The pause doubles while the service ends one line after the other, but what a member sends meanwhile
  * still goes out in time.
  */
-const [firstPause, longestPause, calm] = [1000, config.socket.overtime / 2, 600_000];
+const [firstPause, longestPause, calm] = [1000, 15_000, 600_000];
 /** Not all phones come back at once. */
 const scatter = 4000;
 

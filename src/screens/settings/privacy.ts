@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { ApiFailure, insist } from '../../api/ApiFailure';
+import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
@@ -37,7 +37,7 @@ const invisible: Privacy = {
   hide: ['openInvisable', 'openInvisableContent', 'openInvisableBtn'],
   show: ['closeInvisable', 'closeInvisableContent', 'disable'],
   async save(flag_invisible) {
-    const answer = await insist((how) => userApi.switchInvisible({ flag_invisible }, how));
+    const answer = await userApi.switchInvisible({ flag_invisible });
     if (answer.flag_invisible !== undefined)
       createStores().selfStore.updateFlagInvisible(answer.flag_invisible);
   },
@@ -51,7 +51,7 @@ const address: Privacy = {
   hide: ['setFlagAddressHideTitle', 'setFlagAddressHideContent', 'setFlagAddressHideBtn'],
   show: ['setFlagAddressShowTitle', 'setFlagAddressShowContent', 'setFlagAddressShowBtn'],
   async save(flag_address) {
-    const answer = await insist((how) => userApi.switchInvisible({ flag_address }, how));
+    const answer = await userApi.switchInvisible({ flag_address });
     if (answer.flag_address !== undefined) createStores().selfStore.updateFlagAddress(answer.flag_address);
   },
   refused: 'dialog',

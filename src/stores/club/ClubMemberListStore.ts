@@ -1,6 +1,7 @@
 import { clubApi } from '../../api/clubApi';
 import { observed } from '../../core/observed';
 import type { ClubMemberType, ClubUser } from '../../models/club';
+import { asBefore } from '../../utils/asBefore';
 import { coalesced } from '../../utils/coalesced';
 import { sameId } from '../../utils/sameId';
 import { upToDate } from '../../utils/upToDate';
@@ -34,7 +35,12 @@ export class ClubMemberListStore {
       () => clubApi.getClubMemberList(clubId, 0, 0),
       () => [this.clubsMembersMap[clubId]],
     );
-    if (list) this.setClubMembers(clubId, list);
+    const before = this.clubsMembersMap[clubId] ?? none;
+    if (list)
+      this.setClubMembers(
+        clubId,
+        asBefore(before, list, ({ id }) => String(id)),
+      );
   }
 
   setClubMembers(clubId: string, list: ClubUser[] = []): void {

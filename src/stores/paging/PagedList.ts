@@ -1,7 +1,8 @@
-import { action, compareStructural, makeObservable, observable, observableRef } from 'mobx';
+import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
+import { asBefore } from '../../utils/asBefore';
 import { coalesced } from '../../utils/coalesced';
 
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
@@ -164,7 +165,8 @@ export class PagedList<
     const page = this.rowsOf(answer);
     if (request.first) this.head = answer;
     this.options.onPage?.(answer, request);
-    this.list = this.once(request.first ? this.known(page) : [...this.list, ...page]);
+    const keyOf = (row: Row, at: number) => this.options.keyOf?.(row) ?? at;
+    this.list = this.once(request.first ? asBefore(this.list, page, keyOf) : [...this.list, ...page]);
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
@@ -203,16 +205,6 @@ export class PagedList<
     this.setRows(this.once([...news, ...this.list]));
     for (const taken of pages) onPage?.(...taken);
   });
-
-  /** What comes again as it was stays the same object, and isn't drawn again. */
-  private known(page: Row[]): Row[] {
-    const keyOf = (row: Row, at: number) => this.options.keyOf?.(row) ?? at;
-    const shown = new Map(this.list.map((row, at) => [keyOf(row, at), row]));
-    return page.map((row, at) => {
-      const before = shown.get(keyOf(row, at));
-      return before && compareStructural(before, row) ? before : row;
-    });
-  }
 
   private once(rows: Row[]): Row[] {
     const { keyOf } = this.options;

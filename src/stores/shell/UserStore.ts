@@ -26,6 +26,7 @@ export class UserStore {
 
   private users = new Map<string, UserBase>();
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
+  private readonly coming = new Map<string, Promise<UserInfo>>();
   private readonly asked = new Map<string, number>();
 
   constructor() {
@@ -78,14 +79,22 @@ export class UserStore {
     const stored = skipDatabase ? undefined : await userDao.queryById(id).catch(() => undefined);
     if (stored) this.setUser(stored, { isCover: true });
     if (stored && this.checkUserBase(stored)) return stored;
-    const user = await this.fetchUserInfo(id, true).catch(() => undefined); // stays without a name
+    const asked = this.coming.get(id) ?? this.fetch(id, userApi.getBaseUserInfo);
+    const user = await asked.catch(() => undefined); // stays without a name
     if (!user || !this.checkUserBase(user)) this.asked.set(id, steadyNow());
     return user ?? stored;
   }
 
-  async fetchUserInfo(id: string, base = false): Promise<UserInfo> {
+  /** All that the service tells about a member. Whoever needs the name meanwhile waits for the same answer. */
+  fetchUserInfo(id: string): Promise<UserInfo> {
+    const asked = this.fetch(id, userApi.getUserInfo).finally(() => this.coming.delete(id));
+    this.coming.set(id, asked);
+    return asked;
+  }
+
+  private async fetch(id: string, ask: (id: string) => Promise<UserInfo>): Promise<UserInfo> {
     if (nobody.has(id)) return { id } as UserBase;
-    const user = base ? await userApi.getBaseUserInfo(id) : await userApi.getUserInfo(id);
+    const user = await ask(id);
     const { avatar, nickname, vip, avatar_frame } = user;
     this.updateUser({ id: String(user.id), avatar, nickname, vip, avatar_frame });
     return user;

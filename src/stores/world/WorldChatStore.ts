@@ -29,6 +29,7 @@ export class WorldChatStore extends ChatStore {
       'packetExtractKeyword',
       'takeFromTicker',
       'setLast',
+      'takeNews',
       'setIsShowBubble',
     );
   }
@@ -72,8 +73,11 @@ export class WorldChatStore extends ChatStore {
     if (!others.length && only?.contentType === ChatContentType.Packet)
       this.packetExtractKeyword(only.content);
     const news = chats.filter((chat) => !isDeleteWorldChat(chat) && !isPacketReceipt(chat));
-    if (!news.length) return;
-    this.setLast(news.at(-1));
+    if (news.length) this.takeNews(news);
+  }
+
+  private takeNews(news: Chat[]): void {
+    this.lastWorldChatBubble = news.at(-1);
     // What waited until now is old: the ticker never falls behind.
     if (this.isShowBubble) this.worldChatBubbleList = news.toReversed();
   }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { createContext, useContext, useState } from 'react';
+import { createContext, useContext, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -10,6 +10,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
@@ -32,7 +33,7 @@ const packets: Record<number, TextKey | undefined> = {
 };
 
 /** While the list is being managed, each row offers to send its member away. */
-const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => void }>({
+const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => unknown }>({
   managing: false,
   remove: () => {},
 });
@@ -70,6 +71,12 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
     OverlayUtil.showPaySuccess(translate('removeSuccessfully'), isHere());
   };
 
+  const latest = useLatest(remove);
+  const manage = useMemo(
+    () => ({ managing, remove: (member: ClubUser) => latest.current(member) }),
+    [managing],
+  );
+
   return (
     <Screen
       title={translate('memberManage').trim()}
@@ -79,7 +86,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         onPress: () => setManaging(!managing),
       }}
     >
-      <Manage.Provider value={{ managing, remove }}>
+      <Manage.Provider value={manage}>
         <RowList
           data={everybody.filter(({ id }) => !isMe(id))}
           keyExtractor={({ id }) => String(id)}
