@@ -9,6 +9,7 @@ import { Camera } from './native/camera';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
 import { pathOf } from './native/files';
+import { likeHermes } from './native/hermes';
 import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
 import type { Sound } from './native/media';
@@ -163,6 +164,11 @@ export class Phone {
     return this.app!.exported(name) as Thing;
   }
 
+  /** What the app's code finds without an import. */
+  globals(): string[] {
+    return Object.getOwnPropertyNames(this.app!.scope);
+  }
+
   /** A new picture lies in the album. */
   takePicture(width: number, height: number): void {
     const path = join(this.home, `picture-${this.album.length}.jpg`);
@@ -215,7 +221,7 @@ type Define = (run: Run, ...rest: unknown[]) => void;
 
 /** One run of the app, from its start to its end. */
 class App {
-  private readonly scope: Record<string, unknown>;
+  readonly scope: Record<string, unknown>;
   private readonly callable = new Map<string, Callable | (() => Callable)>();
   private readonly timers = new Set<NodeJS.Timeout | NodeJS.Immediate>();
   private readonly modules: Module[] = [];
@@ -227,6 +233,7 @@ class App {
   constructor(private readonly phone: Phone) {
     const context = vm.createContext(this.listening());
     this.scope = vm.runInContext('globalThis', context);
+    likeHermes((code) => vm.runInContext(code, context), phone.system);
     this.setClock();
     // What the native side throws is an error in there, too.
     const errors = this.scope.Error as ErrorConstructor;

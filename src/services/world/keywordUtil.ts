@@ -65,12 +65,9 @@ const festivals: { isNow: (date: Date) => boolean; words: Words }[] = [
 /** Nine days, from two before the new year on. Phones know the Chinese calendar, for every year to come. */
 function isSpringFestival(date: Date): boolean {
   const inTwoDays = new Date(date.getTime() + 48 * 3600_000);
-  const parts = new Intl.DateTimeFormat('en-u-ca-chinese', {
-    month: 'numeric',
-    day: 'numeric',
-  }).formatToParts(inTwoDays);
-  const value = (type: string) => Number.parseInt(parts.find((part) => part.type === type)?.value ?? '', 10);
-  return value('month') === 1 && value('day') <= 9;
+  const calendar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' });
+  const [month, day] = calendar.format(inTwoDays).split('/').map(Number);
+  return month === 1 && day <= 9;
 }
 
 /** The service's, but in debug builds that of the phone, on which a festival can be set. */

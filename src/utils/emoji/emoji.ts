@@ -13,10 +13,11 @@ export const getEmojiList = (): string[][] => pages;
 
 /**
  * What a reader sees as one character: a flag is two letters, a family several people joined by U+200D, and a
- * letter or emoji may carry accents, a skin colour or a frame. (Hermes has no `Intl.Segmenter`.)
+ * letter or emoji may carry accents, a skin colour or a frame. (Hermes has no `Intl.Segmenter`, and understands
+ * `\p` only where its compiler meets it, in a literal.)
  */
-const sign = String.raw`[^\u200D](?:[\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}])*`;
-const character = new RegExp(String.raw`\r\n|\p{RI}{2}|${sign}(?:\u200D${sign})*\u200D?|\u200D`, 'gsu');
+const character =
+  /\r\n|\p{RI}{2}|[^\u200D](?:[\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}]|\u200D[^\u200D])*\u200D?|\u200D/gsu;
 
 /** The text without its last character, never half of one. */
 export function deleteLastCharacter(text: string): string {
@@ -28,7 +29,7 @@ export function deleteLastCharacter(text: string): string {
 export function firstCharacters(text: string, length: number): string {
   let end = 0;
   // The longest characters, families and flags of regions, stay below 40 units.
-  for (const [one] of text.slice(0, length + 40).matchAll(character)) {
+  for (const one of text.slice(0, length + 40).match(character) ?? []) {
     if (end + one.length > length) break;
     end += one.length;
   }

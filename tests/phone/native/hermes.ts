@@ -1,0 +1,54 @@
+import type { System } from '../phone';
+
+type Scope = Record<string, unknown>;
+
+/** What Node.js can do and Hermes can't, by the objects whose members they are. */
+const missing = {
+  globalThis: ['Atomics', 'Iterator', 'SharedArrayBuffer', 'WebAssembly'],
+  Array: ['fromAsync'],
+  'Array.prototype': ['toSorted'],
+  'Object.getPrototypeOf(Uint8Array.prototype)': ['toReversed', 'toSorted', 'with'],
+  'Object.getPrototypeOf(Object.getPrototypeOf([].values()))':
+    'drop every filter find flatMap forEach map reduce some take toArray'.split(' '),
+  Object: ['groupBy'],
+  Map: ['groupBy'],
+  Promise: ['try'],
+  Intl: 'DisplayNames DurationFormat ListFormat Locale PluralRules RelativeTimeFormat Segmenter'.split(' '),
+  'Intl.DateTimeFormat.prototype': ['formatRange', 'formatRangeToParts'],
+  'Intl.NumberFormat.prototype': ['formatRange', 'formatRangeToParts'],
+};
+
+/** On iPhones, some of these are missing and others name the parts wrongly. */
+const unsound = {
+  'Intl.DateTimeFormat.prototype': ['formatToParts'],
+  'Intl.NumberFormat.prototype': ['formatToParts'],
+};
+
+/**
+ * Takes from a phone's code what only Node.js has. Hermes' compiler reads the expressions that stand in the code;
+ * what is left on the phone for those made of texts knows neither classes of characters nor the newest flag.
+ */
+export function likeHermes(run: (code: string) => unknown, system: System): void {
+  for (const members of system === 'ios' ? [missing, unsound] : [missing])
+    for (const [owner, names] of Object.entries(members))
+      for (const name of names) delete (run(owner) as Scope)[name];
+
+  const Real = run('RegExp') as RegExpConstructor;
+  const check = (pattern: string | RegExp, flags = '') => {
+    const text = typeof pattern === 'object' ? pattern.source : String(pattern);
+    if (/\\p\{/i.test(text) || flags.includes('v'))
+      throw new (run('SyntaxError') as SyntaxErrorConstructor)(`Invalid RegExp: ${text}`);
+  };
+  const Checked = new Proxy(Real, {
+    apply(_, self, given: [string | RegExp, string?]) {
+      check(...given);
+      return Reflect.apply(Real, self, given);
+    },
+    construct(_, given: [string | RegExp, string?], made) {
+      check(...given);
+      return Reflect.construct(Real, given, made);
+    },
+  });
+  Real.prototype.constructor = Checked;
+  (run('globalThis') as Scope).RegExp = Checked;
+}
