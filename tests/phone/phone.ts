@@ -100,6 +100,7 @@ export class Phone {
   isFull = false;
   /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */
   clockAhead = 0;
+  timeZone = 'Asia/Shanghai';
   /** Android's back button has left the app. */
   left = false;
   /** Whatever a developer would see in red or yellow. */

@@ -21,7 +21,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { onAppState, onPush } from './appState';
 import { installArrivals } from './arrivals';
 import { installCodeUpdates } from './codeUpdates';
-import { installNewWidth } from './newWidth';
+import { installNewSurroundings } from './newSurroundings';
 import { installPayments } from './payments';
 import { installSessionReactions } from './sessionReactions';
 
@@ -35,7 +35,7 @@ export function installApp(): void {
   installArrivals();
   installPayments();
   installCodeUpdates();
-  installNewWidth();
+  installNewSurroundings();
   audioSession.begin().catch(() => {});
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);

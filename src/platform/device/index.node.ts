@@ -17,6 +17,7 @@ export const device: Device = {
     isEmulator: true,
   }),
   languages: () => ['en-US'],
+  timeZone: () => 'Asia/Shanghai',
   tellLanguage() {},
   advertisingId: () => life.guard(Promise.resolve('')),
   installChannel: () => life.guard(Promise.resolve('')),

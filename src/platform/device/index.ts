@@ -2,7 +2,7 @@ import { applicationId, nativeApplicationVersion } from 'expo-application';
 import { randomUUID } from 'expo-crypto';
 import { isDevice, manufacturer, modelName, osVersion, totalMemory } from 'expo-device';
 import { Paths } from 'expo-file-system';
-import { getLocales } from 'expo-localization';
+import { getCalendars, getLocales } from 'expo-localization';
 import { requireOptionalNativeModule } from 'expo-modules-core';
 import { getItem, setItem } from 'expo-secure-store';
 import { getAdvertisingId } from 'expo-tracking-transparency';
@@ -45,6 +45,7 @@ const facts: DeviceFacts = {
 export const device: Device = {
   facts: () => facts,
   languages: () => getLocales().map(({ languageTag }) => languageTag),
+  timeZone: () => getCalendars()[0].timeZone ?? '',
   tellLanguage() {},
   advertisingId: async () => {
     const known = getAdvertisingId() ?? '';

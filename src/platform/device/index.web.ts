@@ -31,6 +31,7 @@ export const device: Device = {
     isEmulator: false,
   }),
   languages: () => [...navigator.languages],
+  timeZone: () => new Intl.DateTimeFormat().resolvedOptions().timeZone,
   tellLanguage(tag) {
     document.documentElement.lang = tag;
   },

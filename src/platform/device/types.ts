@@ -19,6 +19,8 @@ export interface Device {
   facts(): DeviceFacts;
   /** The member's preferred languages, best first, such as "zh-Hans-CN". */
   languages(): string[];
+  /** Where the member is now, such as "Asia/Shanghai". */
+  timeZone(): string;
   /** The language that the app speaks, for a browser's reader and translator. Phones can't be told. */
   tellLanguage(tag: string): void;
   /** The advertising identifier, or an empty text. */

@@ -121,7 +121,7 @@ export function expo(phone: Phone, hasToken?: () => void) {
     ExpoCryptoAES: nativeModule({ EncryptionKey: SharedObject, SealedData: SharedObject }),
     ExpoLocalization: nativeModule({
       getLocales: () => [{ languageTag: phone.language, languageCode: phone.language.slice(0, 2) }],
-      getCalendars: () => [],
+      getCalendars: () => [{ timeZone: phone.timeZone }],
     }),
     ExpoApplication: nativeModule({
       applicationId: 'club.corvida.app',

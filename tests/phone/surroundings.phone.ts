@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import { nameOf } from './hands';
 import { outside } from './places';
-import { freshWorlds, signIn } from './world';
+import { freshWorlds, signIn, systems } from './world';
 
 freshWorlds();
 
@@ -21,4 +21,17 @@ test('a folded phone draws the app anew, but never over what somebody writes', a
     () => me.phone.starts === 2 && me.controls().some((view) => nameOf(view) === en.chooseWhomToSee),
   );
   expect(outside(me)).toEqual([]);
+});
+
+test.each(systems)('%s: whoever has travelled reads the times of the new place', async (system) => {
+  const { phone } = await signIn('10001', { system });
+  phone.cover(true);
+  phone.cover(false);
+  await wait(500);
+  expect(phone.starts).toBe(1);
+
+  phone.cover(true);
+  phone.timeZone = 'Europe/London';
+  phone.cover(false);
+  await expect.poll(() => phone.starts).toBe(2);
 });
