@@ -20,24 +20,18 @@ export const MainTabBar = observer(function MainTabBar({ state, navigation }: Bo
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: color, paddingBottom: bottom }]}>
       {state.routes.map(({ key, name }, index) => (
-        <TabButton
-          key={key}
-          tab={name as MainTab}
-          focused={state.index === index}
-          onPress={() => navigation.navigate(name)}
-        />
+        <TabButton key={key} tab={name as MainTab} focused={state.index === index} navigation={navigation} />
       ))}
     </View>
   );
 });
 
-interface TabButtonProps {
+interface TabButtonProps extends Pick<BottomTabBarProps, 'navigation'> {
   tab: MainTab;
   focused: boolean;
-  onPress: () => void;
 }
 
-const TabButton = observer(({ tab, focused, onPress }: TabButtonProps) => {
+const TabButton = observer(({ tab, focused, navigation }: TabButtonProps) => {
   const { count } = badgeOf(tab);
   const name = translate(tabNames[tab]);
   return (
@@ -46,7 +40,7 @@ const TabButton = observer(({ tab, focused, onPress }: TabButtonProps) => {
       aria-selected={focused}
       aria-label={count > 0 ? `${name} (${count})` : name}
       style={styles.tab}
-      onPress={onPress}
+      onPress={() => navigation.navigate(tab)}
     >
       <MainTabIcon tab={tab} focused={focused} />
     </Pressable>

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactElement, useEffect } from 'react';
+import { memo, type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { mainTabs } from '../../core/navigation';
@@ -21,13 +21,13 @@ function TabPage({ children }: { children: ReactElement }) {
 
 /** What says that the line is gone. A browser fetches pictures when they are drawn, and then couldn't any more. */
 const signs = ['loading_black_chat', 'loading_white_chat', 'warning_chat', 'gold_loading'] as const;
-const Signs = () => (
+const Signs = memo(() => (
   <View style={styles.signs}>
     {signs.map((name) => (
       <Picture key={name} name={name} size={1} />
     ))}
   </View>
-);
+));
 
 export function Tabs() {
   useEffect(() => {

@@ -1,3 +1,4 @@
+import { compareStructural, computed } from 'mobx';
 import type { MainTab } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 
@@ -48,4 +49,5 @@ const rules: Record<MainTab, () => Badge> = {
   },
 };
 
-export const badgeOf = (tab: MainTab): Badge => rules[tab]();
+/** All news of the tabs come in one record: whoever shows a badge is drawn again when that badge changes. */
+export const badgeOf = (tab: MainTab): Badge => computed(rules[tab], { equals: compareStructural }).get();
