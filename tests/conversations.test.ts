@@ -158,15 +158,20 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
   await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
 });
 
-test('what comes while the messages of an absence are still looked through stands below them', async () => {
+test.each([
+  ['came with them', false],
+  ['had come before, and is still in work', true],
+])('what is said now stands below the messages of an absence, also when a gift %s', async (_, isBefore) => {
   const { appStore } = a.stores;
-  appStore.disconnectSocket();
-  await b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
-  service.control.message(yueran, { to: leo, text: 'hours ago' });
-  service.control.clock({ by: 3 * 3_600_000 });
+  const gift = () => b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
   const database = await a.chatDao.database();
   let goOn = (_: unknown) => {};
   database.transaction(() => new Promise((resolve) => (goOn = resolve))); // a slow phone has much to do now
+  if (isBefore) await Promise.all([new Promise((came) => appStore.socket!.on('private msg', came)), gift()]);
+  appStore.disconnectSocket();
+  if (!isBefore) await gift();
+  service.control.message(yueran, { to: leo, text: 'hours ago' });
+  service.control.clock({ by: 3 * 3_600_000 });
   appStore.reconnectSocket(a.stores.selfStore.token!);
   await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
   service.control.message(yueran, { to: leo, text: 'just now' });
