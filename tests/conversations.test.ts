@@ -135,6 +135,26 @@ test('the last line of the list is the last one of the chat, whichever message c
   await vi.waitFor(() => expect(summary(a, yueran)).toBe('later'));
 });
 
+test('an overtaken message that belongs above the open page comes with the next one', async () => {
+  const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
+  const sent = { ...place, contentType: ChatContentType.Text, status: ChatStatus.Success };
+  const receive = (...times: number[]) => {
+    const said = times.map((time) => ({
+      ...sent,
+      id: `${time}`,
+      content: { text: `${time}` },
+      createTime: time,
+    }));
+    return a.chats.onReceive(chat(a), said as Chat[]);
+  };
+  await receive(1, 3, 4);
+  await a.chats.startChat(chat(a), yueran, 1);
+  await receive(2);
+  expect(shown(a).map(textOf)).toEqual(['4']);
+  await a.chats.fetch(chat(a), 3);
+  expect(shown(a).map(textOf)).toEqual(['1', '2', '3', '4']);
+});
+
 test('three messages of an absence: "getting" shows, then three unread; opening the chat reads them', async () => {
   const { appStore, renderStore, privateChatHistoryStore } = a.stores;
   const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
