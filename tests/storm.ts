@@ -105,8 +105,6 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   }
 
   for (const sailor of crew) await sailor.rest();
-  // Phones send these again by themselves: they arrive after what was said meanwhile.
-  const lost = JSON.stringify(members.map((id) => service.control.lost(id)));
   service.control.noFaults();
   for (const sailor of crew) await sailor.touchAgain();
   await vi.waitFor(
@@ -126,6 +124,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     { timeout: 60_000, interval: 800 },
   );
 
+  // Phones send these again by themselves: they arrive after what was said meanwhile.
+  const lost = JSON.stringify(members.map((id) => service.control.lost(id)));
   for (const kind of kinds)
     for (const sailor of crew) {
       const texts = (await sailor.messages(kind)).map(wordsOf);
