@@ -135,6 +135,26 @@ test('the last line of the list is the last one of the chat, whichever message c
   await vi.waitFor(() => expect(summary(a, yueran)).toBe('later'));
 });
 
+test('an overtaken message that belongs above the open page comes with the next one', async () => {
+  const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
+  const sent = { ...place, contentType: ChatContentType.Text, status: ChatStatus.Success };
+  const receive = (...times: number[]) => {
+    const said = times.map((time) => ({
+      ...sent,
+      id: `${time}`,
+      content: { text: `${time}` },
+      createTime: time,
+    }));
+    return a.chats.onReceive(chat(a), said as Chat[]);
+  };
+  await receive(1, 3, 4);
+  await a.chats.startChat(chat(a), yueran, 1);
+  await receive(2);
+  expect(shown(a).map(textOf)).toEqual(['4']);
+  await a.chats.fetch(chat(a), 3);
+  expect(shown(a).map(textOf)).toEqual(['1', '2', '3', '4']);
+});
+
 test('three messages of an absence: "getting" shows, then three unread; opening the chat reads them', async () => {
   const { appStore, renderStore, privateChatHistoryStore } = a.stores;
   const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
@@ -158,15 +178,20 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
   await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
 });
 
-test('what comes while the messages of an absence are still looked through stands below them', async () => {
+test.each([
+  ['came with them', false],
+  ['had come before, and is still in work', true],
+])('what is said now stands below the messages of an absence, also when a gift %s', async (_, isBefore) => {
   const { appStore } = a.stores;
-  appStore.disconnectSocket();
-  await b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
-  service.control.message(yueran, { to: leo, text: 'hours ago' });
-  service.control.clock({ by: 3 * 3_600_000 });
+  const gift = () => b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
   const database = await a.chatDao.database();
   let goOn = (_: unknown) => {};
   database.transaction(() => new Promise((resolve) => (goOn = resolve))); // a slow phone has much to do now
+  if (isBefore) await Promise.all([new Promise((came) => appStore.socket!.on('private msg', came)), gift()]);
+  appStore.disconnectSocket();
+  if (!isBefore) await gift();
+  service.control.message(yueran, { to: leo, text: 'hours ago' });
+  service.control.clock({ by: 3 * 3_600_000 });
   appStore.reconnectSocket(a.stores.selfStore.token!);
   await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
   service.control.message(yueran, { to: leo, text: 'just now' });

@@ -14,6 +14,11 @@ export interface EventIdentity {
   command?: string;
 }
 
+interface Item {
+  payload: unknown;
+  key: string | undefined;
+}
+
 /** Handles the payloads and settles when their effect is stored; only then do they count as handled. */
 type Handler = (payload: unknown) => Promise<void>;
 
@@ -44,20 +49,8 @@ function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> 
   return lastLook;
 }
 
+/** Events that are being handled. */
 const inWork = new Map<string, Promise<void>>();
-
-/** Works on these events when nobody else does: a second copy waits for what becomes of the first. */
-async function alone(events: string[], work: () => Promise<void>): Promise<void> {
-  const others = () => events.flatMap((event) => inWork.get(event) ?? []);
-  while (others().length) await Promise.allSettled(others());
-  const working = work();
-  for (const event of events) inWork.set(event, working);
-  try {
-    await working;
-  } finally {
-    for (const event of events) inWork.delete(event);
-  }
-}
 
 /** The own record may still be loading when the first events come in. False: the connection went first. */
 async function signedIn(): Promise<boolean> {
@@ -86,27 +79,38 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
-  return async (payload: unknown): Promise<void> => {
-    if (!(await signedIn())) throw new Error('disconnected');
-    const isBatch = Array.isArray(payload);
-    const items: unknown[] = isBatch ? payload : [payload];
-    const keys = items.map(keyOf);
-    const ids = [...new Set(keys.filter((key) => key !== undefined))];
-    const events = ids.map((key) => `${type}/${key}`); // several passes may look at one event
+  const inWorkAs = (key: string | undefined) => `${type}/${key}`; // several passes may look at one event
 
-    await alone(events, async () => {
-      const known = new Set(await handledBefore(ids, type));
-      const seen = new Set(known);
-      const fresh = items.filter((_, index) => {
-        const key = keys[index];
-        if (key === undefined) return true;
-        return !seen.has(key) && seen.add(key);
+  async function handleNew(items: Item[], isBatch: boolean): Promise<void> {
+    const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];
+    const known = new Set(await handledBefore(ids, type));
+    const seen = new Set(known);
+    const fresh = items.filter(({ key }) => key === undefined || (!seen.has(key) && seen.add(key)));
+    const payloads = fresh.map(({ payload }) => payload);
+    if (fresh.length) await handle(isBatch ? payloads : payloads[0]);
+    const createTime = Date.now();
+    const handled = ids.filter((key) => !known.has(key));
+    if (handled.length) await socketEventDao.insert(handled.map((key) => ({ id: key, type, createTime })));
+  }
+
+  return async (given: unknown): Promise<void> => {
+    if (!(await signedIn())) throw new Error('disconnected');
+    const isBatch = Array.isArray(given);
+    const payloads: unknown[] = isBatch ? given : [given];
+    let items = payloads.map((payload): Item => ({ payload, key: keyOf(payload) }));
+    while (items.length) {
+      // A second copy waits for what becomes of the first. What came with it doesn't: later messages would overtake it.
+      const isCopy = ({ key }: Item) => inWork.has(inWorkAs(key));
+      const copies = items.filter(isCopy);
+      const free = items.filter((item) => !isCopy(item));
+      const events = free.filter(({ key }) => key !== undefined).map(({ key }) => inWorkAs(key));
+      const work = handleNew(free, isBatch).finally(() => {
+        for (const event of events) inWork.delete(event);
       });
-      if (isBatch) await handle(fresh);
-      else if (fresh.length) await handle(payload);
-      const createTime = Date.now();
-      const handled = ids.filter((key) => !known.has(key));
-      if (handled.length) await socketEventDao.insert(handled.map((key) => ({ id: key, type, createTime })));
-    });
+      for (const event of events) inWork.set(event, work);
+      await work;
+      await Promise.allSettled(copies.map(({ key }) => inWork.get(inWorkAs(key))));
+      items = copies;
+    }
   };
 }

@@ -196,10 +196,14 @@ export abstract class ChatStore {
 
   private add(chats: Chat[]): void {
     if (!chats.length) return;
-    const { list: before, pos } = this.message!;
+    const { list: before, pos, refreshState: hasOlder } = this.message!;
     const list = [...before];
-    for (const chat of chats) list.splice(placeOf(chat, list), 0, this.marks.mark(chat));
-    this.set({ list, pos: pos + chats.length });
+    for (const chat of chats) {
+      const place = placeOf(chat, list);
+      const isAbove = hasOlder && place === 0 && list.length > 0; // it comes with the next older page
+      if (!isAbove) list.splice(place, 0, this.marks.mark(chat));
+    }
+    this.set({ list, pos: pos + list.length - before.length });
     if (this.unReadSpan) this.unReadSpan += chats.length;
   }
 
