@@ -4,8 +4,8 @@ const pause = 100;
 
 /**
  * `Suspense` for what is loaded when it is first shown. React draws what it waited for with the least haste, and
- * begins anew whenever anything else is drawn meanwhile. In a browser every ring that turns is drawn with each
- * frame: beside one, the page would never come. Asked for again from outside, it is drawn in one go.
+ * begins anew whenever anything else is drawn meanwhile. In a browser the line below a film grows with each frame:
+ * beside one, the page would never come. Asked for again from outside, it is drawn in one go.
  */
 export function Awaited({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
   const [, again] = useReducer((tries: number) => tries + 1, 0);
