@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
+import { twice } from './twice';
 
 let browser: GalleryBrowser;
 beforeAll(async () => {
@@ -57,12 +58,6 @@ test.each([
   const page = await gallery('Overlays');
   const opener = page.getByRole('button', { name: 'White dialog' });
   const dialog = page.getByRole('dialog');
-  const twice = async (press: () => Promise<void>) => {
-    await press();
-    await page.waitForTimeout(pause);
-    await press();
-    await page.waitForTimeout(400);
-  };
   const { x, y, width, height } = (await opener.boundingBox())!;
   const press = {
     finger: (at: typeof cancel) => () => page.touchscreen.tap(at.x, at.y),
@@ -71,10 +66,10 @@ test.each([
   }[by]!;
 
   await opener.focus();
-  await twice(press({ x: x + width / 2, y: y + height / 2 }));
+  await twice(page, press({ x: x + width / 2, y: y + height / 2 }), pause);
   await expect.poll(() => dialog.count()).toBe(1);
   await dialog.getByRole('button', { name: 'Cancel' }).focus();
-  await twice(press(cancel));
+  await twice(page, press(cancel), pause);
   await expect.poll(() => dialog.count()).toBe(0);
 });
 

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { worldWallApi } from '../../src/api/worldWallApi';
 import { journey, type Language, push, words } from './browser';
+import { twice } from './twice';
 
 const j = journey();
 const leo = '10001';
@@ -219,11 +220,7 @@ test('a double tap on the way back closes one page', async () => {
   const back = page.getByRole('button', { name: words.en.backApp }).last();
   await back.click({ trial: true });
   const { x, y } = (await back.boundingBox())!;
-  for (let tap = 0; tap < 2; tap++) {
-    await page.touchscreen.tap(x + 5, y + 10);
-    await page.waitForTimeout(60);
-  }
-  await page.waitForTimeout(500);
+  await twice(page, () => page.touchscreen.tap(x + 5, y + 10));
   await page.getByText('Account Settings').click();
 });
 
