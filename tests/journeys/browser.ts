@@ -7,6 +7,7 @@ import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
 import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
+import { press, write } from './hand';
 
 /** `APP=http://localhost:8081`: what `npm start` serves is tried, as it is now, in place of the last build. */
 const running = process.env.APP;
@@ -172,10 +173,10 @@ export function journey(proxy?: string): Journey {
     const { mobile, password = '' } = j.service.control.members().find((member) => member.id === id)!;
     const text = words[language];
     const page = await j.phone(language);
-    await page.getByRole('button', { name: text.pwdLogin }).click();
-    await page.getByLabel(text.phoneNumber).fill(mobile);
-    await page.getByLabel(text.passWord, { exact: true }).fill(password);
-    await page.getByRole('button', { name: text.login, exact: true }).click();
+    await press(page.getByRole('button', { name: text.pwdLogin }));
+    await write(page.getByLabel(text.phoneNumber), mobile);
+    await write(page.getByLabel(text.passWord, { exact: true }), password);
+    await press(page.getByRole('button', { name: text.login, exact: true }));
     await page.getByRole('tab', { name: text.myMessage }).waitFor();
     return page;
   };

@@ -1,5 +1,6 @@
 import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { textField } from '../../platform/textField';
 import { colors } from '../theme';
 
 interface Props extends ComponentPropsWithRef<typeof TextInput> {
@@ -14,6 +15,7 @@ export const Field = ({ dark, style, ...rest }: Props) => (
   <TextInput
     aria-label={rest.placeholder}
     placeholderTextColor={dark ? colors.nightSoftWords : colors.softWords}
+    {...textField.keepsTouch}
     {...rest}
     style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
   />

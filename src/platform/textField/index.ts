@@ -8,6 +8,7 @@ export const textField: TextField = {
       ? { submitBehavior: 'submit', onSubmitEditing: send }
       : { submitBehavior: 'newline' },
   keepsKeyboard: {},
+  keepsTouch: {},
   isComposing: () => false, // told nowhere; the keyboards of phones keep such signs to themselves
   moveCursor: (field, to) => field.setSelection(to, to),
 };

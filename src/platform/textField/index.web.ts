@@ -11,6 +11,7 @@ export const textField: TextField = {
     },
   }),
   keepsKeyboard: { onMouseDown: (event: MouseEvent) => event.preventDefault() },
+  keepsTouch: { onClick: (event: MouseEvent) => event.stopPropagation() },
   isComposing: (change) => (change as InputEvent).isComposing,
   moveCursor: (field, to) => (field as unknown as HTMLTextAreaElement).setSelectionRange(to, to),
 };

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { type CaptchaType, userApi } from '../../api/userApi';
+import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, type, W } from '../../components/theme';
@@ -83,7 +84,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
             <Text aria-hidden style={styles.digit}>
               {digit}
             </Text>
-            <TextInput
+            <Field
               ref={(field) => {
                 fields.current[box] = field;
               }}
