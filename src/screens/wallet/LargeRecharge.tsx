@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ViewProps } from '../../components/overlay/views';
+import { useRate } from '../../components/Price';
 import { translate } from '../../i18n/translate';
 import { priceOf } from '../../services/wallet/amounts';
 import { shortAmount } from '../../utils/text/shortAmount';
@@ -13,6 +14,7 @@ const more = 1.3;
 
 /** So much that it is paid by bank transfer. */
 export default observer(function LargeRecharge({ onChoose, close }: ViewProps<'largeRecharge'>) {
+  useRate();
   return (
     <PaySheetFrame title={translate('large')} onClose={close}>
       <Packages>
