@@ -46,6 +46,7 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
   const isHere = pageInFront();
   if (await isOff?.()) return true;
   if (!isHere()) return false; // nobody is asked above another page
+  ui.hideKeyboard(); // it would cover the answers
   const { type, notShowAgain } = await ask(dialog);
   if (type !== 'confirm') return false;
   if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time
