@@ -48,7 +48,7 @@ export const Roses = ({
 );
 
 const styles = StyleSheet.create({
-  line: { ...row, columnGap: 4 * W },
+  line: { ...row, flexShrink: 1, flexWrap: 'wrap', columnGap: 4 * W },
   count: { fontWeight: '600', color: colors.goldInk },
   worth: { ...row, columnGap: 3 * W, marginLeft: 4 * W },
 });

@@ -4,7 +4,7 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
-import { yuan } from '../../services/wallet/amounts';
+import { yuanSign } from '../../services/wallet/amounts';
 
 const gap = 11;
 const cell = (Style.Constants.windowWidth - 44) / 3;
@@ -33,7 +33,7 @@ export function Package({ diamonds, money, extra, badge, onPress, children }: Pr
             <Text style={styles.diamonds}>{diamonds}</Text>
             <Picture name="icon_diamonds" size={14 * W} />
           </View>
-          <Text style={styles.money}>{yuan(money)}</Text>
+          <Text style={styles.money}>{`${yuanSign}${money}`}</Text>
         </>
       )}
       {!!(extra || badge) && (
