@@ -22,5 +22,5 @@ export interface Session {
   userStore: { updateUser(user: UserBase): void };
 }
 
-/** The object that `session` returns, too: `app/boot.ts` and `app/members.ts` put the stores into it. */
+/** The same object that `createStores()` returns: `app/boot.ts` and `app/members.ts` put the stores into it. */
 export const session = {} as Session;
