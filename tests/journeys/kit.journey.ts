@@ -180,17 +180,16 @@ test('what stops moving halfway is shown as it is drawn next', async () => {
 test.each(['Answer 1', 'Fail 1'])('"%s" says nothing any more when something else is asked', async (late) => {
   const page = await gallery('Asking');
   const shown = () => page.getByTestId('shown').textContent();
-  const press = (name: string) => page.getByRole('button', { name }).click();
-  await press('Answer 1');
+  await press(page, 'Answer 1');
   await expect.poll(shown).toBe('about 1');
-  await press('Ask again');
+  await press(page, 'Ask again');
   expect(await shown()).toBe('about 1');
 
-  await press('Ask about 2');
+  await press(page, 'Ask about 2');
   expect(await shown()).toBe('nothing');
-  await press('Answer 2');
+  await press(page, 'Answer 2');
   await expect.poll(shown).toBe('about 2');
-  await press(late);
+  await press(page, late);
   await page.waitForTimeout(100);
   expect(await shown()).toBe('about 2');
 });
