@@ -26,8 +26,10 @@ const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
 /** After a touch, a card and its buttons are deaf for so long. */
 const REST = 1000;
-const NIGHT = 'rgba(0,0,0,0.75)';
+const NIGHT = 'rgba(0,0,0,0.8)';
 const DUSK = 'rgba(0,0,0,0.55)';
+/** Darker, for the words that stand there. */
+const FOOT = 'rgba(0,0,0,0.7)';
 const CLEAR = 'rgba(0,0,0,0)';
 const footerBottom = (isIphoneX ? 140 : isIos ? 100 : 118) * W;
 
@@ -72,9 +74,9 @@ export function CardPicture({ uri, children }: PictureProps) {
         <LinearGradient colors={[NIGHT, DUSK]} style={styles.fill} />
         <View style={[photo, styles.dusk]}>
           <LinearGradient colors={[DUSK, CLEAR]} style={styles.edge} />
-          <LinearGradient colors={[CLEAR, DUSK]} style={styles.edge} />
+          <LinearGradient colors={[CLEAR, FOOT]} style={styles.edge} />
         </View>
-        <LinearGradient colors={[DUSK, NIGHT]} style={styles.fill} />
+        <LinearGradient colors={[FOOT, NIGHT]} style={styles.fill} />
       </View>
     </View>
   );
