@@ -52,7 +52,9 @@ export const device: Device = {
   timeZone: () => getCalendars()[0].timeZone ?? '',
   tellLanguage() {},
   advertisingId: async () => {
-    const known = advertising?.getAdvertisingId() ?? '';
+    if (!advertising) return '';
+    await new Promise((drawn) => setTimeout(drawn)); // the button that was pressed, or the first page
+    const known = advertising.getAdvertisingId() ?? '';
     return /[1-9a-f]/i.test(known) ? known : ''; // all zeros: the member doesn't want to be followed
   },
   installChannel: async () => (await channels?.getChannel()) ?? '',
