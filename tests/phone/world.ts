@@ -37,16 +37,20 @@ const wordsOf = ({ language }: Omit<Options, 'service'>) => (language?.startsWit
 /** Signs a seeded member in with the password, as a person would. */
 export async function signIn(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
   const hands = await enter(id, options);
-  await hands.until('The start page', () =>
-    hands.controls().some((view) => nameOf(view).startsWith(wordsOf(options).myMessage)),
-  );
+  await hands.until('The start page', () => isHome(hands, wordsOf(options)));
   return hands;
 }
 
+export const isHome = (hands: Hands, { myMessage }: { myMessage: string } = en) =>
+  hands.controls().some((view) => nameOf(view).startsWith(myMessage));
+
 /** The same for somebody who may only be on the way to membership. */
-export async function enter(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
+export async function enter(
+  id: string,
+  options: Omit<Options, 'service'>,
+  hands = openPhone(options),
+): Promise<Hands> {
   const { mobile, password = '' } = service.control.members().find((member) => member.id === id)!;
-  const hands = openPhone(options);
   const words = wordsOf(options);
   await hands.press(words.pwdLogin);
   await hands.type(words.phoneNumber, mobile);

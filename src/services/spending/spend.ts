@@ -3,7 +3,7 @@ import { type Dialog, type DialogResult, pageInFront, plain, tellFrom, ui } from
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Amount } from '../../models/backendConfig';
-import type { RemindSwitch } from '../../stores/shell/SelfStore';
+import type { RemindSwitch } from '../../models/remindSwitches';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { inWords, paysOwner, priceOf, priceText } from '../wallet/amounts';
