@@ -65,10 +65,13 @@ async function proof(): Promise<void> {
   service.control.review({ approved: true });
 }
 
-/** The next day, or month, at one minute to midnight: what clubs pay by themselves has been paid. */
-const until = (days: number) => Math.ceil(Date.now() / day) * day + days * day - 8 * 3_600_000 - 60_000;
-const daily = until(1);
-const monthly = until(32);
+/** One minute to midnight, there: what clubs pay by themselves has been paid. */
+const evening = (days: number) => {
+  const east = 8 * 3_600_000;
+  return Math.floor((Date.now() + east) / day + days + 1) * day - east - 60_000;
+};
+const daily = evening(1);
+const monthly = evening(32);
 const onlyMonthly = () => service.control.club(club(), { packet_money: 0 });
 
 const rename: Way = async ({ me, stores, t }) => {
@@ -402,12 +405,12 @@ const places: Record<string, Place | string> = {
 /** What a source pays for: the first word that `spend` is given, or the call itself. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
-/** They are paid with credit; and the way that others take. */
-const withCredit = /^screens\/wallet\/withdraw\/|payInstead\.ts$/;
+/** What costs credit, and the way that two of them share. */
+const apart = /^screens\/wallet\/withdraw\/|payInstead\.ts$/;
 
 test('every place that takes diamonds is tried here', () => {
   const files = (readdirSync('src', { recursive: true }) as string[]).filter(
-    (file) => /^(screens|services\/(?!spending))\b.*(?<!\.test)\.tsx?$/.test(file) && !withCredit.test(file),
+    (file) => /^(screens|services\/(?!spending))\b.*(?<!\.test)\.tsx?$/.test(file) && !apart.test(file),
   );
   const found = files.flatMap((file) =>
     [...readFileSync(`src/${file}`, 'utf8').matchAll(calls)].map(

@@ -13,6 +13,7 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
 import { getPackages } from '../../services/spending/orders';
+import { yuan } from '../../services/wallet/amounts';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
@@ -61,7 +62,7 @@ export default observer(function Purchase({
             <Package
               key={option.id}
               diamonds={option.currency}
-              money={option.money}
+              price={yuan(option.money)}
               extra={option.reward_currency}
               onPress={() => onChoose(option)}
             />

@@ -97,11 +97,10 @@ async function learnRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
 }
 
 /**
- * Before so many yuan are paid with diamonds: true when they still cost what the member has read. Otherwise she reads
- * the new price, and has agreed to nothing.
+ * Before so many yuan are paid with diamonds: true when they still cost what the member has read, on a form or in a
+ * question. Otherwise she reads the new price, and has agreed to nothing.
  */
-export async function costsTheSame(yuan: number | string, way?: Way): Promise<boolean> {
-  const read = priceOf(yuan);
+export async function costsTheSame(yuan: number | string, read = priceOf(yuan), way?: Way): Promise<boolean> {
   if (!(await learnRate(way))) return false;
   const now = priceOf(yuan);
   if (now !== read) ui.toast(format(translate('priceChanged'), { price: inWords(now) }), 'meanwhile');
@@ -124,10 +123,11 @@ export async function spend<Wish, Answer extends object>(
   if (question && yuan !== undefined && !((await learnRate(way)) && isHere())) return { paid: false };
   const price = typeof cost === 'object' ? priceOf(cost.yuan) : cost;
   if (question) {
-    const dialog = priced(question.dialog, price, what.clubId?.(wish));
+    const isInDiamonds = !what.purse || what.purse === 'diamond';
+    const dialog = isInDiamonds ? priced(question.dialog, price, what.clubId?.(wish)) : question.dialog;
     if (!(await isAgreed({ ...question, dialog }))) return { paid: false };
   }
-  if (yuan !== undefined && !(await costsTheSame(yuan, way))) return { paid: false };
+  if (yuan !== undefined && !(await costsTheSame(yuan, price, way))) return { paid: false };
   if (balanceFirst && !(await affords(price))) return { paid: false };
   const text = typeof loading === 'string' ? loading : undefined;
   const during = <Result>(work: () => Promise<Result>) =>

@@ -53,13 +53,12 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     const isHere = pageInFront();
     const yuan = type === 'update' ? await askPrice().catch(tellSecretaryFailure) : 0;
     if (yuan === undefined || !isHere()) return;
-    const price = priceText(priceOf(yuan) / selected.length, {
-      text: 'priceMonthly',
-      people: selected.length,
-    });
-    const more = { look: 'dark', price: yuan ? price : undefined } as const;
+    const read = priceOf(yuan);
+    const people = selected.length;
+    const price = yuan ? priceText(read / people, { text: 'priceMonthly', people }) : undefined;
+    const more = { look: 'dark', price } as const;
     if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', more))) return;
-    if (type === 'update') (await costsTheSame(yuan)) && (await appoint());
+    if (type === 'update') (await costsTheSame(yuan, read)) && (await appoint());
     else ui.openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };
 
