@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
+import { press, write } from './hand';
 
 const j = journey();
 
@@ -21,45 +22,98 @@ test('the app itself starts again without a network', async () => {
 
 async function signIn(page: Page): Promise<void> {
   const { mobile, password = '' } = j.service.control.members()[0];
-  await page.getByRole('button', { name: words.en.pwdLogin }).click();
-  await page.getByLabel(words.en.phoneNumber).fill(mobile);
-  await page.getByLabel(words.en.passWord, { exact: true }).fill(password);
-  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await press(page.getByRole('button', { name: words.en.pwdLogin }));
+  await write(page.getByLabel(words.en.phoneNumber), mobile);
+  await write(page.getByLabel(words.en.passWord, { exact: true }), password);
+  await logIn(page);
 }
+const logIn = (page: Page) => press(page.getByRole('button', { name: words.en.login, exact: true }));
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
-test('whoever signs in before the rest of the app has come hears why, and comes in when it is there', async () => {
-  const page = await j.phone();
-  await page.getByLabel(words.en.phoneNumber).waitFor();
-  await j.loseFiles(page, /memberViews/);
-  await page.reload();
+test.each([
+  ['what only members need', /memberViews/, 'error'],
+  ['what pages share', /__common/, 'error'],
+  ['what pages share, in whose place the server sends its page,', /__common/, 'page'],
+] as const)(
+  'whoever signs in before %s has come hears why, and comes in when it is there',
+  async (_, file, how) => {
+    const page = await j.phone();
+    await page.getByLabel(words.en.phoneNumber).waitFor();
+    await j.loseFiles(page, file, how);
+    await page.reload();
 
-  const toast = page.getByText(words.en.networkUnconnected);
-  await signIn(page);
-  await toast.waitFor();
+    const toast = page.getByText(words.en.networkUnconnected);
+    await signIn(page);
+    await toast.waitFor();
 
-  await j.loseFiles(page);
-  await toast.waitFor({ state: 'hidden' });
-  await page.getByRole('button', { name: words.en.login, exact: true }).click();
-  await entered(page);
-});
+    await j.loseFiles(page);
+    await toast.waitFor({ state: 'hidden' });
+    await logIn(page); // what she has typed is still there
+    await entered(page);
+  },
+);
 
 test.each([
-  ['the first file of the app', /\/index-/],
-  ['the code of the database', /\/worker-/],
-])('%s gets lost on the way: it is fetched again by itself', async (_, file) => {
+  ['the loader of modules', /__expo-metro-runtime/, 'error'],
+  ['the loader of pages', /__start/, 'error'],
+  ['the loader of pages, in whose place the server sends its page,', /__start/, 'page'],
+  ['the app with its texts', /\/index-/, 'error'],
+  ['the code of the database', /\/worker-/, 'error'],
+] as const)('%s gets lost on the way: it is fetched again by itself', async (_, file, how) => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await j.loseFiles(page, file);
-  const lost = page.waitForResponse((answer) => answer.status() === 503);
+  await j.loseFiles(page, file, how);
+  const lost = page.waitForResponse((answer) => file.test(answer.url()));
   await page.reload();
-  if (file.test('/worker-')) await signIn(page);
+  const isLate = file.test('/worker-');
+  if (isLate) await signIn(page);
   await lost;
 
   await j.loseFiles(page);
-  if (!file.test('/worker-')) await signIn(page);
+  if (!isLate) await signIn(page);
   await entered(page);
 });
+
+const faulty = "throw new Error('faulty');";
+const isApp = (code: string) => code.length > 1e6;
+
+test.each<[string, (code: string, file: string) => string, (page: Page) => Promise<unknown>]>([
+  [
+    'before it has drawn anything',
+    (code) => (isApp(code) ? faulty + code : code),
+    (page) => page.getByText('Please allow your browser to keep data').waitFor(),
+  ],
+  [
+    'a moment after its first page',
+    (code) => (isApp(code) ? `setTimeout(() => { ${faulty} }, 3000); ${code}` : code),
+    (page) => page.waitForEvent('pageerror'),
+  ],
+  [
+    "with a member's first page",
+    (code, file) =>
+      file.startsWith('HomeScreen') ? code.replace(/__d\(function\([^)]*\)\{/g, `$&${faulty}`) : code,
+    (page) => page.getByText(words.en.networkUnconnected).waitFor(),
+  ],
+])(
+  'a version that crashes %s stays no longer than until the next one is there',
+  async (when, crash, seen) => {
+    const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
+    j.replaceVersion(crash);
+    const isKept = () =>
+      page.evaluate(async () => {
+        const kept = await (await caches.open('app')).match('/');
+        return (await kept?.text()) === (await (await fetch('/')).text());
+      });
+    await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+    await page.reload();
+    await seen(page);
+
+    j.replaceVersion();
+    await page.reload();
+    if (!when.includes('member')) await signIn(page);
+    await entered(page);
+  },
+);
 
 /** Leaves the app, does that to its files, and comes back. The page that did it stays open. */
 async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<Page> {
@@ -153,13 +207,13 @@ test('a browser that may keep no data says so', async () => {
 test('a part of the app that neither comes nor fails is asked for anew', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await j.loseFiles(page, /memberViews.*js$/, true);
+  await j.loseFiles(page, /memberViews.*js$/, 'silence');
   await page.clock.install();
   await page.reload();
   await signIn(page);
   await page.clock.runFor(31_000);
   await page.getByText(words.en.networkUnconnected).waitFor();
-  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await logIn(page);
   await entered(page);
 });
 
