@@ -20,7 +20,7 @@ const slower = Number(process.env.SLOWER ?? 1);
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
-const bundle = 'dist/web';
+const bundle = 'dist/test';
 const app = `http://localhost:${appPort}`;
 
 const types: Record<string, string> = {

@@ -22,12 +22,11 @@ test('the app itself starts again without a network', async () => {
 
 async function signIn(page: Page): Promise<void> {
   const { mobile, password = '' } = j.service.control.members()[0];
-  await press(page.getByRole('button', { name: words.en.pwdLogin }));
+  await press(page, words.en.pwdLogin);
   await write(page.getByLabel(words.en.phoneNumber), mobile);
   await write(page.getByLabel(words.en.passWord, { exact: true }), password);
-  await logIn(page);
+  await press(page, words.en.login);
 }
-const logIn = (page: Page) => press(page.getByRole('button', { name: words.en.login, exact: true }));
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
 test.each([
@@ -48,7 +47,7 @@ test.each([
 
     await j.loseFiles(page);
     await toast.waitFor({ state: 'hidden' });
-    await logIn(page); // what she has typed is still there
+    await press(page, words.en.login); // what she has typed is still there
     await entered(page);
   },
 );
@@ -73,6 +72,13 @@ test.each([
   if (!isLate) await signIn(page);
   await entered(page);
 });
+
+const runsNewest = (page: Page) =>
+  page.evaluate(async () => {
+    const newest = await (await fetch('/')).text();
+    const running = [...document.querySelectorAll('script[defer]')];
+    return running.every((script) => newest.includes(script.getAttribute('src')!));
+  });
 
 const faulty = "throw new Error('faulty');";
 const isApp = (code: string) => code.length > 1e6;
@@ -110,6 +116,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
 
     j.replaceVersion();
     await page.reload();
+    expect(await runsNewest(page)).toBe(true);
     if (!when.includes('member')) await signIn(page);
     await entered(page);
   },
@@ -155,7 +162,7 @@ test('while the page before still holds the files of the database, one may try a
   const again = page.getByRole('button', { name: words.en.tryAgain });
   await again.waitFor();
   await other.close();
-  await again.click();
+  await press(again);
   await entered(page);
 });
 
@@ -213,7 +220,7 @@ test('a part of the app that neither comes nor fails is asked for anew', async (
   await signIn(page);
   await page.clock.runFor(31_000);
   await page.getByText(words.en.networkUnconnected).waitFor();
-  await logIn(page);
+  await press(page, words.en.login);
   await entered(page);
 });
 

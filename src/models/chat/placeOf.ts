@@ -1,4 +1,4 @@
-import { createStores } from '../../core/registry';
+import { session } from '../../core/session';
 import type { Chat } from './Chat';
 import { ChatContentType } from './enums';
 
@@ -21,7 +21,7 @@ export const written = [
  * between two of them, and notices know no more than the second: both stay where they came.
  */
 const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
-  written.includes(contentType) && sender !== createStores().selfStore.userInfo?.id;
+  written.includes(contentType) && sender !== session.selfStore.userInfo?.id;
 
 /**
  * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the same

@@ -1,4 +1,4 @@
-import { createStores } from '../../../core/registry';
+import { session } from '../../../core/session';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
@@ -106,7 +106,7 @@ export function wrapped(table: Sending, chat: Chat): Payload {
   const [msg_type, msg] = toWire(table, chat);
   return {
     id: chat.id,
-    send_user: createStores().selfStore.getUserBase(),
+    send_user: session.selfStore.getUserBase(),
     other_id: chat.target,
     chat_type: chat.type,
     msg,
@@ -123,4 +123,4 @@ export function wrapped(table: Sending, chat: Chat): Payload {
 export const rowOf = <Table extends object>(table: Table, kind: unknown): Table[keyof Table] | undefined =>
   Object.hasOwn(table, String(kind)) ? table[String(kind) as keyof Table] : undefined;
 
-export const selfId = (): string => createStores().selfStore.userInfo!.id;
+export const selfId = (): string => session.selfStore.userInfo!.id;

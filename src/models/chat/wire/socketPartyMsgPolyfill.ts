@@ -1,4 +1,4 @@
-import { createStores } from '../../../core/registry';
+import { session } from '../../../core/session';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
@@ -77,7 +77,7 @@ export const socketPartyMsgPolyfill = {
       chat.contentType === ChatContentType.Text
         ? { realText: chat.content.text, text: formatMsgName(chat.content.text ?? '') }
         : {};
-    const userBase = createStores().selfStore.getUserBase();
+    const userBase = session.selfStore.getUserBase();
     return { to: chat.target, msg: { ...chat, content: { ...content, ...text }, userBase } };
   },
 
