@@ -5,11 +5,20 @@ import { press, write } from './hand';
 
 const j = journey();
 
+/** Until the browser has all of the version that is on the server. */
+async function untilKept(page: Page): Promise<void> {
+  const isKept = () =>
+    page.evaluate(async () => {
+      const kept = await (await caches.open('app')).match('/');
+      return (await kept?.text()) === (await (await fetch('/')).text());
+    });
+  await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+}
+
 test('the app itself starts again without a network', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  const isKept = () => page.evaluate(async () => Boolean(await (await caches.open('app')).match('/')));
-  await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+  await untilKept(page);
 
   await page.context().setOffline(true);
   await page.reload();
@@ -105,12 +114,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
   async (when, crash, seen) => {
     const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
     j.replaceVersion(crash);
-    const isKept = () =>
-      page.evaluate(async () => {
-        const kept = await (await caches.open('app')).match('/');
-        return (await kept?.text()) === (await (await fetch('/')).text());
-      });
-    await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+    await untilKept(page);
     await page.reload();
     await seen(page);
 
@@ -121,6 +125,26 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
     await entered(page);
   },
 );
+
+test('"Update" starts the newest page, and is asked for again while that one may not run either', async () => {
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await untilKept(page);
+  const body = { android: { '2.9.2': { available: false }, '2.9.3': { available: true } } };
+  j.service.control.faults({ path: '/quillfen_force_update/settings.json', status: 200, body, times: 99 });
+  await page.reload();
+
+  const begun = page.waitForEvent('load');
+  await press(page, words.en.updateNow);
+  await begun;
+  await page.getByRole('dialog').waitFor();
+
+  j.replaceVersion((code) => code.replaceAll('2.9.2', '2.9.3'));
+  await press(page, words.en.updateNow);
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await signIn(page);
+  await entered(page);
+});
 
 /** Leaves the app, does that to its files, and comes back. The page that did it stays open. */
 async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<Page> {
