@@ -31,7 +31,7 @@ const isCode = (path) => /\.(js|wasm)$/.test(path);
 /** The app's own pictures as its code lists them, with their sizes in pixels. */
 const pictures = /"(\/assets\/[^"]+)",width:(\d+),height:(\d+)/g;
 /** Without a network, no page may lack its icons, nor a chat the signs of what has become of a message. */
-const isIcon = ([, path, width, height]) => width * height < 17_000 || /\/assets\/chat\/[^/]+$/.test(path);
+const isIcon = ([, , width, height]) => width * height < 25_000;
 
 /** For a file that it no longer has, a server may send the page itself. */
 const isFile = ({ status, headers }) => status === 200 && !headers.get('content-type')?.includes('html');
