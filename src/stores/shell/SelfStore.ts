@@ -63,8 +63,8 @@ export class SelfStore extends OwnLists {
   idfa: string | undefined = undefined;
   sportlist: unknown[] = [];
 
-  lastLogout: Logout | undefined;
-  private switcherList: RemindSwitches | undefined;
+  lastLogout: Logout | undefined = undefined;
+  private switcherList: RemindSwitches | undefined = undefined;
   private isUpdateRegistrationId = false;
   /** How often the own record was changed here; balances go by their time. */
   private changes = 0;
@@ -74,7 +74,6 @@ export class SelfStore extends OwnLists {
   constructor() {
     super();
     observed(this, 'set');
-    this.getIDFA();
   }
 
   private set(fields: Partial<SelfStore>): void {
@@ -216,7 +215,7 @@ export class SelfStore extends OwnLists {
       device_no: id.replaceAll('-', ''),
       phone_type: manufacturer + model,
       system: version,
-      idfa: this.idfa ?? '',
+      idfa: await this.getIDFA(),
     });
     this.set({ token });
     await withRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
@@ -324,10 +323,9 @@ export class SelfStore extends OwnLists {
     }
   }
 
-  getIDFA(): void {
-    device
-      .advertisingId()
-      .catch(() => '')
-      .then((idfa) => this.set({ idfa }));
+  async getIDFA(): Promise<string> {
+    const idfa = await device.advertisingId().catch(() => '');
+    this.set({ idfa });
+    return idfa;
   }
 }
