@@ -31,6 +31,7 @@ test('the app itself starts again without a network', async () => {
 
 async function signIn(page: Page): Promise<void> {
   const { mobile, password = '' } = j.service.control.members()[0];
+  await page.getByLabel(words.en.phoneNumber).waitFor();
   await press(page, words.en.pwdLogin);
   await write(page.getByLabel(words.en.phoneNumber), mobile);
   await write(page.getByLabel(words.en.passWord, { exact: true }), password);
@@ -141,7 +142,6 @@ test('"Update" starts the newest page, and is asked for again while that one may
 
   j.replaceVersion((code) => code.replaceAll('2.9.2', '2.9.3'));
   await press(page, words.en.updateNow);
-  await page.getByLabel(words.en.phoneNumber).waitFor();
   await signIn(page);
   await entered(page);
 });
