@@ -21,6 +21,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { sameId } from '../../../utils/sameId';
+import { withOwnTime } from '../../../utils/time/ownTime';
 import { useClubEvents } from '../useClubEvents';
 import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';
@@ -135,7 +136,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
       ? `${secretaries.length}${translate('onlyPeople')}`
       : (secretaries[0]?.nickname ?? translate('addClubSecretary'));
 
-  const sendTime = `${translate('everyday')} ${club.send_time?.time.slice(0, -3) ?? ''}`;
+  const sendTime = withOwnTime(`${translate('everyday')} ${club.send_time?.time.slice(0, -3) ?? ''}`);
   return (
     <>
       {row('detailsOfClub', club.name, () => ui.open('ClubDetailScreen', { clubID: clubId, club }), {
