@@ -61,3 +61,24 @@ test('the way into the world channel stays when a moderator takes the newest mes
   await me.press(tickerOn(me)!);
   await me.until('The channel', () => appStore.route?.current === 'WorldChat');
 });
+
+test('when the line breaks, no dialog of the settings stays', async () => {
+  await me.open('SetInfoScreen');
+  const dialogs = [
+    [en.setInvisable, en.openInvisable],
+    [en.setAddress, en.setFlagAddressHideTitle],
+    [en.clearCache, en.sureClearCache],
+    [en.officialAccounts, en.followWechatOfficialAccountsTitle],
+  ];
+  const line = (isConnected: boolean) =>
+    me.phone.tell('netInfo.networkStatusDidChange', { type: 'wifi', isConnected, details: null });
+  for (const [control, title] of dialogs) {
+    const words = me.read();
+    await me.press(new RegExp(`^${control}`));
+    await me.until(title, () => me.read() !== words && me.read().includes(title));
+    line(false);
+    await me.see(en.networkUnconnected);
+    await me.until(`No more "${title}"`, () => me.read().split(title).length === words.split(title).length);
+    line(true);
+  }
+});
