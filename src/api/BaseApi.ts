@@ -17,6 +17,7 @@ import { keepAnswer } from './keptAnswers';
 import { heedLostAnswers } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
+import { rowsIn } from './rowsIn';
 import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
@@ -77,6 +78,11 @@ export class BaseApi {
       if (!answer) throw failure;
       return answer;
     }
+  }
+
+  /** For answers that are a list themselves. */
+  protected async getRows<Row>(path: string, query?: object): Promise<Row[]> {
+    return rowsIn(await this.get<Row[]>(path, query));
   }
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
