@@ -1,4 +1,4 @@
-import { ApiFailure, insist, isUnanswered } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
 import { kept } from '../../core/kept';
@@ -51,7 +51,10 @@ async function payAndSend(photo: string): Promise<{ shows: string } | undefined>
   let done: TextKey = 'profileSubmitted';
   try {
     const isOther = (await isDue.get()) === PictureDue.sent;
-    const before = await insist(() => send(photo));
+    const before = await send(photo).catch((failure) => {
+      if (!isUnanswered(failure)) throw failure;
+      return send(photo);
+    });
     if (before === PictureDue.perhapsSent) return await balanceAsProof();
     if (before && isOther) done = 'lastPictureArrived';
   } catch (failure) {

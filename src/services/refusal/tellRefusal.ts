@@ -55,6 +55,7 @@ const common: Refusals = {
 
 /** No failure passes without a word. */
 function plainly(failure: ApiFailure): void {
+  if (failure.followsLostAnswer) return ui.toast(translate('mayHaveWorked'));
   const answered = isGone(failure) ? 'noLongerThere' : 'refusedForNow';
   ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
 }
