@@ -13,13 +13,17 @@ export class ApiFailure extends Error {
   readonly apiServerTime?: string | null;
   /** What the whole app was told. */
   readonly apiError?: ApiEvent;
+  /** What was asked for, such as "POST /charge". */
+  readonly operation?: string;
   /** An earlier try got no answer: it may have worked, and this refusal come of that. */
   followsLostAnswer = false;
   /** Whether the page that was in front when the call began still is. */
   readonly isHere: () => boolean = () => true;
 
   constructor(
-    facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'> & { isHere?: () => boolean },
+    facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError' | 'operation'> & {
+      isHere?: () => boolean;
+    },
   ) {
     const { error, status } = facts;
     const phrase = typeof error === 'string' ? error : (error as Payload | undefined)?.error_message;

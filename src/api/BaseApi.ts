@@ -6,7 +6,7 @@ import { kept } from '../core/kept';
 import { session } from '../core/session';
 import { settings } from '../core/settings';
 import { steadyNow } from '../core/steadyNow';
-import { pageInFront } from '../core/ui';
+import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
@@ -14,7 +14,7 @@ import { type Answer, isDone, parsed, serverTime } from './answer';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
 import { keepAnswer } from './keptAnswers';
-import { heedLostAnswers, type SecondTry } from './lostAnswers';
+import { type Change, heedLostAnswers, type SecondTry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
 import { send, signed } from './sending';
@@ -93,7 +93,7 @@ export class BaseApi {
     body: object = {},
     options?: RequestOptions,
   ) {
-    return this.change<T>('POST', path, secondTry, body, options);
+    return this.changeByJson<T>({ method: 'POST', path, secondTry, body }, options);
   }
 
   protected put<T = unknown>(
@@ -102,15 +102,15 @@ export class BaseApi {
     body: object = {},
     options?: RequestOptions,
   ) {
-    return this.change<T>('PUT', path, secondTry, body, options);
+    return this.changeByJson<T>({ method: 'PUT', path, secondTry, body }, options);
   }
 
   protected delete<T = unknown>(path: string, secondTry: SecondTry, query?: object) {
-    return this.change<T>('DELETE', withQuery(path, query), secondTry, {});
+    return this.changeByJson<T>({ method: 'DELETE', path: withQuery(path, query), secondTry, body: {} });
   }
 
   protected deleteInBody<T = unknown>(path: string, secondTry: SecondTry, body: object) {
-    return this.change<T>('DELETE', path, secondTry, body);
+    return this.changeByJson<T>({ method: 'DELETE', path, secondTry, body });
   }
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
@@ -140,8 +140,8 @@ export class BaseApi {
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    return heedLostAnswers({ ...this.from('POST', path), secondTry }, async (isLast) => {
-      const call = this.begin('POST', path, { ...options, isLast, secondTry, token, upload: true });
+    return this.change({ method: 'POST', path, secondTry }, async (how) => {
+      const call = this.begin('POST', path, { ...options, ...how, token, upload: true });
       const answer = await this.sendForm(form, call);
       this.requireLogin(token);
       const body = parsed(answer.text);
@@ -171,18 +171,22 @@ export class BaseApi {
     return getEnvEndPoints(session.appStore.runtimeEnv)[0];
   }
 
-  private from = (method: Method, path: string) => ({ member: session.selfStore.userInfo?.id, method, path });
-
-  private change<T>(
-    method: Method,
-    path: string,
-    secondTry: SecondTry,
-    body: object,
-    options?: RequestOptions,
-  ): Promise<Answer<T>> {
-    return heedLostAnswers({ ...this.from(method, path), body, secondTry }, (isLast) =>
-      this.sendJson<T>(method, path, body, { ...options, isLast, secondTry }),
+  /** All that changes something. A new try takes away what was told about the last one. */
+  private change<Told>(
+    { method, path, secondTry, body }: Omit<Change, 'member'>,
+    send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Told>,
+  ): Promise<Told> {
+    const operation = `${method} ${path.split('?')[0]}`;
+    ui.tryAgain(operation);
+    const member = session.selfStore.userInfo?.id;
+    return heedLostAnswers({ member, method, path, secondTry, body }, (isLast) =>
+      send({ operation, secondTry, isLast }),
     );
+  }
+
+  private changeByJson<T>(change: Omit<Change, 'member'>, options?: RequestOptions): Promise<Answer<T>> {
+    const { method, path, body } = change;
+    return this.change(change, (call) => this.sendJson<T>(method, path, body, { ...options, ...call }));
   }
 
   private async sendJson<T>(

@@ -133,7 +133,10 @@ class ClubApi extends BaseApi {
     body: Required<Pick<ClubInfo, 'name' | 'gender_limit' | 'send_time_id' | 'packet_money' | 'notice'>>,
   ) => this.post<ClubInfo>('/clubs', 'caller looks', body);
 
-  updateClub = (club: Partial<ClubInfo> & { id: Id }) =>
+  /** Only the first new name is free. */
+  renameClub = (id: Id, name: string) => this.put(path`/clubs/${id}`, 'caller looks', { id, name });
+
+  updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
     this.put(path`/clubs/${club.id}`, 'counts once', club);
 
   /** 1 when the next change of that kind is free. */

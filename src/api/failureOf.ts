@@ -2,6 +2,7 @@ import { ApiEvent, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { session } from '../core/session';
+import { tellAbout } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { type HttpAnswer, type HttpRequest, tooLate, unreadable } from '../platform/http/types';
 import { ApiFailure } from './ApiFailure';
@@ -24,6 +25,7 @@ export interface Call {
   touristAuthType?: TouristAuthType;
   /** Of what changes something. */
   secondTry?: SecondTry;
+  operation?: string;
   /** False when the app asks again by itself if no answer comes: nobody needs to hear of that. */
   isLast?: boolean;
   /** Whether the member waits for what is asked, and hears that the line is bad. */
@@ -90,6 +92,7 @@ export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
       ? { status: refusal.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(refusal) }
       : { error: received ? unreadable : reason }),
     isHere: call.isHere,
+    operation: call.operation,
   };
   const failure = new ApiFailure(facts);
   const { status, message } = failure;
@@ -103,9 +106,12 @@ export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
 
   const apiError = ignored ? undefined : told(outcome.tell, call, status);
   if (apiError === undefined) return failure;
-  if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, { touristAuthType });
-  else if (!outcome.silent)
-    eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+  tellAbout(call.operation, () => {
+    if (apiError === ApiEvent.TouristAuth)
+      eventConfig.emitApiEvent(apiError, facts.error, { touristAuthType });
+    else if (!outcome.silent)
+      eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+  });
   return new ApiFailure({ ...facts, apiError });
 }
 

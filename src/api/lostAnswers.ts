@@ -1,4 +1,5 @@
 import { kept } from '../core/kept';
+import type { HttpRequest } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
 
 /**
@@ -63,7 +64,7 @@ async function twice<Answer>(send: Send<Answer>): Promise<Answer> {
 
 export interface Change {
   member?: string;
-  method: string;
+  method: HttpRequest['method'];
   path: string;
   body?: object;
   secondTry: SecondTry;

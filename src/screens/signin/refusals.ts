@@ -1,6 +1,4 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { ui } from '../../core/ui';
-import { translate } from '../../i18n/translate';
 import { isSure } from '../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { contactUs } from './members';
@@ -24,9 +22,10 @@ export async function tellBan(reason = ''): Promise<void> {
 export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): void {
   if (!(failure instanceof ApiFailure)) return; // the connection, which the app tells of
   // A code is good once: the try whose answer got lost may have used it.
-  if (way === 'smsLogin' && failure.followsLostAnswer) return ui.toast(translate('codeMayBeUsed'));
+  const mayBeUsed = way === 'smsLogin' && failure.followsLostAnswer;
   const rows: Refusals = {
     ...codeRefusals,
+    ...(mayBeUsed && { [failure.message]: 'codeMayBeUsed' }),
     'Wrong Mobile': 'notCorvidaUser',
     'Not Password': 'youNotSetPassword',
     'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),

@@ -83,7 +83,6 @@ export async function sendComment(
       isUnanswered(failure) && (await arrived(post, context, created_at).catch(() => undefined));
     if (comment) {
       settle(comment);
-      ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again
       return true;
     }
     changePost(post, uncommented(place));
