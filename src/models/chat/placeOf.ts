@@ -1,20 +1,12 @@
 import { session } from '../../core/session';
 import type { Chat } from './Chat';
-import { ChatContentType } from './enums';
+import { written } from './kinds';
 
 type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
 /** How far back an overtaken message is looked for: the line delays by moments, not by pages. */
 export const reach = 20;
 const longestDelay = 60_000;
-
-/** What members write themselves, under ids that their phones choose. */
-export const written = [
-  ChatContentType.Text,
-  ChatContentType.Image,
-  ChatContentType.Audio,
-  ChatContentType.Video,
-];
 
 /**
  * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set anew

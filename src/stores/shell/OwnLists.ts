@@ -52,7 +52,7 @@ export class OwnLists {
     () => true,
     () => false,
   );
-  private clubRefresh: ReturnType<typeof setTimeout> | undefined;
+  private clubRefresh: ReturnType<typeof setTimeout> | undefined = undefined;
 
   constructor() {
     observed(this, 'setFriends', 'setClubs', 'toldClubs', 'removeClub', 'changeClubMemberNum');

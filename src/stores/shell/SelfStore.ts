@@ -62,8 +62,8 @@ export class SelfStore extends OwnLists {
   idfa: string | undefined = undefined;
   sportlist: unknown[] = [];
 
-  lastLogout: Logout | undefined;
-  private switcherList: RemindSwitches | undefined;
+  lastLogout: Logout | undefined = undefined;
+  private switcherList: RemindSwitches | undefined = undefined;
   private isUpdateRegistrationId = false;
   /** How often the own record was changed here; balances go by their time. */
   private changes = 0;

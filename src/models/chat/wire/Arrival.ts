@@ -5,7 +5,7 @@ import type { Chat } from '../Chat';
 import type { ChatSystemMsgType } from '../ChatSystemMsgType';
 import { type Build, chatBuilder } from '../chatBuilder';
 import type { ChatContents, GiftContent } from '../content';
-import { type ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
+import { ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
 
 type Id = string | number;
 
@@ -80,7 +80,7 @@ export class Arrival {
 }
 
 /** What members write, by its number on the wire: as what it arrives, and what is taken of it. */
-export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object]>;
+export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object] | undefined>;
 
 export const taken = (table: Incoming, kind: unknown, arrival: Arrival, from: Id, sent: Payload, id?: Id) => {
   const row = rowOf(table, kind);
@@ -90,9 +90,19 @@ export const taken = (table: Incoming, kind: unknown, arrival: Arrival, from: Id
 /** Nothing but the id says which message is taken back. */
 export const recalled: Incoming[string] = ['recall', () => ({})];
 
-/** For each kind that can be sent: its number on the wire, and its content there. */
+/** For each kind its number on the wire, and its content there; nothing where members can't send it. */
 export type Sending = {
-  [Kind in ChatContentType]?: [wireType: number, content: (content: ChatContents[Kind]) => Payload];
+  [Kind in ChatContentType]:
+    | [wireType: number, content: (content: ChatContents[Kind]) => Payload]
+    | undefined;
+};
+
+/** The service tells of these, or each phone makes them itself. */
+export const neverSent = {
+  [ChatContentType.Gift]: undefined,
+  [ChatContentType.Packet]: undefined,
+  [ChatContentType.System]: undefined,
+  [ChatContentType.VideoCallClose]: undefined,
 };
 
 export function toWire(table: Sending, { contentType, content }: Chat): [wireType: number, content: Payload] {

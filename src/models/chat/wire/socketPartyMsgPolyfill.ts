@@ -5,7 +5,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
 import { localPaths } from '../files';
-import { Arrival, type Incoming, recalled, taken } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, taken } from './Arrival';
 import {
   audioContent,
   imageContent,
@@ -20,12 +20,13 @@ import {
  * A party message travels as its sender's whole record, by content type. Of it only what a message consists of is
  * taken: the rest would let a member write into other conversations, under other names.
  */
-const incoming: Incoming = {
+const incoming: Record<ChatContentType, Incoming[string]> = {
   [ChatContentType.Text]: ['text', (sent) => ({ ...textContent(sent), ...mentionedIn(sent.atUserIdList) })],
   [ChatContentType.Image]: ['image', imageContent],
   [ChatContentType.Audio]: ['audio', audioContent],
   [ChatContentType.Video]: ['video', videoContent],
   [ChatContentType.Recall]: recalled,
+  ...neverSent,
 };
 
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
