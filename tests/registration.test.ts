@@ -86,6 +86,7 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   steps = await restartedAt('UploadVideoScreen');
 
   expect(await steps.newVideoCode()).toMatch(/^\d \d \d \d$/);
+  phone.lostAnswer('POST /users/file');
   await steps.sendVideo(photos(1)[0]);
   await reached('WaitScreen');
   steps = await restartedAt('WaitScreen');

@@ -30,13 +30,6 @@ function progressOf(file: string) {
   };
 }
 
-/** What a picture or film is for that goes to the service itself, and what it means that it arrives twice. */
-const secondFile = {
-  photo: 'caller looks',
-  avatar: 'caller looks',
-  verification_video: 'counts once',
-} as const;
-
 class UploadApi extends BaseApi {
   // A file goes to the storage in three steps: ask for a slot, send, tell the service.
 
@@ -78,10 +71,10 @@ class UploadApi extends BaseApi {
 
   // These go to the service itself.
 
-  uploadUserFile = (file: string, purpose: keyof typeof secondFile, type: FileType) =>
+  uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(
       '/users/file',
-      secondFile[purpose],
+      'caller looks',
       { path: file, type, params: { type: purpose } },
       { ignoreErrors: [404] },
     );

@@ -115,7 +115,11 @@ export async function recordCode(code: string): Promise<string | undefined> {
 /** As `photoSender`. */
 export async function sendVideo(path: string): Promise<void> {
   try {
-    await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video);
+    await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video).catch(async (failure) => {
+      if (!isUnanswered(failure)) throw failure;
+      await createStores().selfStore.updateUserInfoWithApi();
+      if (PageChooseUtils.checkRegisterStep(3)) throw failure; // it hasn't arrived
+    });
     PageChooseUtils.chooseWaitPage();
   } catch (failure) {
     logError('userRegisterUploadVideoError ', failure);
