@@ -18,10 +18,11 @@ export type SecondTry =
 
 interface Refused {
   /**
-   * None where a refusal proves nothing: then the failure says that it follows a lost answer. Otherwise phrases that say "it is as you wish", or statuses whatever the phrase; it doesn't matter who made it so. The
-   * fields of the first answer stay lost.
+   * Phrases that say "it is as you wish", or statuses whatever the phrase; it doesn't matter who made it so. The fields
+   * of the first answer stay lost. None where no refusal proves anything: it then only says that it follows a lost
+   * answer.
    */
-  refused: (string | number | ((failure: ApiFailure) => boolean))[];
+  refused: (string | number)[];
   /** The field of the body that tells one wish from another, or `*` for all; the address does where there is none. */
   by?: string;
   /** Only the member asks again: there may be more of the same, of which each request takes one. */
@@ -80,11 +81,9 @@ export async function heedLostAnswers<Answer>(
   const { refused, by, onlyByHand } = secondTry;
   const told = by === '*' ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
   const wish = [member, method, path, told].join(' ');
-  const saysDone = (failure: ApiFailure) =>
-    !failure.shown &&
-    refused.some((one) =>
-      typeof one === 'function' ? one(failure) : one === failure.status || one === failure.message,
-    );
+  const saysDone = ({ shown, status, message }: ApiFailure) =>
+    !shown && refused.some((one) => one === status || one === message);
+  let isLost = false;
 
   const sendNoted: Send<Answer> = async (isLast) => {
     try {
@@ -93,8 +92,10 @@ export async function heedLostAnswers<Answer>(
       return answer;
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
-      if (failure.unanswered) await note(wish, true);
-      else if (failure.status) failure.followsLostAnswer = await note(wish, false);
+      if (failure.unanswered) {
+        isLost = true;
+        await note(wish, true);
+      } else if (failure.status) failure.followsLostAnswer = (await note(wish, false)) || isLost;
       if (failure.followsLostAnswer && saysDone(failure))
         return { apiServerTime: failure.apiServerTime } as Answer;
       throw failure;

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import type { toasts as Toasts } from '../../src/components/overlay/toasts';
 import { en } from '../../src/i18n/en';
-import { spoil } from '../meanwhile';
+import { meanwhile, spoil } from '../meanwhile';
 import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
@@ -25,6 +26,17 @@ test('whoever can’t know whether the bank transfer was asked for reads so befo
   await me.press(en.transfer);
   await me.see(en.transferMayHaveArrived);
   expect(me.read()).not.toContain(en.yourNetworkIsNotStable);
+
+  // A new try takes the message about the last one away before it has an answer of its own.
+  const told = () => me.phone.exported<typeof Toasts>('toasts').waiting.map(({ text }) => text);
+  expect(told()).toEqual([en.mayHaveWorked]);
+  await meanwhile(
+    service,
+    'POST /users/banktransfer',
+    () => me.press(en.transfer),
+    () => expect(told()).toEqual([]),
+  );
+  await me.see(en.transferRequest);
 });
 
 test('an order of which a part is paid names its full price', async () => {
