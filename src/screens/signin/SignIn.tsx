@@ -37,6 +37,7 @@ const SignIn = observer(function SignIn() {
   const { pages, page: shown, goTo, settle } = useFadingPages<Page>('phone');
   const [mobile, setMobile] = useState('');
   const [password, setPassword] = useState('');
+  const [sent, setSent] = useState<Promise<boolean>>();
   const codeInput = useRef<SmsCodeHandle>(null);
   const signIn = useSignIn();
 
@@ -53,7 +54,11 @@ const SignIn = observer(function SignIn() {
   const askForCode = () => {
     if (!goTo('code')) return;
     const request = { mobile, type: CaptchaType.SignIn, area_code: codeArea, language: appStore.lang! };
-    userApi.getCaptcha(request).catch(() => {}); // a number that is refused is told of with the code
+    const isSent = userApi.getCaptcha(request).then(
+      () => true,
+      () => false, // a number that is refused is told of with the code
+    );
+    setSent(isSent);
   };
   const logIn = () => {
     if (mayLogIn) signIn('login', { ...known, password });
@@ -109,7 +114,13 @@ const SignIn = observer(function SignIn() {
     code: () => (
       <>
         <Back onPress={() => goTo('phone')} />
-        <SmsCodeInput ref={codeInput} mobile={mobile} type={CaptchaType.SignIn} nextCallBack={proveCode} />
+        <SmsCodeInput
+          ref={codeInput}
+          mobile={mobile}
+          type={CaptchaType.SignIn}
+          sent={sent}
+          nextCallBack={proveCode}
+        />
       </>
     ),
   };
