@@ -10,6 +10,7 @@ import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
+import { hasMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -145,7 +146,11 @@ const Foot = observer(({ other, onOther, remark }: FootProps) => (
   <>
     <View style={fields.links}>
       <Link text={translate(other)} onPress={onOther} />
-      <Link text={translate('contactUs')} onPress={contactUs} />
+      <Link
+        text={translate('contactUs')}
+        isNew={hasMembers() && createStores().bubbleStore.supportMessages > 0}
+        onPress={contactUs}
+      />
     </View>
     <View style={styles.fill} />
     <Agreement remark={remark} />
