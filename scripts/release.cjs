@@ -5,6 +5,8 @@ const tsx = require('tsx/cjs/api');
 /** Stands for the service while nobody has said where it is. */
 const nowhere = 'http://nowhere.invalid';
 
+const lost = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';
+
 /** What src/core/settings.ts makes of the variables that this build is given. */
 function readSettings() {
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
@@ -23,7 +25,7 @@ function releaseHosts() {
   const { mediaHosts, debug, ...settings } = readSettings();
   const addresses = Object.values(settings).filter((value) => /^(http|ws)s?:/.test(value));
   if (addresses.some((address) => address.startsWith(nowhere)))
-    throw new Error('EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.');
+    throw Object.assign(new Error(lost), { stack: lost }); // Gradle and Xcode print all of it
   if (debug) return ['http:', 'https:', 'ws:', 'wss:']; // its user can name others
   const hosts = addresses.map((address) => address.replace(/^ws/, 'http').match(/^[^/]+\/\/[^/]+/)[0]);
   return [...new Set([...hosts, ...mediaHosts.split(/[\s,]+/).filter(Boolean)])];
