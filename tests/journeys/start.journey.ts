@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
+import { press, write } from './hand';
 
 const j = journey();
 
@@ -21,10 +22,10 @@ test('the app itself starts again without a network', async () => {
 
 async function signIn(page: Page): Promise<void> {
   const { mobile, password = '' } = j.service.control.members()[0];
-  await page.getByRole('button', { name: words.en.pwdLogin }).click();
-  await page.getByLabel(words.en.phoneNumber).fill(mobile);
-  await page.getByLabel(words.en.passWord, { exact: true }).fill(password);
-  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await press(page, words.en.pwdLogin);
+  await write(page.getByLabel(words.en.phoneNumber), mobile);
+  await write(page.getByLabel(words.en.passWord, { exact: true }), password);
+  await press(page, words.en.login);
 }
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
@@ -40,7 +41,7 @@ test('whoever signs in before the rest of the app has come hears why, and comes 
 
   await j.loseFiles(page);
   await toast.waitFor({ state: 'hidden' });
-  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await press(page, words.en.login);
   await entered(page);
 });
 
@@ -101,7 +102,7 @@ test('while the page before still holds the files of the database, one may try a
   const again = page.getByRole('button', { name: words.en.tryAgain });
   await again.waitFor();
   await other.close();
-  await again.click();
+  await press(again);
   await entered(page);
 });
 
@@ -159,7 +160,7 @@ test('a part of the app that neither comes nor fails is asked for anew', async (
   await signIn(page);
   await page.clock.runFor(31_000);
   await page.getByText(words.en.networkUnconnected).waitFor();
-  await page.getByRole('button', { name: words.en.login, exact: true }).click();
+  await press(page, words.en.login);
   await entered(page);
 });
 
