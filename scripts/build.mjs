@@ -19,8 +19,9 @@ const inline = [...page.matchAll(/<script>(.*?)<\/script>/gs)].map(
   ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
 );
 const sockets = hosts.filter((host) => /^https?:\/\//.test(host)).map((host) => host.replace('http', 'ws'));
-/** Pictures, films and the pages of payment services lie where the service says. */
-const anywhere = ["'self'", 'data:', 'blob:', 'https:', ...hosts];
+/** The pages of payment services, pictures and films lie where the service says. */
+const pages = ["'self'", 'https:', ...hosts];
+const files = ['data:', 'blob:', ...pages];
 
 /** What the page may load and run. It lies in the page itself, so that no host can forget it or keep an old one. */
 const policy = {
@@ -28,9 +29,9 @@ const policy = {
   'script-src': ["'self'", "'wasm-unsafe-eval'", ...inline],
   'style-src': ["'self'", "'unsafe-inline'"],
   'connect-src': ["'self'", 'data:', 'blob:', ...hosts, ...sockets],
-  'img-src': anywhere,
-  'media-src': anywhere,
-  'frame-src': anywhere,
+  'img-src': files,
+  'media-src': files,
+  'frame-src': pages,
   'object-src': ["'none'"],
   'base-uri': ["'none'"],
   'form-action': ["'none'"],

@@ -107,7 +107,7 @@ console.log(
 );
 if (isForPhones)
   console.log(
-    `On a phone, it asks ${EXPO_PUBLIC_SERVICE}: npx expo run:android --device, or run:ios --device`,
+    `On phones, which ask ${EXPO_PUBLIC_SERVICE}: npx expo run:android --device, or run:ios --device`,
   );
 console.log(
   process.env.EXPO_PUBLIC_DEBUG === '1'
