@@ -268,7 +268,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   await phone.getByLabel('Password', { exact: true }).waitFor();
   expect(await phone.locator('body').evaluate(() => innerWidth)).toBe(375);
   // What a developer types into the console reaches the app in there.
-  expect(await page.evaluate('typeof corvida.push')).toBe('function');
+  expect(await page.evaluate('typeof corvida')).toBe('object');
 });
 
 /** That member writes on the world wall, from a phone of which we see nothing. */

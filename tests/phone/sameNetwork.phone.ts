@@ -7,24 +7,23 @@ const host = await addressInNetwork();
 freshWorlds(host);
 
 test.skipIf(!host)(
-  'phones in the network of a developer send each other words and pictures, and steer nothing',
+  "phones in a developer's network exchange pictures and words, and steer nothing",
   async () => {
     const one = await signIn('10001', { system: 'ios', isBuiltForIt: true });
     const other = await signIn('10004', { system: 'android', isBuiltForIt: true });
     one.open('ChatMain', { userId: '10004' });
     other.open('ChatMain', { userId: '10001' });
-    await one.type(en.chatInput, 'From phone to phone');
-    await one.press(en.send);
-    await other.see('From phone to phone');
-
     one.phone.takePicture(1200, 900);
     await one.press(en.chatMore);
     await one.press(en.photo);
-    const picture = await other.until('The picture', () =>
-      other.pictures().find((uri) => uri.includes('/files/')),
-    );
+    const isSent = (address: string) => address.startsWith(`${service.url}/files/`);
+    const picture = await other.until('The picture', () => other.pictures().find(isSent));
     const answer = await other.phone.network.fetch(picture);
     expect([answer.status, answer.headers.get('content-type')]).toEqual([200, 'image/png']);
+
+    await one.type(en.chatInput, 'From phone to phone');
+    await one.press(en.send);
+    await other.see('From phone to phone');
 
     expect((await other.phone.network.fetch(`${service.url}/control/members`)).status).toBe(403);
   },
