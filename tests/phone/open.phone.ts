@@ -44,9 +44,14 @@ test('an open competition shows who leads now, and who has won', async () => {
 
 test('the way into the world channel stays when a moderator takes the newest messages away', async () => {
   const { worldChatStore, appStore } = me.phone.exported<typeof CreateStores>('createStores')();
-  await me.open('WorldChat'); // nothing waits for the ticker any more
-  await me.until('The channel', () => appStore.route?.current === 'WorldChat');
-  while (appStore.route?.current === 'WorldChat') await me.back(); // its rules are told first
+  const isInChannel = () => appStore.route?.current === 'WorldChat';
+  const waits = () => worldChatStore.worldChatBubbleList.length > 0;
+  await me.until('What was said before', waits);
+  while (waits()) {
+    await me.open('WorldChat'); // whoever has been there has read it
+    await me.until('The channel', isInChannel);
+    while (isInChannel()) await me.back(); // its rules are told first
+  }
   const words = () => {
     const ticker = tickerOn(me);
     return ticker && nameOf(ticker);
@@ -55,11 +60,10 @@ test('the way into the world channel stays when a moderator takes the newest mes
     const before = await me.until('The ticker', words);
     const pos = worldChatStore.lastWorldChatBubble?.socketPos ?? undefined;
     service.control.world({ pos, status: SocketStatus.Delete });
-    await me.until('Another message', () => words() !== before);
+    await me.until('Another message', () => words() && words() !== before);
   }
-  await me.until('The ticker', words);
   await me.press(tickerOn(me)!);
-  await me.until('The channel', () => appStore.route?.current === 'WorldChat');
+  await me.until('The channel', isInChannel);
 });
 
 test('when the line breaks, no dialog of the settings stays', async () => {
