@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
+import { patience } from '../node.mts';
 import { type Hands, nameOf } from './hands';
 import { samplePages } from './pages';
 import { freshWorlds, signIn } from './world';
@@ -40,14 +41,15 @@ test.each(odd)(
       await me.open(...page);
       await settled(me);
       phone.network.spoil = undefined;
-      const button = retry(me);
-      if (button && me.canTouch(button)) {
+      const isLost = () => retry(me) !== undefined || isWaiting(me);
+      for (const end = Date.now() + patience; isLost() && Date.now() < end; await wait(50)) {
+        const button = retry(me);
+        if (!button || !me.canTouch(button)) continue; // some lists take their time
         await me.tap(button);
         await settled(me);
       }
-      for (let tries = 0; tries < 50 && isWaiting(me); tries++) await wait(50); // some lists take their time
       const [name] = page;
-      if (retry(me) || isWaiting(me)) lost.push(name);
+      if (isLost()) lost.push(name);
       if (stores.appStore.route?.current === name) await me.back();
     }
     phone.complaints.length = 0; // of what could not be drawn
