@@ -6,17 +6,25 @@ import { otherTab } from '../otherTab';
 import { databaseOn } from './databaseOn';
 import { connect, source } from './expo';
 import { endConnections } from './steadyWorker.web';
-import type { Database, Databases } from './types';
+import { type Database, type Databases, noFiles } from './types';
 
 /** The database itself, its journals, and what SQLite sorts aside. */
 const filesOfOne = 6;
+
+async function root(): Promise<FileSystemDirectoryHandle> {
+  try {
+    return await navigator.storage.getDirectory();
+  } catch {
+    throw new Error(noFiles);
+  }
+}
 
 /**
  * SQLite's library has as many files as it finds, and makes some only where it finds none: after a first start that was
  * broken off meanwhile, no database could ever be opened.
  */
 async function makeFiles(name: string): Promise<void> {
-  const folder = await navigator.storage.getDirectory();
+  const folder = await root();
   const pool = await folder.getDirectoryHandle('expo-sqlite', { create: true });
   await Promise.all(
     Array.from({ length: filesOfOne }, (_, i) => pool.getFileHandle(`${name}.${i}`, { create: true })),
