@@ -1,7 +1,10 @@
 /**
- * Writes sound as phones record it: AAC of one channel in a plain stream ("ADTS"). Of all that the format offers, it
- * uses what voices need: long blocks, one code for all levels, and each band as coarse as its loudest tone allows.
+ * Writes sound as phones record it: AAC of one channel in a plain stream ("ADTS"). Firefox can't, and a library for it
+ * weighs half a megabyte. Of all that the format offers, this uses what voices need: long blocks, one code for all
+ * levels, and each band as coarse as its loudest tone allows.
  */
+import { sleep } from '../../core/sleep';
+
 export const sampleRate = 44_100;
 const rateIndex = 4;
 
@@ -204,11 +207,15 @@ function headOf(length: number): number[] {
   return bits.take();
 }
 
-export function aacOf(samples: Float32Array): Uint8Array<ArrayBuffer> {
+/** Blocks that are written in one step: a slow phone still draws in time. */
+const atOnce = 50;
+
+export async function aacOf(samples: Float32Array): Promise<Uint8Array<ArrayBuffer>> {
   const stream: number[] = [];
   for (let from = -step; from < samples.length; from += step) {
     const block = blockOf(tonesOf(samples, from));
     stream.push(...headOf(block.length), ...block);
+    if ((from / step) % atOnce === 0) await sleep(0);
   }
   return Uint8Array.from(stream);
 }

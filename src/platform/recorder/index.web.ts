@@ -10,7 +10,7 @@ let clock: ReturnType<typeof setInterval> | undefined;
 /** Each browser writes voices in a form of its own, which not every phone plays. */
 async function asPhonesRecord(voice: Blob): Promise<Blob> {
   const sound = await new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await voice.arrayBuffer());
-  return new Blob([aacOf(sound.getChannelData(0))], { type: 'audio/aac' });
+  return new Blob([await aacOf(sound.getChannelData(0))], { type: 'audio/aac' });
 }
 
 export const recorder: Recorder = {
