@@ -121,8 +121,13 @@ export function journey(proxy?: string): Journey {
     browser = await chromium.launch({
       executablePath: process.env.CHROMIUM || undefined,
       proxy: proxy ? { server: proxy } : undefined,
-      // A camera and a microphone that need no asking.
-      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+      args: [
+        // A camera and a microphone that need no asking.
+        '--use-fake-device-for-media-stream',
+        '--use-fake-ui-for-media-stream',
+        // A swipe turns to the page before, as on a computer with a touch screen.
+        '--overscroll-history-navigation=1',
+      ],
     });
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
