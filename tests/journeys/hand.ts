@@ -1,10 +1,12 @@
 /** Presses and types as people do. A script's way into the page also reaches what no finger could. */
-import type { FrameLocator, Locator, Page } from 'playwright-core';
+import type { Frame, FrameLocator, Locator, Page } from 'playwright-core';
 
 interface Point {
   x: number;
   y: number;
 }
+
+type Place = Page | Frame | FrameLocator | Locator;
 
 const hasTouch = (page: Page) => page.evaluate(() => navigator.maxTouchPoints > 0);
 
@@ -13,8 +15,8 @@ const hasTouch = (page: Page) => page.evaluate(() => navigator.maxTouchPoints > 
  * lies above it. Where there is no touch screen, the mouse does it.
  */
 export async function press(target: Locator): Promise<void>;
-export async function press(where: Page | FrameLocator | Locator, button: string | RegExp): Promise<void>;
-export async function press(where: Page | FrameLocator | Locator, button?: string | RegExp): Promise<void> {
+export async function press(where: Place, button: string | RegExp): Promise<void>;
+export async function press(where: Place, button?: string | RegExp): Promise<void> {
   const target =
     button === undefined
       ? (where as Locator)
