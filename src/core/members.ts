@@ -5,7 +5,8 @@ import { onceForAll } from '../utils/onceForAll';
  * that only members need, most stores among it. A browser fetches it while the first is already in use. It is there
  * before the app knows who is signed in (`userInfo` of `SelfStore`), and before any page of members opens.
  */
-type Members = typeof import('../app/members');
+// biome-ignore lint/suspicious/noEmptyInterface: `app/members.ts` says what it holds
+export interface Members {}
 
 let members: Members;
 let load: () => Promise<Members>;

@@ -177,6 +177,23 @@ test('what stops moving halfway is shown as it is drawn next', async () => {
   await expect.poll(opacity).toBe('1');
 });
 
+test.each(['Answer 1', 'Fail 1'])('"%s" says nothing any more when something else is asked', async (late) => {
+  const page = await gallery('Asking');
+  const shown = () => page.getByTestId('shown').textContent();
+  await press(page, 'Answer 1');
+  await expect.poll(shown).toBe('about 1');
+  await press(page, 'Ask again');
+  expect(await shown()).toBe('about 1');
+
+  await press(page, 'Ask about 2');
+  expect(await shown()).toBe('nothing');
+  await press(page, 'Answer 2');
+  await expect.poll(shown).toBe('about 2');
+  await press(page, late);
+  await page.waitForTimeout(100);
+  expect(await shown()).toBe('about 2');
+});
+
 test('a lost page is asked for again by a touch', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');

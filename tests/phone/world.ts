@@ -34,16 +34,20 @@ export function openPhone(options: Omit<Options, 'service'>): Hands {
 /** Signs a seeded member in with the password, as a person would. */
 export async function signIn(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
   const hands = await enter(id, options);
-  await hands.until('The start page', () =>
-    hands.controls().some((view) => nameOf(view).startsWith(en.myMessage)),
-  );
+  await hands.until('The start page', () => isHome(hands));
   return hands;
 }
 
+export const isHome = (hands: Hands) =>
+  hands.controls().some((view) => nameOf(view).startsWith(en.myMessage));
+
 /** The same for somebody who may only be on the way to membership. */
-export async function enter(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
+export async function enter(
+  id: string,
+  options: Omit<Options, 'service'>,
+  hands = openPhone(options),
+): Promise<Hands> {
   const { mobile, password = '' } = service.control.members().find((member) => member.id === id)!;
-  const hands = openPhone(options);
   await hands.press(en.pwdLogin);
   await hands.type(en.phoneNumber, mobile);
   await hands.type(en.passWord, password);

@@ -2,7 +2,7 @@ import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Amount } from '../../models/backendConfig';
-import type { RemindSwitch } from '../../stores/shell/SelfStore';
+import type { RemindSwitch } from '../../models/remindSwitches';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { pay } from './journal';

@@ -140,7 +140,7 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
           <View style={styles.end}>
             <View ref={info}>
               <Tap label={translate('secretaryTaskContent').trim()} onPress={explain}>
-                <Picture name="club_tip_icon" size={16 * W} />
+                <Picture name="club_tip_icon" size={16 * W} tint={colors.goldInk} />
               </Tap>
             </View>
             <Switch label={translate('secretaryTask')} value={isOn} onValueChange={change} />
