@@ -83,6 +83,13 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
   };
 }
 
+/** A finger's way over the screen, from where it comes down to where it leaves. */
+export async function swipe(page: Page, from: Point, to: Point): Promise<void> {
+  const finger = await putFinger(page, from);
+  await finger.slide(to);
+  await finger.lift();
+}
+
 /** A long press: the finger stays until `meanwhile` is over. */
 export async function hold(
   target: Locator,
