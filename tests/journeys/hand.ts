@@ -100,6 +100,11 @@ export async function hold(
   await finger.lift();
 }
 
+/** A long press, which opens a menu; a mouse has its right button for that. */
+export async function openMenu(target: Locator): Promise<void> {
+  await ((await hasTouch(target.page())) ? hold(target) : target.click({ button: 'right' }));
+}
+
 /** Touches a field and types key by key, in place of what stands there; fails when the text doesn't arrive. */
 export async function write(field: Locator, text: string): Promise<void> {
   const { keyboard } = field.page();
