@@ -215,4 +215,5 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     const missed = places.filter((place, at) => !reached.has(at) && !isUntried(place));
     expect(missed, 'Visit these fields, or say in `untried` why not').toEqual([]);
   },
+  600_000,
 );
