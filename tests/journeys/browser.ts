@@ -33,9 +33,7 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
-let change = (code: string, _file: string) => code;
-const told = (code: string, file: string) =>
-  change(code.replace(address, `http://localhost:${servicePort}`), file);
+const told = (code: string) => code.replace(address, `http://localhost:${servicePort}`);
 
 /** Under such a name there is never another content. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
@@ -44,7 +42,7 @@ const isPacked = (file: string) => /\.(js|html|wasm)$/.test(file);
 /** As it goes over the line. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
-  const whole = file.endsWith('.js') ? told(readFileSync(file, 'utf8'), basename(file)) : readFileSync(file);
+  const whole = file.endsWith('.js') ? told(readFileSync(file, 'utf8')) : readFileSync(file);
   const content = isPacked(file) ? gzipSync(whole) : Buffer.from(whole);
   files.set(file, content);
   return content;
@@ -55,24 +53,32 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
   const type = answer.headers.get('content-type') ?? '';
   response.writeHead(answer.status, { 'Content-Type': type });
   response.end(
-    type.includes('javascript') ? told(await answer.text(), url) : Buffer.from(await answer.arrayBuffer()),
+    type.includes('javascript') ? told(await answer.text()) : Buffer.from(await answer.arrayBuffer()),
   );
 }
 
 let missing: RegExp | undefined;
-/** What is missing is neither sent nor refused. */
-let isSilent = false;
+/** What is sent in place of what is missing: an error, nothing for ever, or the page, as some servers do. */
+type Loss = 'error' | 'silence' | 'page';
+let loss: Loss = 'error';
 
-/** Another version of the app: the same one under other names. */
-let isReplaced = false;
-const renamed = (text: string) =>
-  text.replace(/(?<=[-.])[0-9a-f]{32}(?=\.\w)/g, (hash) => [...hash].reverse().join(''));
+/** What makes another version of the app's own code: it is told the name of each file. */
+type Change = (code: string, file: string) => string;
+/** Each version has its own names: those of the build, turned by its number. */
+let version = 0;
+let change: Change | undefined;
+const renamed = (text: string, by = version) =>
+  text.replace(/(?<=[-.])[0-9a-f]{32}(?=\.\w)/g, (hash) => hash.slice(by) + hash.slice(0, by));
 
 const pages = createServer((request, response) => {
-  if (missing?.test(request.url!)) return isSilent || response.writeHead(503).end();
+  if (missing?.test(request.url!)) {
+    if (loss === 'silence') return;
+    if (loss === 'error') return response.writeHead(503).end();
+    request.url = '/';
+  }
   if (running) return passOn(request.url!, response);
   const path = decodeURIComponent(new URL(request.url!, app).pathname);
-  const asked = join(bundle, isReplaced ? renamed(path) : path);
+  const asked = join(bundle, renamed(path, -version));
   const isThere = existsSync(asked) && statSync(asked).isFile();
   if (!isThere && isNamedAfterContent(asked)) return response.writeHead(404).end();
   const file = isThere ? asked : join(bundle, 'index.html');
@@ -82,16 +88,10 @@ const pages = createServer((request, response) => {
     ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
   const content = files.get(file) ?? contentOf(file);
-  response.end(
-    isReplaced && /\.(js|html)$/.test(file) ? gzipSync(renamed(gunzipSync(content).toString())) : content,
-  );
+  if (!version || !/\.(js|html)$/.test(file)) return response.end(content);
+  const code = renamed(gunzipSync(content).toString());
+  response.end(gzipSync(change ? change(code, basename(file)) : code));
 });
-
-/** From now on, that server sends the app's code so changed. */
-export function changeCode(how: typeof change): void {
-  change = how;
-  files.clear();
-}
 
 /** What a person reads, in both languages. */
 export const words = { en, zh };
@@ -99,10 +99,10 @@ export type Language = keyof typeof words;
 
 export interface Journey {
   service: Service;
-  /** What the app's own server can't give just now, although the browser may have kept it; `silently`: nor refuses. */
-  loseFiles(page: Page, which?: RegExp, silently?: boolean): Promise<void>;
+  /** What the app's own server can't give just now, although the browser may have kept it. */
+  loseFiles(page: Page, which?: RegExp, how?: Loss): Promise<void>;
   /** From now on, the app's own server has another version, and no longer the files of the one before. */
-  replaceVersion(): void;
+  replaceVersion(change?: Change): void;
   /** A phone-sized window with storage of its own. */
   phone(language?: Language): Promise<Page>;
   /** A computer's window without a touch screen, and the app in it: in a frame of a phone's size. */
@@ -125,8 +125,13 @@ export function journey(proxy?: string): Journey {
     browser = await chromium.launch({
       executablePath: process.env.CHROMIUM || undefined,
       proxy: proxy ? { server: proxy } : undefined,
-      // A camera and a microphone that need no asking.
-      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+      args: [
+        // A camera and a microphone that need no asking.
+        '--use-fake-device-for-media-stream',
+        '--use-fake-ui-for-media-stream',
+        // A swipe turns to the page before, as on a computer with a touch screen.
+        '--overscroll-history-navigation=1',
+      ],
     });
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
@@ -140,22 +145,23 @@ export function journey(proxy?: string): Journey {
   });
   afterEach(async () => {
     missing = undefined;
-    isReplaced = false;
+    version = 0;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
   });
 
-  j.loseFiles = async (page, which, silently = false) => {
+  j.loseFiles = async (page, which, how = 'error') => {
     missing = which;
-    isSilent = silently;
+    loss = how;
     await page.evaluate(() => caches.delete('app'));
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Network.clearBrowserCache');
     await devtools.detach();
   };
 
-  j.replaceVersion = () => {
-    isReplaced = true;
+  j.replaceVersion = (how) => {
+    version += 1;
+    change = how;
     missing = undefined;
   };
 

@@ -6,7 +6,7 @@ import type { PageName, Routes } from '../../src/core/ui';
 import { PackType } from '../../src/models/chat/enums';
 import type { GiftItem } from '../../src/models/gift/Gift';
 import type { LifestyleMerchantDetail } from '../../src/models/lifestyle';
-import { bundle, changeCode, journey } from './browser';
+import { bundle, journey } from './browser';
 import { press } from './hand';
 
 const j = journey();
@@ -27,7 +27,6 @@ const marked = (code: string, file: string) =>
 
 const folder = `${bundle}/_expo/static/js/web`;
 for (const file of readdirSync(folder)) marked(readFileSync(`${folder}/${file}`, 'utf8'), file);
-changeCode(marked);
 
 /** Places that aren't tried here, by a piece of their code. */
 const untried = [
@@ -111,6 +110,7 @@ async function typeEverywhere(app: App): Promise<number[]> {
 test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
   'on a %s, every text field takes what is typed, where it is typed',
   async (device) => {
+    j.replaceVersion(marked);
     const leo = '10001';
     const reached = new Set<number>();
     let app: App;

@@ -21,6 +21,7 @@ export async function press(where: Place, button?: string | RegExp): Promise<voi
     button === undefined
       ? (where as Locator)
       : where.getByRole('button', { name: button, exact: true }).last();
+  await target.waitFor(); // a page that is only loading can't be asked
   await ((await hasTouch(target.page())) ? target.tap() : target.click());
 }
 
