@@ -8,7 +8,11 @@ interface Point {
 
 type Place = Page | Frame | FrameLocator | Locator;
 
-const hasTouch = (page: Page) => page.evaluate(() => navigator.maxTouchPoints > 0);
+/** Also answers while a page is loading itself anew, when `evaluate` would fail. */
+async function hasTouch(page: Page): Promise<boolean> {
+  const screen = await page.waitForFunction(() => (navigator.maxTouchPoints > 0 ? 'touch' : 'plain'));
+  return (await screen.jsonValue()) === 'touch';
+}
 
 /**
  * Touches the place where `target` is, or the topmost button of that name in it, once it rests there and nothing else
@@ -21,7 +25,6 @@ export async function press(where: Place, button?: string | RegExp): Promise<voi
     button === undefined
       ? (where as Locator)
       : where.getByRole('button', { name: button, exact: true }).last();
-  await target.waitFor(); // a page that is only loading can't be asked
   await ((await hasTouch(target.page())) ? target.tap() : target.click());
 }
 
