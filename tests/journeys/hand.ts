@@ -77,7 +77,7 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
         x += right;
         y += down;
         await touch('touchMove', [{ x, y }]);
-        await page.waitForTimeout(16);
+        await page.waitForTimeout(40); // at a hand's pace
       }
     },
     async lift() {

@@ -264,6 +264,8 @@ test('a computer shows the app in the frame of a phone', async () => {
   await press(app, 'Use Password');
   await app.getByLabel('Password', { exact: true }).waitFor();
   expect(await app.evaluate(() => innerWidth)).toBe(375);
+  // What a developer types into the console reaches the app in there.
+  expect(await app.page().evaluate('typeof corvida')).toBe('object');
 });
 
 /** That member writes on the world wall, from a phone of which we see nothing. */
