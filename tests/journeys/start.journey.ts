@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
-import { press, write } from './hand';
+import { press } from './hand';
 
 const j = journey();
 
@@ -29,14 +29,7 @@ test('the app itself starts again without a network', async () => {
   await page.getByLabel(words.en.phoneNumber).waitFor();
 });
 
-async function signIn(page: Page): Promise<void> {
-  const { mobile, password = '' } = j.service.control.members()[0];
-  await page.getByLabel(words.en.phoneNumber).waitFor();
-  await press(page, words.en.pwdLogin);
-  await write(page.getByLabel(words.en.phoneNumber), mobile);
-  await write(page.getByLabel(words.en.passWord, { exact: true }), password);
-  await press(page, words.en.login);
-}
+const signIn = (page: Page) => j.enter(page, '10001');
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
 test.each([
