@@ -85,7 +85,7 @@ const toParty: Convert = (payload) => arriving.party(payload, payload.timestamp)
 function clubItem({ cmd, ...item }: Payload): Payload | undefined {
   const { data = item } = item;
   if (cmd) return item.data && { ...data, cmd };
-  return data.cmd === undefined ? data : undefined;
+  return data.cmd ? undefined : data;
 }
 
 export const chatEvents: SocketEvents = {

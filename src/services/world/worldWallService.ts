@@ -130,8 +130,8 @@ const bringNews = coalesced(async () => {
   news.count = 0;
   const { list } = await worldWallApi.getWorldWallMessageCenterList(0, count);
   for (const id of new Set(list.map(({ moment_id }) => String(moment_id)))) {
-    const fresh = await worldWallApi.getWorldWallMsgDetail(id);
-    changePost(fresh, withNews(fresh));
+    const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // deleted, perhaps
+    if (fresh) changePost(fresh, withNews(fresh));
   }
 });
 
