@@ -44,8 +44,9 @@ test.each(odd)(
       const isLost = () => retry(me) !== undefined || isWaiting(me);
       for (const end = Date.now() + patience; isLost() && Date.now() < end; await wait(50)) {
         const button = retry(me);
-        if (!button || !me.canTouch(button)) continue; // some lists take their time
-        await me.tap(button);
+        if (!button) continue; // some lists take their time
+        if (!me.canTouch(button)) me.swipe('up');
+        else await me.tap(button);
         await settled(me);
       }
       const [name] = page;
