@@ -1,3 +1,4 @@
+import { sameLogin } from '../api/sameLogin';
 import type { Database, Transaction } from '../platform/database/types';
 import { onceForAll } from '../utils/onceForAll';
 import { DbManager } from './DbManager';
@@ -65,8 +66,12 @@ export abstract class Dao<Row extends object> {
     return database;
   }
 
+  /** What one member's phone was asked isn't answered to the next member: whoever waited for it ends there. */
   protected async transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
-    return (await this.database()).transaction(work);
+    const stay = sameLogin();
+    const answer = await (await this.database()).transaction(work);
+    stay();
+    return answer;
   }
 
   /** In a transaction of another table that is under way, or in one of its own. */

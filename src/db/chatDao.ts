@@ -378,16 +378,20 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Own messages as the service shows them: these were sent, whatever became of its answers. Answers what changed. */
+  /**
+   * Messages as the service shows them: those that a member of this phone wrote were sent, whatever became of its
+   * answers. Answers what changed.
+   */
   confirm(chats: Chat[]): Promise<Chat[]> {
     return this.transaction(async (sql) => {
       const changed: Chat[] = [];
-      for (const { id, owner, socketPos = null } of chats) {
-        const stored = await this.read(sql, id, owner);
-        if (stored?.status !== ChatStatus.Loading && stored?.status !== ChatStatus.Fail) continue;
-        const values = { status: ChatStatus.Success, socketPos };
-        await this.write(sql, values, { id, owner });
-        changed.push({ ...stored, ...values });
+      for (const row of await this.rowsOf(sql, chats, ['id', 'owner'])) {
+        if (row.status !== ChatStatus.Loading && row.status !== ChatStatus.Fail) continue;
+        const shown = chats.find((chat) => chat.id === row.id && sameWords(chat, row));
+        if (!shown) continue;
+        const values = { status: ChatStatus.Success, socketPos: shown.socketPos ?? null };
+        await this.write(sql, values, { id: row.id, owner: row.owner });
+        changed.push({ ...convert(row), ...values });
       }
       return changed;
     });

@@ -78,13 +78,20 @@ export function installSessionReactions(): void {
     },
   );
 
+  // What can't be stored now follows with the next change.
   reaction(
     () => selfStore.createClubList,
-    (clubs) => createStores().clubChatStore.initMyClubChatHistory([...clubs]),
+    (clubs) =>
+      void createStores()
+        .clubChatStore.initMyClubChatHistory([...clubs])
+        .catch(() => {}),
   );
   reaction(
     () => selfStore.joinClubList,
-    (clubs) => createStores().clubChatStore.initJoinClubChatHistory([...clubs]),
+    (clubs) =>
+      void createStores()
+        .clubChatStore.initJoinClubChatHistory([...clubs])
+        .catch(() => {}),
   );
 
   // Its room and the Club tab show the new name before the lists have been loaded again.

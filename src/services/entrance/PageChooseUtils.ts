@@ -1,7 +1,7 @@
-import { LateAnswer } from '../../api/ApiFailure';
+import { sameLogin } from '../../api/sameLogin';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
-import { ApiEvent, Flag } from '../../core/enums';
+import { Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -64,12 +64,13 @@ export const PageChooseUtils = {
   /** `full` before the signed-in app, otherwise only the language and the socket. */
   async prepareToApp(full: boolean): Promise<void> {
     const { appStore, selfStore } = createStores();
-    const token = selfStore.token!;
+    const stay = sameLogin();
     if (full) await prepareSignedIn();
     else appStore.setLang(appStore.lang!, true).catch(() => {}); // told again by the next start
+    stay();
     // A connection that is slow or fails goes on trying by itself: the pages tell where they need it. Home needs none.
-    const connection = appStore.connectSocket(token).catch(() => {});
+    const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
     if (!full) await within(config.startGate.sideLimit, connection);
-    if (selfStore.token !== token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
+    stay();
   },
 };
