@@ -23,6 +23,11 @@ import type { Schema } from './sqlBuilder';
 /** A message as it lies in the table. */
 export interface ChatRow extends Omit<Chat, 'content'> {
   contentStr: string;
+  /**
+   * Since when the service owes an answer, by the phone's clock: to the message itself while it is being sent, or to its
+   * recall. Only here, a message is `recalling` until then: to its readers it stands as it was.
+   */
+  unanswered?: number | null;
 }
 
 const schema: Schema<ChatRow> = {
@@ -39,6 +44,7 @@ const schema: Schema<ChatRow> = {
     status: { type: 'tinyint', indexed: true },
     socketPos: { type: 'bigint', optional: true },
     socketStatus: { type: 'tinyint', optional: true },
+    unanswered: { type: 'bigint', optional: true },
   },
 };
 
@@ -54,7 +60,8 @@ export interface Page {
 
 const media = [ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
 
-const convert = ({ contentStr, ...chat }: ChatRow): Chat => {
+const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
+  if (chat.status === ChatStatus.recalling) chat.status = ChatStatus.Success;
   let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
@@ -364,7 +371,8 @@ class ChatDao extends Dao<ChatRow> {
   /** Nobody has answered for it. If the service itself has shown it meanwhile, it was sent all the same. */
   fail(id: string, owner: string): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
-      await this.write(sql, { status: ChatStatus.Fail }, { id, owner, status: ChatStatus.Loading });
+      const values = { status: ChatStatus.Fail, unanswered: null };
+      await this.write(sql, values, { id, owner, status: ChatStatus.Loading });
       return this.read(sql, id, owner);
     });
   }
@@ -390,7 +398,7 @@ class ChatDao extends Dao<ChatRow> {
         const shown = chats.find((chat) => chat.id === row.id && sameWords(chat, row));
         if (!shown) continue;
         const values = { status: ChatStatus.Success, socketPos: shown.socketPos ?? null };
-        await this.write(sql, values, { id: row.id, owner: row.owner });
+        await this.write(sql, { ...values, unanswered: null }, { id: row.id, owner: row.owner });
         changed.push({ ...convert(row), ...values });
       }
       return changed;
@@ -457,7 +465,8 @@ class ChatDao extends Dao<ChatRow> {
         const stored = there.find((chat) => chat && sameWords(chat, recall));
         if (!stored) unknown.push(recall);
         if (!stored || stored.contentType === ChatContentType.Recall) continue;
-        await this.write(sql, { ...takenBack, contentStr: '{}' }, { id: stored.id, owner });
+        const values = { ...takenBack, contentStr: '{}', unanswered: null };
+        await this.write(sql, values, { id: stored.id, owner });
         former.push(stored);
       }
       const changed = former.map((chat): Chat => ({ ...chat, ...takenBack, content: {} }));
@@ -489,19 +498,55 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** What was still being sent when the app ended has failed. `alongside` is given the conversations it stands in. */
+  /**
+   * What was still being sent when the app ended has failed, but for what went out after `since`: nobody knows yet
+   * whether it has arrived. `alongside` is given the conversations it stands in.
+   */
   updateChatLoading2Fail(
     alongside: (conversations: Pick<Chat, 'owner' | 'target' | 'type'>[], sql: Transaction) => Promise<void>,
+    since = Number.MAX_SAFE_INTEGER,
   ): Promise<void> {
     return this.transaction(async (sql) => {
-      const status = ChatStatus.Loading;
+      const hasFailed = `status = ${ChatStatus.Loading} and ifnull(unanswered, 0) < ?`;
       const conversations = await sql.all<Pick<Chat, 'owner' | 'target' | 'type'>>(
-        'select distinct owner, target, type from Chat where status = ?',
-        [status],
+        `select distinct owner, target, type from Chat where ${hasFailed}`,
+        [since],
       );
       if (!conversations.length) return;
-      await this.write(sql, { status: ChatStatus.Fail }, { status });
+      await sql.run(`update Chat set status = ${ChatStatus.Fail}, unanswered = null where ${hasFailed}`, [
+        since,
+      ]);
       await alongside(conversations, sql);
+    });
+  }
+
+  /** A message that is being sent goes out now. */
+  async goesOut(id: string, owner: string, unanswered: number): Promise<void> {
+    await this.transaction((sql) =>
+      this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),
+    );
+  }
+
+  /** A message that was sent is to be taken back; without `since`, it stands as it was. */
+  async asksBack(id: string, owner: string, since?: number): Promise<Chat | undefined> {
+    const [from, to] = [ChatStatus.Success, ChatStatus.recalling];
+    return this.transaction(async (sql) => {
+      const values = { status: since ? to : from, unanswered: since };
+      await this.write(sql, values, { id, owner, status: since ? from : to });
+      return this.read(sql, id, owner);
+    });
+  }
+
+  /** What the service owes an answer to, and since when. */
+  async unanswered(owner: string): Promise<{ chat: Chat; isRecall: boolean; since: number }[]> {
+    const rows = await this.transaction((sql) =>
+      sql.all<ChatRow>('select * from Chat where owner = ? and unanswered is not null order by rowid', [
+        owner,
+      ]),
+    );
+    return rows.map((row) => {
+      const isRecall = row.status === ChatStatus.recalling;
+      return { chat: convert(row), isRecall, since: row.unanswered! };
     });
   }
 
@@ -564,5 +609,6 @@ export const chatDao = new ChatDao(schema, {
   // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
   indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
+    'create index if not exists index_Chat_unanswered on Chat (owner) where unanswered is not null',
   ],
 });

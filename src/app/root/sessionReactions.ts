@@ -9,6 +9,7 @@ import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
 import { push } from '../../platform/push';
 import { recordCall } from '../../services/call/recordCall';
+import { chatBaseService } from '../../services/chat/chatBaseService';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { introduceService } from '../../services/invite/introduceService';
@@ -59,6 +60,7 @@ export function installSessionReactions(): void {
     (connected) => {
       if (!connected) return;
       fileTaskService.startTask();
+      chatBaseService.sayAgain().catch(() => {}); // the next connection does
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },

@@ -6,6 +6,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { within } from '../../utils/within';
+import { chatBaseService } from '../chat/chatBaseService';
 import { isStepOpen, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
@@ -70,7 +71,9 @@ export const PageChooseUtils = {
     stay();
     // A connection that is slow or fails goes on trying by itself: the pages tell where they need it. Home needs none.
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
-    if (!full) await within(config.startGate.sideLimit, connection);
+    if (full)
+      chatBaseService.sayAgain().catch(() => {}); // the next connection does
+    else await within(config.startGate.sideLimit, connection);
     stay();
   },
 };
