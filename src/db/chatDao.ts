@@ -1,4 +1,4 @@
-import { Flag } from '../core/enums';
+import { Flag, SocketEventType } from '../core/enums';
 import { isOwnMedia } from '../core/media';
 import {
   type Chat,
@@ -17,7 +17,7 @@ import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';
-import { socketEventDao } from './socketEventDao';
+import { remembered, socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
@@ -127,6 +127,10 @@ const sameWords = (one: Named, other: Named): boolean =>
 
 /** The place of a message whose id somebody else has taken, perhaps to keep it out. */
 const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
+
+/** Under this a deleted message is remembered: somebody else's with the same id is another one. */
+const deletedAs = (chat: Named & Pick<Chat, 'owner'>): string =>
+  `${chat.id.includes('@') ? chat.id : ownPlace(chat)}@${chat.owner}`;
 
 const takenBack = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
 
@@ -290,8 +294,9 @@ class ChatDao extends Dao<ChatRow> {
      */
     alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
-    const given = chats.filter((chat) => chat != null);
+    const all = chats.filter((chat) => chat != null);
     return this.transaction(async (sql) => {
+      const given = await this.withoutDeleted(sql, all);
       const { grown, others } = await this.growGifts(sql, given);
       const arrived = await this.insertNew(sql, others, 'id', 'owner');
       if (arrived.length < others.length) arrived.push(...(await this.insertApart(sql, others, arrived)));
@@ -301,6 +306,25 @@ class ChatDao extends Dao<ChatRow> {
       for (const chat of arrived) grown.add(chat);
       return given.filter((chat) => grown.has(chat));
     });
+  }
+
+  /** The service sends a message again until it hears that it has arrived: the member may have deleted it by then. */
+  private async withoutDeleted(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
+    const deleted = await socketEventDao.known(chats.map(deletedAs), SocketEventType.Deleted, sql);
+    if (!deleted.length) return chats;
+    const names = new Set(deleted);
+    return chats.filter((chat) => isGrowing(chat) || !names.has(deletedAs(chat)));
+  }
+
+  private async rememberDeleted(sql: Transaction, chats: Parameters<typeof deletedAs>[0][]): Promise<void> {
+    const createTime = Date.now();
+    const marks = chats.map((chat) => ({ id: deletedAs(chat), type: SocketEventType.Deleted, createTime }));
+    await socketEventDao.insert(marks, sql);
+  }
+
+  /** There is a reason to show them again, whether or not the member has deleted them. */
+  letBack(chats: Chat[]): Promise<void> {
+    return socketEventDao.forget(chats.map(deletedAs), SocketEventType.Deleted);
   }
 
   /** Of those that were not stored most came before. Some only have the id of another member's message. */
@@ -425,6 +449,7 @@ class ChatDao extends Dao<ChatRow> {
     return this.transaction(async (sql) => {
       const chat = await this.read(sql, id, owner);
       if (!chat) return;
+      await this.rememberDeleted(sql, [chat]);
       await this.remove(sql, { id, owner });
       await alongside?.(sql, chat);
     });
@@ -444,6 +469,11 @@ class ChatDao extends Dao<ChatRow> {
     const given = named(owner, target, type);
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(`select * from Chat where ${conversation} and ${withFiles}`, given);
+      const newest = await sql.all<ChatRow>(
+        `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${remembered}`,
+        given,
+      );
+      await this.rememberDeleted(sql, newest.reverse());
       await sql.run(`delete from Chat where ${conversation}`, given);
       await alongside?.(sql);
       return rows.map(convert);
