@@ -114,11 +114,14 @@ export async function socketEmit(
     };
     const go = async () => {
       if (isOut || !noteOut) return emit();
+      // The next connection has all go anew, in their order.
+      const { connectedAt } = appStore;
+      const isSameLine = () => appStore.isSocketConnect && appStore.connectedAt === connectedAt;
       await newsHeard();
-      if (!appStore.isSocketConnect || isOver) return;
+      if (isOver || !isSameLine()) return;
       if (!mayGo()) return giveUp();
       await noteOut().catch(() => {}); // a phone without room for the note sends all the same
-      if (appStore.isSocketConnect) emit();
+      if (isSameLine()) emit();
     };
     /** A phone may hold a dead line for a minute, or hear the service over one that carries nothing back. */
     const doubt = (since: number) => {
