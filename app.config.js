@@ -1,7 +1,9 @@
 const { writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const {
+  AndroidConfig,
   CodeGenerator,
+  withAndroidManifest,
   withAppBuildGradle,
   withAppDelegate,
   withDangerousMod,
@@ -16,21 +18,47 @@ function numberOf(version) {
   return version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 100 + Number(UPLOAD);
 }
 
-/** Android's key-value store refuses what goes beyond it; by default, that is 6 MB. */
-const withRoomForSettings = (config) =>
+const gradleProperties = {
+  // Android's key-value store refuses what goes beyond it; by default, that is 6 MB.
+  AsyncStorage_db_size_in_MB: '100',
+  // Checking a release runs out of the 512 MB of metaspace that Expo's template allows.
+  'org.gradle.jvmargs': '-Xmx4096m -XX:MaxMetaspaceSize=1024m',
+};
+
+const withOwnGradleProperties = (config) =>
   withGradleProperties(config, (gradle) => {
-    gradle.modResults.push({ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '100' });
+    const others = gradle.modResults.filter(({ key }) => !(key in gradleProperties));
+    const own = Object.entries(gradleProperties).map(([key, value]) => ({ type: 'property', key, value }));
+    gradle.modResults = [...others, ...own];
     return gradle;
   });
 
-/** JPush's packages find the key there; `react-native.config.js` leaves them out of builds that have none. */
+/**
+ * Calls never share the screen. Google Play believes that the service for it starts with the phone, since notifications
+ * bring a receiver that does, and holds the release back.
+ */
+const withoutScreenSharing = (config) =>
+  withAndroidManifest(config, (android) => {
+    const { modResults } = android;
+    AndroidConfig.Manifest.ensureToolsAvailable(modResults);
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(modResults);
+    const name = 'com.oney.WebRTCModule.MediaProjectionService';
+    application.service = [
+      ...(application.service ?? []).filter(({ $ }) => $['android:name'] !== name),
+      { $: { 'android:name': name, 'tools:node': 'remove' } },
+    ];
+    return android;
+  });
+
+/** JPush's packages look for the key where this puts it, and `react-native.config.js` links them only then. */
 const withJpush = (config) => {
   const key = process.env.JPUSH_KEY;
   return key ? withJpushOnAndroid(withJpushOnIphones(config, key), key) : config;
 };
 
 const withJpushOnAndroid = (config, key) => {
-  const places = `manifestPlaceholders = [JPUSH_APPKEY: "${key}", JPUSH_CHANNEL: "store"]`;
+  const { package: name } = config.android;
+  const places = `manifestPlaceholders = [JPUSH_PKGNAME: "${name}", JPUSH_APPKEY: "${key}", JPUSH_CHANNEL: "store"]`;
   return withAppBuildGradle(config, (gradle) => {
     const { contents } = gradle.modResults;
     gradle.modResults.contents = contents.replace(/defaultConfig \{/, `$&\n        ${places}`);
@@ -57,7 +85,7 @@ const withJpushOnIphones = (config, key) => {
       src: delegate.modResults.contents,
       newSrc: tokenForJpush(key),
       tag: 'jpush',
-      anchor: /class AppDelegate: ExpoAppDelegate \{/,
+      anchor: /class AppDelegate: ExpoAppDelegate\b/,
       offset: 1,
       comment: '//',
     });
@@ -89,13 +117,15 @@ const tokenForJpush = (key) => `
 /** What `app.json` can't say. */
 module.exports = ({ config }) =>
   withJpush(
-    withRoomForSettings({
-      ...config,
-      ios: { ...config.ios, buildNumber: String(numberOf(config.version)) },
-      android: {
-        ...config.android,
-        versionCode: numberOf(config.version),
-        googleServicesFile: process.env.GOOGLE_SERVICES,
-      },
-    }),
+    withoutScreenSharing(
+      withOwnGradleProperties({
+        ...config,
+        ios: { ...config.ios, buildNumber: String(numberOf(config.version)) },
+        android: {
+          ...config.android,
+          versionCode: numberOf(config.version),
+          googleServicesFile: process.env.GOOGLE_SERVICES,
+        },
+      }),
+    ),
   );

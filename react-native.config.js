@@ -1,5 +1,17 @@
-/** Pushes come through JPush when the build has a key for it, else through the phone's own service. */
-const platforms = process.env.JPUSH_KEY ? {} : { android: null, ios: null };
+const { existsSync, readFileSync } = require('node:fs');
+const { join } = require('node:path');
+
+/** Whether `expo prebuild` had a key for JPush when it made that project: builds run later, from other shells. */
+const usesJpush = (file) => {
+  const path = join(__dirname, file);
+  return existsSync(path) && readFileSync(path, 'utf8').includes('JPUSH');
+};
+
+/** Null leaves a package out. Pushes then come through the phone's own service. */
+const platforms = {
+  ...(!usesJpush('android/app/build.gradle') && { android: null }),
+  ...(!usesJpush('ios/Corvida/AppDelegate.swift') && { ios: null }),
+};
 
 module.exports = {
   dependencies: { 'jcore-react-native': { platforms }, 'jpush-react-native': { platforms } },

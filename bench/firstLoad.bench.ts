@@ -6,7 +6,7 @@ import { slowLine } from './line';
 import { numberField, scriptsUntil } from './loaded';
 import { print } from './measure';
 
-const bundle = 'dist/web';
+const bundle = 'dist/test';
 const sizeOf = (paths: string[]) =>
   paths.reduce((sum, path) => sum + gzipSync(readFileSync(`${bundle}/${path}`)).length, 0) / 1000;
 

@@ -30,5 +30,5 @@ const env = {
   JOURNEY_PORT: '18300',
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };
-await run('expo', 'export', '--platform', 'web', '--output-dir', 'dist/web');
+await run('expo', 'export', '--platform', 'web', '--output-dir', 'dist/test');
 await run('vitest', 'run', '--config', 'bench/vitest.config.mts');

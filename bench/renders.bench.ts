@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { test } from 'vitest';
 import { journey } from '../tests/journeys/browser';
+import { press } from '../tests/journeys/hand';
 import { print } from './measure';
 
 const leo = '10001';
@@ -56,16 +57,16 @@ test('what opening a chat and the wall draws', async () => {
   await page.addInitScript(countRenders);
   await page.reload();
 
-  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await press(page.getByRole('tab', { name: /^Messages/ }));
   const friend = page.getByRole('button', { name: /^林悦然, / });
   await friend.waitFor();
   await page.waitForTimeout(3000);
-  print('renders-chat', await renders(page, () => friend.click()), 'renders');
+  print('renders-chat', await renders(page, () => press(friend)), 'renders');
 
   await page.goBack();
-  await page.getByRole('tab', { name: /^Discover/ }).click();
+  await press(page.getByRole('tab', { name: /^Discover/ }));
   const wall = page.getByText('World Wall', { exact: true });
   await wall.waitFor();
   await page.waitForTimeout(3000);
-  print('renders-wall', await renders(page, () => wall.click()), 'renders');
+  print('renders-wall', await renders(page, () => press(wall)), 'renders');
 });

@@ -4,9 +4,9 @@ import { installMissing } from './install.mjs';
 
 installMissing();
 
-const bundle = (platform, ...options) => [
+const bundle = (platform, folder, ...options) => [
   platform,
-  ['expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`, ...options],
+  ['expo', 'export', '--platform', platform, '--output-dir', `dist/${folder}`, ...options],
 ];
 /** Node.js runs the phones' code, too, and names in it tell where it failed. */
 const readable = ['--no-bytecode', '--no-minify'];
@@ -21,7 +21,11 @@ const rows = [
   ],
   [['tests', ['vitest', 'run']]],
   // The code that ships: Android's as it is, the iPhone's with the toolkit's own warnings, and the browser's.
-  [bundle('android', ...readable), bundle('ios', ...readable, '--dev'), bundle('web')],
+  [
+    bundle('android', 'android', ...readable),
+    bundle('ios', 'ios', ...readable, '--dev'),
+    bundle('web', 'test'),
+  ],
   [
     ['journeys', ['vitest', 'run', '--config', 'tests/journeys/vitest.config.mts']],
     ['phones', ['vitest', 'run', '--config', 'tests/phone/vitest.config.mts']],

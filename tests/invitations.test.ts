@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { IntroduceRequest } from '../src/services/invite/introduceService';
+import type { IntroduceRequest } from '../src/models/introduction';
 import { RefreshState } from '../src/stores/paging/PagedList';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';

@@ -3,7 +3,7 @@ import { debugRecorder, type RequestRecord } from '../core/debugRecorder';
 import { ApiEvent, type FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { kept } from '../core/kept';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import { settings } from '../core/settings';
 import { steadyNow } from '../core/steadyNow';
 import { pageInFront } from '../core/ui';
@@ -42,7 +42,7 @@ function contentOf<T>(answer: HttpAnswer, asked: number, call: Call, record: Req
     throw failureOf(call, answer);
   }
   debugRecorder.insertFetchData({ ...answered, responseBody: content });
-  if (isJson) createStores().appStore.syncServeTime(serverTime(answer), asked);
+  if (isJson) session.appStore.syncServeTime(serverTime(answer), asked);
   if (content && typeof content === 'object') Object.assign(content, { apiServerTime: serverTime(answer) });
   return content as Answer<T>;
 }
@@ -68,7 +68,7 @@ export class BaseApi {
 
   protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
     if (!options.canCache) return this.call('GET', withQuery(path, query), undefined, options);
-    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const key = cacheKey(path, session.selfStore.userInfo?.id, query);
     try {
       const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
       if (answer != null) keepAnswer(key, answer);
@@ -82,7 +82,7 @@ export class BaseApi {
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
-    const key = cacheKey(path, createStores().selfStore.userInfo?.id, query);
+    const key = cacheKey(path, session.selfStore.userInfo?.id, query);
     return readable(await kept.answer(key).get()) as Answer<T> | undefined;
   }
 
@@ -156,15 +156,15 @@ export class BaseApi {
   }
 
   private get token(): string {
-    return createStores().selfStore.token ?? '';
+    return session.selfStore.token ?? '';
   }
 
   private get base(): string {
-    return getEnvEndPoints(createStores().appStore.runtimeEnv)[0];
+    return getEnvEndPoints(session.appStore.runtimeEnv)[0];
   }
 
   private call<T>(method: Method, path: string, body?: object, options?: RequestOptions): Promise<Answer<T>> {
-    const member = createStores().selfStore.userInfo?.id;
+    const member = session.selfStore.userInfo?.id;
     return heedLostAnswers({ member, method, path, body }, () => this.sendJson(method, path, body, options));
   }
 
@@ -207,7 +207,7 @@ export class BaseApi {
   }
 
   private requireConnection({ isAwaited }: Call): void {
-    if (createStores().appStore.isConnect) return;
+    if (session.appStore.isConnect) return;
     if (isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
     throw new ApiFailure({ apiError: ApiEvent.Disconnect });
   }

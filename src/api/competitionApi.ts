@@ -1,4 +1,4 @@
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import type { CompetitionEntry, CompetitionLikerRow, CompetitionRankingRow } from '../models/competition';
 import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
@@ -7,7 +7,7 @@ import type { Id, Page } from './types';
 
 /** Fresh records of members reach every screen that shows them. */
 function shareUsers<T extends { list?: { user?: UserBase }[] }>(answer: T): T {
-  for (const { user } of answer.list ?? []) if (user) createStores().userStore.updateUser(user);
+  for (const { user } of answer.list ?? []) if (user) session.userStore.updateUser(user);
   return answer;
 }
 

@@ -1,7 +1,7 @@
 import { ApiEvent, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import type { Payload } from '../models/payload';
 import { type HttpAnswer, type HttpRequest, tooLate, unreadable } from '../platform/http/types';
 import { ApiFailure } from './ApiFailure';
@@ -57,13 +57,13 @@ const fits = (wanted: unknown, is: unknown) => wanted === undefined || wanted ==
 /** Before a sign-in there is no login that could end. */
 function loginOf({ token }: Call): Outcome['login'] {
   if (!token) return undefined;
-  return token === createStores().selfStore.token ? 'current' : 'former';
+  return token === session.selfStore.token ? 'current' : 'former';
 }
 
 function told(tell: Outcome['tell'], { method, isAwaited }: Call): ApiEvent | undefined {
   if (tell !== 'connection') return tell;
   if (method === 'GET' || !isAwaited) return undefined;
-  return createStores().appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
+  return session.appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
 }
 
 /**

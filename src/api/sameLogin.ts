@@ -1,5 +1,5 @@
 import { ApiEvent } from '../core/enums';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import { LateAnswer } from './ApiFailure';
 
 /**
@@ -8,7 +8,7 @@ import { LateAnswer } from './ApiFailure';
  */
 export function sameLogin(): () => void {
   // The database may be asked before there are any stores.
-  const login = () => createStores().selfStore?.token;
+  const login = () => session.selfStore?.token;
   const token = login();
   return () => {
     if (token && token !== login()) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });

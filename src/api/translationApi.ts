@@ -1,6 +1,6 @@
 import { config } from '../core/config';
 import { debugRecorder } from '../core/debugRecorder';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import { settings } from '../core/settings';
 import { randomId, sha256 } from '../platform/digest';
 import { http } from '../platform/http';
@@ -56,7 +56,7 @@ export const translationApi = {
   async translate(text: string): Promise<string> {
     if (!text) return text;
     const languages =
-      createStores().appStore.lang === 'zh' ? { from: 'en', to: 'zh-CHS' } : { from: 'zh-CHS', to: 'en' };
+      session.appStore.lang === 'zh' ? { from: 'en', to: 'zh-CHS' } : { from: 'zh-CHS', to: 'en' };
     return ask(settings.translateFree, { q: text, ...languages }).catch(() => askSigned(text, languages));
   },
 };

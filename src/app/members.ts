@@ -65,6 +65,11 @@ export { onSocketEvent } from '../services/socket/onSocketEvent';
 export { hyphenateService } from '../services/support/hyphenateService';
 export { installApp } from './root/installApp';
 
+type Exported = typeof import('./members');
+declare module '../core/members' {
+  interface Members extends Exported {}
+}
+
 const classes = {
   taskhallStore: TaskhallStore,
   homeTabStore: HomeTabStore,

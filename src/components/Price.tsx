@@ -1,21 +1,60 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { createStores } from '../core/registry';
 import { translate } from '../i18n/translate';
-import { inDiamonds } from '../services/wallet/amounts';
+import { inDiamonds, priceOf, priceText, type Terms } from '../services/wallet/amounts';
+import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { colors, row, type, W } from './theme';
+import { useOnOpen } from './useOnOpen';
 
-/** What an amount of yuan costs: it stands wherever such an amount is paid with diamonds. */
-export const Price = observer(({ yuan, style }: { yuan: number; style?: ViewStyle }) => (
-  <View style={[styles.row, style]}>
-    <Text style={styles.text}>
-      {translate('values').trim()} {inDiamonds(yuan)}
-    </Text>
-    <Picture name="icon_diamonds" size={12 * W} />
-  </View>
-));
+/** What is priced in yuan costs as many diamonds as the service says today: a form asks when it opens. */
+export function useRate(isNeeded = true): void {
+  useOnOpen(() => {
+    if (isNeeded)
+      createStores()
+        .appStore.updateBackendConifgWithApi()
+        .catch(() => {}); // it is asked for again before anything is paid
+  });
+}
+
+interface PriceProps {
+  yuan?: number;
+  diamonds?: number;
+  style?: ViewStyle;
+}
+
+/** What an amount costs: it stands wherever one is paid with diamonds. */
+export const Price = observer(({ yuan = 0, diamonds, style }: PriceProps) => {
+  useRate(diamonds === undefined);
+  return (
+    <View style={[styles.row, style]}>
+      <Text style={styles.text}>
+        {translate('values').trim()} {diamonds === undefined ? inDiamonds(yuan) : thousands(diamonds)}
+      </Text>
+      <Picture name="icon_diamonds" size={12 * W} />
+    </View>
+  );
+});
+
+interface TermsProps extends Terms {
+  yuan?: number;
+  diamonds?: number;
+  dark?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+/** The same in words, where there is more to say: how often it is paid, for how many, or by whom. */
+export const PriceInWords = observer(({ yuan = 0, diamonds, dark, style, ...terms }: TermsProps) => {
+  useRate(diamonds === undefined);
+  const price = diamonds ?? priceOf(yuan);
+  if (!(price > 0)) return null;
+  return <Text style={[styles.words, dark && styles.dark, style]}>{priceText(price, terms)}</Text>;
+});
 
 const styles = StyleSheet.create({
   row: { ...row, justifyContent: 'flex-end', gap: 4 * W },
   text: { fontSize: type.small, color: colors.softWords },
+  words: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.softWords },
+  dark: { color: colors.goldLight },
 });

@@ -1,18 +1,31 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { coalesced } from '../utils/coalesced';
 import { useComeback } from './useComeback';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
+/** State about the values in `of`: it begins anew with them, and what comes late for earlier ones changes nothing. */
+function useStateOf<Value>(of: readonly unknown[]): [Value | undefined, (value: Value | undefined) => void] {
+  const [, draw] = useReducer((times: number) => times + 1, 0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
+  const state = useMemo((): { value?: Value } => ({}), of);
+  const set = (value: Value | undefined) => {
+    if (state.value === value) return;
+    state.value = value;
+    draw();
+  };
+  return [state.value, set];
+}
+
 /** News that ask for it again may come by the dozen: one load follows the last of them. */
 function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Loading {
-  const [failure, setFailure] = useState<Error>();
+  const [failure, setFailure] = useStateOf<Error>(of);
   const attempt = async () => {
     setFailure(undefined);
     await load().catch(setFailure);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
   const again = useMemo(() => coalesced(attempt), of);
   useComeback(failure !== undefined, again);
   return [failure, again];
@@ -29,12 +42,12 @@ export function useLoad(load: () => Promise<unknown>, of: readonly unknown[] = [
   return loading;
 }
 
-/** The same, and holds what has come. */
+/** The same, and holds what has come: while it is asked again, but not when something else is asked. */
 export function useLoaded<Value>(
   ask: () => Promise<Value>,
   of: readonly unknown[] = [],
 ): [value: Value | undefined, ...Loading] {
-  const [value, setValue] = useState<Value>();
+  const [value, setValue] = useStateOf<Value>(of);
   // biome-ignore lint/correctness/useExhaustiveDependencies: as above
   return [value, ...useLoad(() => ask().then(setValue), of)];
 }

@@ -9,7 +9,7 @@ import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
 import { ofMember } from './memory';
 import { observed } from './observed';
-import { createStores } from './registry';
+import { session } from './session';
 
 export interface DiamondEntry {
   num: number;
@@ -72,7 +72,7 @@ export type WallNews =
   | { type: 'fileRefused'; msgId: string };
 
 function isSelf(userId: string | number | undefined): boolean {
-  const self = createStores().selfStore.userInfo?.id;
+  const self = session.selfStore.userInfo?.id;
   return self !== undefined && String(self) === String(userId);
 }
 

@@ -2,23 +2,22 @@
  * What the phone keeps between two runs of the app: under which key, in which form, what counts without it, and whose
  * it is. A text that makes no sense counts as none. Phones hold these keys and forms already: they never change.
  */
+import type { Announced, GiftDots, MainBubble } from '../models/badges';
 import type { Written } from '../models/chat/written';
 import type { ClubAdventureGameInfo } from '../models/club/adventureGame';
+import type { StoredClubs } from '../models/club/ClubInfo';
+import type { TaskProtection } from '../models/club/ClubTask';
 import type { FriendList } from '../models/friend';
+import type { IntroduceRequest } from '../models/introduction';
+import type { ListedParty } from '../models/party/PartyChatInfo';
 import type { Payment } from '../models/payment';
+import type { RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
-import type { IntroduceRequest } from '../services/invite/introduceService';
-import type { TaskProtection } from '../stores/clubroom/ClubCards';
-import type { ListedParty } from '../stores/party/PartyChatStore';
-import type { Announced, MainBubble } from '../stores/shell/BubbleStore';
-import type { StoredClubs } from '../stores/shell/OwnLists';
-import type { GiftDots } from '../stores/shell/RedDotStore';
-import type { RemindSwitches } from '../stores/shell/SelfStore';
 import { type InTurn, oneAfterAnother } from '../utils/oneAfterAnother';
 import type { CustomEndPoint } from './config';
 import type { EventConfig } from './eventConfig';
 import { withRoom } from './fullStore';
-import { createStores } from './registry';
+import { session } from './session';
 
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -79,7 +78,7 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
 
 /** Says whose it is: a phone too full to forget it shows it to nobody else. Earlier versions didn't say. */
 function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
-  const me = () => createStores().selfStore.userInfo?.id;
+  const me = () => session.selfStore.userInfo?.id;
   return {
     read(stored) {
       const value: (Value & { member?: string }) | undefined = read(stored);
@@ -144,7 +143,7 @@ const ofMember =
     without?: Without,
   ) =>
   (...of: Of) =>
-    new Kept(keyOf(createStores().selfStore.userInfo?.id, ...of), form, without as Without);
+    new Kept(keyOf(session.selfStore.userInfo?.id, ...of), form, without as Without);
 
 /** Nobody's name stands on it: it goes when the member signs out. */
 const loginKeys: string[] = [];

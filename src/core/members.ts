@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { onceForAll } from '../utils/onceForAll';
 
 /**
@@ -5,9 +6,11 @@ import { onceForAll } from '../utils/onceForAll';
  * that only members need, most stores among it. A browser fetches it while the first is already in use. It is there
  * before the app knows who is signed in (`userInfo` of `SelfStore`), and before any page of members opens.
  */
-type Members = typeof import('../app/members');
+// biome-ignore lint/suspicious/noEmptyInterface: `app/members.ts` says what it holds
+export interface Members {}
 
 let members: Members;
+const isLoaded = observable.box(false);
 let load: () => Promise<Members>;
 
 export function installMembers(how: typeof load): void {
@@ -16,8 +19,12 @@ export function installMembers(how: typeof load): void {
 
 export const loadMembers = onceForAll(async () => {
   members = await load();
+  runInAction(() => isLoaded.set(true));
   return members;
 });
+
+/** For pages that are shown before a member is known: what the second part brings is drawn as soon as it is there. */
+export const hasMembers = (): boolean => isLoaded.get();
 
 /** For whoever runs only after a member is known. */
 export const forMembers = (): Members => members;

@@ -19,6 +19,8 @@ export interface Dialog {
   closeBtn?: boolean;
   withoutCloseBtn?: boolean;
   diamonds?: number | string;
+  /** What it costs, in a line of its own, where the content doesn't say so. */
+  price?: string;
   showCheckBox?: boolean;
   notShowAgain?: boolean;
   notShowAgainText?: string;
@@ -154,7 +156,7 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
   }
 }
 
-const plain = (text: RichText) =>
+export const plain = (text: RichText) =>
   typeof text === 'string' ? text : text.map((piece) => piece.text).join('');
 
 export function installUi(how: Ui): void {

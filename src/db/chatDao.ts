@@ -10,7 +10,7 @@ import {
   SocketStatus,
 } from '../models/chat';
 import { fileAddresses } from '../models/chat/files';
-import { written } from '../models/chat/placeOf';
+import { withFiles, written } from '../models/chat/kinds';
 import { type ClubTaskStatus, type ClubTaskSubmit, type Praise, praised } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
@@ -58,15 +58,13 @@ export interface Page {
   hasOlder: boolean;
 }
 
-const media = [ChatContentType.Image, ChatContentType.Audio, ChatContentType.Video];
-
 const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
   if (chat.status === ChatStatus.recalling) chat.status = ChatStatus.Success;
   let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
     // Earlier versions kept addresses of any host, which would learn who reads the message.
-    if (media.includes(chat.contentType))
+    if (withFiles.includes(chat.contentType))
       for (const name of fileAddresses)
         if (content[name] && !isOwnMedia(String(content[name]))) delete content[name];
   } catch {
@@ -465,10 +463,13 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     alongside?: (sql: Transaction) => Promise<void>,
   ): Promise<Chat[]> {
-    const withFiles = `contentType in (${[ChatContentType.Recall, ...media]})`;
+    const mayHaveFiles = `contentType in (${[ChatContentType.Recall, ...withFiles]})`;
     const given = named(owner, target, type);
     return this.transaction(async (sql) => {
-      const rows = await sql.all<ChatRow>(`select * from Chat where ${conversation} and ${withFiles}`, given);
+      const rows = await sql.all<ChatRow>(
+        `select * from Chat where ${conversation} and ${mayHaveFiles}`,
+        given,
+      );
       const newest = await sql.all<ChatRow>(
         `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${remembered}`,
         given,

@@ -1,5 +1,5 @@
 import { appApi } from '../api/appApi';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import type { ClubMsg } from '../models/club';
 import { dateTimeText } from '../utils/time/dateTimeText';
 import { TimeUtils } from '../utils/time/TimeUtils';
@@ -12,7 +12,7 @@ const notInserted = '查完本地没有数据后，插入本地数据库失败';
 function report(what: string, failure: unknown, entry: object): void {
   const error_time = dateTimeText(Date.now());
   const error_detail = `${what}, 原因(json) ${JSON.stringify(failure)} ------原因(string) ${failure} --------- 插入的信息 : ${JSON.stringify(Object.keys(entry))}`;
-  const mobile_info = JSON.stringify(createStores().appStore.mobileInfo);
+  const mobile_info = JSON.stringify(session.appStore.mobileInfo);
   appApi.uploadErrorLog({ error_info: [{ error_time, error_detail }], mobile_info }).catch(() => {});
 }
 

@@ -1,8 +1,8 @@
 import { type I18nAssetKey, i18nAssets, type Picture } from '../core/asset';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 
 /** A picture or clip with words in it, in the language on screen. Nothing until a language is known. */
 export function getI18nAssets(key: I18nAssetKey): Picture | undefined {
-  const { lang } = createStores().appStore;
+  const { lang } = session.appStore;
   return lang && i18nAssets[lang][key];
 }

@@ -1,11 +1,9 @@
-import { createStores } from '../core/registry';
-import type { AppStore } from '../stores/shell/AppStore';
+import { session } from '../core/session';
 import { en } from './en';
 import type { Language } from './translateService';
 import { zh } from './zh';
 
 /** Lets a test without a whole client read its texts in one language. */
 export function speak(lang: Language): void {
-  const stores = createStores();
-  stores.appStore = Object.assign(stores.appStore ?? {}, { lang, translation: { en, zh }[lang] }) as AppStore;
+  session.appStore = Object.assign(session.appStore ?? {}, { lang, translation: { en, zh }[lang] });
 }

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import type { TextKey } from './keys';
 
 /**
@@ -7,10 +7,10 @@ import type { TextKey } from './keys';
  * has been loaded. Read inside an observer, it follows every change of language.
  */
 export function translate(key: TextKey): string {
-  return createStores().appStore.translation?.[key] ?? '';
+  return session.appStore.translation?.[key] ?? '';
 }
 
 /** Nothing can be said before, and a start can fail sooner. */
-export const textsReady = (): Promise<void> => when(() => createStores().appStore.translation !== undefined);
+export const textsReady = (): Promise<void> => when(() => session.appStore.translation !== undefined);
 
-export const inChinese = (): boolean => createStores().appStore.lang === 'zh';
+export const inChinese = (): boolean => session.appStore.lang === 'zh';

@@ -1,5 +1,5 @@
 import { kept } from '../core/kept';
-import { createStores } from '../core/registry';
+import { session } from '../core/session';
 import { device } from '../platform/device';
 import { countAges, setDateLocale } from '../utils/time/dateLocale';
 
@@ -20,7 +20,7 @@ const ofDevice = (): Language => (device.languages()[0]?.split('-')[0] === 'en' 
 /** Decides which of the two languages the app speaks. */
 class TranslateService {
   get lang(): Language | undefined {
-    return createStores().appStore.lang;
+    return session.appStore.lang;
   }
 
   /** The language in use; at the start, the member's own choice or else the device's language. */

@@ -15,14 +15,22 @@ export interface Page<Params = any> {
   first?: ComponentType<any>;
   /** The stacks that hold it: none but the signed-in one, unless they are named. */
   stacks?: readonly Stack[];
-  /** Whom it is about. About somebody else it is another page, never one that is filled anew. */
-  id?(params: Params): string | undefined;
+  /** Whom it is about. About somebody else it is another page, never one that is filled anew. `null`: it is the same. */
+  id?: ((params: Params) => string | undefined) | null;
   /** False: nobody leaves it by a swipe. */
   gestures?: false;
   /** It ends in what only members may do: guests are told so in its place, before they fill it in. */
   guestsHear?: TouristAuthType;
 }
-export type Pages<Routes> = { [Name in keyof Routes]: Page<Routes[Name]> };
+
+type IdName = 'id' | `${string}${'Id' | 'ID' | '_id'}`;
+type HasId<Params> = Params extends unknown ? (keyof Params & IdName extends never ? never : true) : never;
+
+/** A page that is told an id says whom it is about. */
+export type Pages<Routes> = {
+  [Name in keyof Routes]: Page<Routes[Name]> &
+    (true extends HasId<Routes[Name]> ? Required<Pick<Page<Routes[Name]>, 'id'>> : unknown);
+};
 
 declare const require: {
   context(

@@ -1,12 +1,12 @@
 /** Down to the cent: nobody is promised more than is paid. */
 export const toCents = (yuan: number): number => Math.floor(Number((100 * yuan).toFixed(6))) / 100;
 
-const grouped = (amount: number, decimals: number): string => {
-  const [whole, rest] = Math.abs(amount)
-    .toFixed(decimals >= 1 && decimals <= 20 ? decimals : 2)
-    .split('.');
-  return `${amount < 0 ? '-' : ''}${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${rest}`;
-};
+/** "4253.25" is "4,253.25". What is no number stays as it is. */
+export const thousands = (amount: number | string): string =>
+  String(amount).replace(/^-?\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));
+
+const grouped = (amount: number, decimals: number): string =>
+  thousands(amount.toFixed(decimals >= 1 && decimals <= 20 ? decimals : 2));
 
 /** "¥1234.5" is "1,234.50". Nothing for an empty text. */
 export const formatMoney = (money: number | string, decimals = 2): string | undefined =>

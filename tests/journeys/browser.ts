@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
-import { extname, join } from 'node:path';
+import { basename, extname, join } from 'node:path';
 import { gunzipSync, gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
@@ -20,7 +20,7 @@ const slower = Number(process.env.SLOWER ?? 1);
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
-const bundle = 'dist/web';
+const bundle = 'dist/test';
 const app = `http://localhost:${appPort}`;
 
 const types: Record<string, string> = {
@@ -58,19 +58,27 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
 }
 
 let missing: RegExp | undefined;
-/** What is missing is neither sent nor refused. */
-let isSilent = false;
+/** What is sent in place of what is missing: an error, nothing for ever, or the page, as some servers do. */
+type Loss = 'error' | 'silence' | 'page';
+let loss: Loss = 'error';
 
-/** Another version of the app: the same one under other names. */
-let isReplaced = false;
-const renamed = (text: string) =>
-  text.replace(/(?<=[-.])[0-9a-f]{32}(?=\.\w)/g, (hash) => [...hash].reverse().join(''));
+/** What makes another version of the app's own code: it is told the name of each file. */
+type Change = (code: string, file: string) => string;
+/** Each version has its own names: those of the build, turned by its number. */
+let version = 0;
+let change: Change | undefined;
+const renamed = (text: string, by = version) =>
+  text.replace(/(?<=[-.])[0-9a-f]{32}(?=\.\w)/g, (hash) => hash.slice(by) + hash.slice(0, by));
 
 const pages = createServer((request, response) => {
-  if (missing?.test(request.url!)) return isSilent || response.writeHead(503).end();
+  if (missing?.test(request.url!)) {
+    if (loss === 'silence') return;
+    if (loss === 'error') return response.writeHead(503).end();
+    request.url = '/';
+  }
   if (running) return passOn(request.url!, response);
   const path = decodeURIComponent(new URL(request.url!, app).pathname);
-  const asked = join(bundle, isReplaced ? renamed(path) : path);
+  const asked = join(bundle, renamed(path, -version));
   const isThere = existsSync(asked) && statSync(asked).isFile();
   if (!isThere && isNamedAfterContent(asked)) return response.writeHead(404).end();
   const file = isThere ? asked : join(bundle, 'index.html');
@@ -80,9 +88,9 @@ const pages = createServer((request, response) => {
     ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
   const content = files.get(file) ?? contentOf(file);
-  response.end(
-    isReplaced && /\.(js|html)$/.test(file) ? gzipSync(renamed(gunzipSync(content).toString())) : content,
-  );
+  if (!version || !/\.(js|html)$/.test(file)) return response.end(content);
+  const code = renamed(gunzipSync(content).toString());
+  response.end(gzipSync(change ? change(code, basename(file)) : code));
 });
 
 /** What a person reads, in both languages. */
@@ -91,10 +99,10 @@ export type Language = keyof typeof words;
 
 export interface Journey {
   service: Service;
-  /** What the app's own server can't give just now, although the browser may have kept it; `silently`: nor refuses. */
-  loseFiles(page: Page, which?: RegExp, silently?: boolean): Promise<void>;
+  /** What the app's own server can't give just now, although the browser may have kept it. */
+  loseFiles(page: Page, which?: RegExp, how?: Loss): Promise<void>;
   /** From now on, the app's own server has another version, and no longer the files of the one before. */
-  replaceVersion(): void;
+  replaceVersion(change?: Change): void;
   /** A phone-sized window with storage of its own. */
   phone(language?: Language): Promise<Page>;
   /** Signs a seeded member in with the password, as a person would. */
@@ -113,8 +121,13 @@ export function journey(proxy?: string): Journey {
     browser = await chromium.launch({
       executablePath: process.env.CHROMIUM || undefined,
       proxy: proxy ? { server: proxy } : undefined,
-      // A camera and a microphone that need no asking.
-      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+      args: [
+        // A camera and a microphone that need no asking.
+        '--use-fake-device-for-media-stream',
+        '--use-fake-ui-for-media-stream',
+        // A swipe turns to the page before, as on a computer with a touch screen.
+        '--overscroll-history-navigation=1',
+      ],
     });
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
@@ -128,22 +141,23 @@ export function journey(proxy?: string): Journey {
   });
   afterEach(async () => {
     missing = undefined;
-    isReplaced = false;
+    version = 0;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
   });
 
-  j.loseFiles = async (page, which, silently = false) => {
+  j.loseFiles = async (page, which, how = 'error') => {
     missing = which;
-    isSilent = silently;
+    loss = how;
     await page.evaluate(() => caches.delete('app'));
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Network.clearBrowserCache');
     await devtools.detach();
   };
 
-  j.replaceVersion = () => {
-    isReplaced = true;
+  j.replaceVersion = (how) => {
+    version += 1;
+    change = how;
     missing = undefined;
   };
 

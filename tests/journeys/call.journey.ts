@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, words } from './browser';
+import { canPress, press } from './hand';
 
 const j = journey();
 const [leo, yueran] = ['10001', '10002'];
@@ -24,10 +25,10 @@ async function ring(): Promise<{ caller: Page; friend: Page }> {
   j.service.control.message(yueran, { to: leo, text: 'Call me!' });
   const friend = await j.signIn(yueran);
   const caller = await j.signIn(leo);
-  await caller.getByRole('tab', { name: /^Messages/ }).click();
-  await caller.getByRole('button', { name: /^林悦然, / }).click();
-  await button(caller, words.en.chatMore).click();
-  await button(caller, realTimeVideo).click();
+  await press(caller.getByRole('tab', { name: /^Messages/ }));
+  await press(caller, /^林悦然, /);
+  await press(caller, words.en.chatMore);
+  await press(caller, realTimeVideo);
   await friend.getByText(invitesYouToVideoCall).waitFor();
   return { caller, friend };
 }
@@ -55,29 +56,29 @@ test('a camera that is off is closed, and opens again', async () => {
   const lights = () => friend.evaluate('lights()');
   const pictures = (count: number) => expect.poll(() => caller.locator('video').count()).toBe(count);
 
-  await button(friend, answer).click();
+  await press(friend, answer);
   await pictures(1);
   expect(await lights()).toBe(1);
-  await button(friend, turnOffCamera).click();
+  await press(friend, turnOffCamera);
   await pictures(0);
   await expect.poll(lights).toBe(0);
-  await button(friend, turnOnCamera).click();
+  await press(friend, turnOnCamera);
   await pictures(1);
   await expect.poll(lights).toBe(1);
-  await button(friend, hangUp).click();
+  await press(friend, hangUp);
   await expect.poll(lights).toBe(0);
 });
 
 test('the caller closes the tab while they talk, and the other is about to pay', async () => {
   const { caller, friend } = await ring();
-  await button(friend, answer).click();
+  await press(friend, answer);
   await caller.getByText(/^00:0[2-9]$/).waitFor();
   await friend.locator('video').first().waitFor({ state: 'attached' });
 
   // Whatever lies above the call hides neither how to end it nor why it ended.
-  await button(friend, sendGift).click();
-  await button(friend, purchase.trim()).click();
-  await button(friend, hangUp).last().click({ trial: true });
+  await press(friend, sendGift);
+  await press(friend, purchase.trim());
+  await canPress(button(friend, hangUp).last());
   await caller.close({ runBeforeUnload: true });
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
   await why.waitFor({ timeout: 10_000 }); // said by the other phone: a lost line takes longer to find out

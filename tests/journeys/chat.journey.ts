@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
 import { journey } from './browser';
+import { hold, press, write } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -12,14 +13,14 @@ const barHeight = 44;
 
 /** Opens the conversation with a friend, as it stands in the list of chats. */
 async function openChat(page: Page, name: string): Promise<void> {
-  await page.getByRole('tab', { name: /^Messages/ }).click();
-  await page.getByRole('button', { name: new RegExp(`^${name}, `) }).click();
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  await press(page, new RegExp(`^${name}, `));
   await page.getByRole('heading', { name }).waitFor();
 }
 
 async function say(page: Page, text: string): Promise<void> {
-  await page.getByRole('textbox').fill(text);
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await write(page.getByRole('textbox'), text);
+  await press(page, 'Send');
 }
 
 /** In the conversation, not in the list of chats, which keeps its place below. */
@@ -27,8 +28,8 @@ const message = (page: Page, text: string) => page.getByRole('button', { name: t
 
 /** What a long press on a phone opens. */
 async function act(page: Page, text: string, action: string): Promise<void> {
-  await message(page, text).click({ button: 'right' });
-  await page.getByRole('menuitem', { name: action }).click();
+  await hold(message(page, text));
+  await press(page.getByRole('menuitem', { name: action }));
 }
 
 test('two members write, one of them without a network, and take back what they said', async () => {
@@ -44,24 +45,24 @@ test('two members write, one of them without a network, and take back what they 
   j.service.control.sockets(leo, 'refuse');
   j.service.control.sockets(leo, 'cut');
   await say(a, 'I am in the lift');
-  await a.getByRole('button', { name: 'Return' }).click();
+  await press(a, 'Return');
   await a.getByText('[Sending] ').waitFor();
   await a.getByText('[Not sent] ').waitFor({ timeout: 60_000 });
   j.service.control.sockets(leo, 'accept');
   await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).waitFor();
   j.service.control.message(yueran, { to: leo, text: 'Hello?' });
-  await a.getByRole('button', { name: '林悦然, 1 New Message, Unsent message, Hello?' }).click();
-  await a.getByRole('button', { name: 'Resend Message' }).click();
-  await a.getByRole('button', { name: 'Yes' }).click();
+  await press(a, '林悦然, 1 New Message, Unsent message, Hello?');
+  await press(a, 'Resend Message');
+  await press(a, 'Yes');
   await message(b, 'I am in the lift').waitFor();
   await a.getByText('[Unsent message] ').waitFor({ state: 'detached' });
 
   await say(a, '   ');
   await a.getByText('Cannot send blank message').waitFor();
-  await a.getByRole('button', { name: 'OK' }).click();
+  await press(a, 'OK');
 
   await act(a, 'On my way', 'Recall');
-  await a.getByRole('button', { name: 'Recall' }).click();
+  await press(a, 'Recall');
   await a.getByText("You've recalled a message").waitFor();
   await b.getByText('"Leo Marchetti" recalled a message').waitFor();
   await message(b, 'On my way').waitFor({ state: 'detached' });
@@ -72,10 +73,10 @@ test('a gift is opened, and the page loaded anew while its box falls in: chat an
   await device.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: leo, num: 3, private_flag: 1 });
   const page = await j.signIn(leo);
   await openChat(page, '林悦然');
-  await page.getByText('tap to open').click();
+  await press(page.getByText('tap to open'));
   await page.locator('img[src*="gift-pic/box11."]').first().waitFor();
   await page.reload();
-  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await press(page.getByRole('tab', { name: /^Messages/ }));
   await page.getByRole('button', { name: /^林悦然, / }).waitFor();
   expect(await page.getByText('[Gift]').count()).toBe(0);
   await openChat(page, '林悦然');
@@ -95,13 +96,13 @@ test('above an open panel a touch does what it says, and a held message keeps it
   j.service.control.event({ to: leo, event: 'private msg', data: { data, datetime }, raw: true });
   await page.getByText('Ten seconds of rain').waitFor(); // of whatever size its film is
 
-  const openPanel = () => page.getByRole('button', { name: 'Emoji', exact: true }).click();
+  const openPanel = () => press(page, 'Emoji');
   await openPanel();
-  await page.getByRole('button', { name: 'Like', exact: true }).click();
-  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+  await press(page, 'Like');
+  await press(page, 'Cancel');
 
   await openPanel();
-  await message(page, 'Line 11').click({ button: 'right' });
+  await hold(message(page, 'Line 11'));
   const menu = page.getByRole('menu');
   await menu.waitFor();
   const apart = async () => {
@@ -121,12 +122,12 @@ test('the way up to the first of 35 unread messages, and on to older ones', asyn
   const page = await j.signIn(leo);
   await openChat(page, '林悦然');
   await message(page, 'Earlier 30.').waitFor();
-  await page.getByRole('button', { name: 'Return' }).click();
+  await press(page, 'Return');
   for (let i = 1; i <= 35; i++) send(`News ${i}.`);
   await page.getByRole('button', { name: '林悦然, 35 New Messages, News 35.' }).waitFor();
 
   await openChat(page, '林悦然');
-  await page.getByRole('button', { name: '35 new messages' }).click();
+  await press(page, '35 new messages');
   const inView = async (text: string) => {
     const box = await message(page, text).boundingBox();
     return box !== null && box.y > barHeight && box.y < 700;
@@ -174,7 +175,7 @@ test('an emoticon moves, an unknown code stays text', async () => {
   await message(page, '[:nosuchthing:]').waitFor();
   await say(page, '[:gifqinqin:]');
   await expect.poll(() => page.getByRole('button', { name: 'Kiss' }).count()).toBe(2);
-  await page.getByRole('button', { name: 'Return' }).click();
+  await press(page, 'Return');
   await page.getByText('[Kiss]').waitFor();
 });
 

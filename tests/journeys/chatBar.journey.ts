@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { journey } from './browser';
+import { hold, press, write } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -13,13 +14,12 @@ beforeEach(async () => {
 });
 
 async function openChat(): Promise<void> {
-  await page.getByRole('tab', { name: /^Messages/ }).click();
-  await page.getByText('Are you there?').first().click();
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  await press(page.getByText('Are you there?').first());
   await field().waitFor();
 }
 
 const field = () => page.getByRole('textbox', { name: 'Message', exact: true });
-const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
 /** What the other member was sent, once there are so many. */
 async function received(count: number): Promise<string[]> {
@@ -33,21 +33,21 @@ async function received(count: number): Promise<string[]> {
 }
 
 test('a text outlives speech mode and a reload, takes emoji, breaks with Shift and is sent with Return', async () => {
-  await field().pressSequentially('Yes');
-  await press('Voice');
+  await write(field(), 'Yes');
+  await press(page, 'Voice');
   await page.getByRole('button', { name: 'Hold to Talk' }).waitFor();
-  await press('Keyboard');
+  await press(page, 'Keyboard');
   await page.keyboard.type(', here');
-  await press('Return');
+  await press(page, 'Return');
   await page.reload();
   await openChat();
 
-  await press('Emoji');
-  await page.getByRole('tab', { name: 'Faces' }).click();
-  await press('😂');
-  await press('😀');
-  await press('Delete');
-  await press('Keyboard');
+  await press(page, 'Emoji');
+  await press(page.getByRole('tab', { name: 'Faces' }));
+  await press(page, '😂');
+  await press(page, '😀');
+  await press(page, 'Delete');
+  await press(page, 'Keyboard');
   await page.keyboard.press('Shift+Enter');
   await page.keyboard.type('And you?');
   await page.keyboard.press('Enter');
@@ -55,16 +55,16 @@ test('a text outlives speech mode and a reload, takes emoji, breaks with Shift a
   await expect.poll(() => field().inputValue()).toBe('');
 
   await page.keyboard.type('   ');
-  await press('Send');
+  await press(page, 'Send');
   await page.getByText('Cannot send blank message').waitFor();
 });
 
 test('an animated emoji is sent at a touch, and only looked at while it is held', async () => {
-  await press('Emoji');
-  await page.getByRole('tab', { name: 'Animated Emoji' }).last().click();
+  await press(page, 'Emoji');
+  await press(page.getByRole('tab', { name: 'Animated Emoji' }).last());
   const kiss = page.getByRole('button', { name: 'Kiss', exact: true }).last();
-  await kiss.click({ delay: 600 });
-  await kiss.click();
+  await hold(kiss);
+  await press(kiss);
   expect(await received(1)).toEqual(['[:gifqinqin:]']);
 
   await page.keyboard.press('Escape');

@@ -1,58 +1,56 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { journey } from './browser';
+import { press, write } from './hand';
 
 const j = journey();
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 const [man, woman] = ['10006', '10030'];
 
 test('a club is founded, applied for, joined and left', async () => {
   const owner = await j.signIn(woman, 'zh');
-  await owner.getByRole('tab', { name: /^俱乐部/ }).click();
-  await owner.getByRole('button', { name: '创建俱乐部, 加入俱乐部' }).click();
-  await owner.getByText('创建俱乐部', { exact: true }).click();
-  await owner.getByLabel('请输入俱乐部名称').fill('清晨茶会');
-  await owner.getByRole('button', { name: '下一步 1/4' }).click();
-  await owner.getByPlaceholder('欢迎加入我的俱乐部！').fill('七点，有茶有糕点。');
-  await owner.getByRole('button', { name: '下一步 2/4' }).click();
-  await owner.getByRole('button', { name: '下一步 3/4' }).click();
-  await owner.getByRole('button', { name: '完成 4/4' }).click();
+  await press(owner.getByRole('tab', { name: /^俱乐部/ }));
+  await press(owner, '创建俱乐部, 加入俱乐部');
+  await press(owner.getByText('创建俱乐部', { exact: true }));
+  await write(owner.getByLabel('请输入俱乐部名称'), '清晨茶会');
+  await press(owner, '下一步 1/4');
+  await write(owner.getByPlaceholder('欢迎加入我的俱乐部！'), '七点，有茶有糕点。');
+  await press(owner, '下一步 2/4');
+  await press(owner, '下一步 3/4');
+  await press(owner, '完成 4/4');
   await owner.getByText('快邀请第一批成员加入吧').waitFor();
-  await owner.getByRole('button', { name: '返回' }).click();
-  await owner.getByRole('button', { name: '消息', exact: true }).click();
+  await press(owner, '返回');
+  await press(owner, '消息');
   await owner.getByRole('heading', { name: '消息' }).waitFor();
 
   const guest = await j.signIn(man);
-  await guest.getByRole('tab', { name: /^Clubs/ }).click();
-  await guest.getByRole('button', { name: 'Create Club, Join Club' }).click();
-  await guest.getByText('Join Club', { exact: true }).click();
-  await guest.getByRole('button', { name: '清晨茶会' }).click();
-  await guest.getByText('Apply', { exact: true }).click();
-  await guest.getByLabel('Be interesting please').fill('I bring cake.');
-  await guest.getByRole('button', { name: 'Send' }).click();
+  await press(guest.getByRole('tab', { name: /^Clubs/ }));
+  await press(guest, 'Create Club, Join Club');
+  await press(guest.getByText('Join Club', { exact: true }));
+  await press(guest, '清晨茶会');
+  await press(guest.getByText('Apply', { exact: true }));
+  await write(guest.getByLabel('Be interesting please'), 'I bring cake.');
+  await press(guest, 'Send');
   await guest.getByText('Waiting for Response').waitFor();
 
   await owner.getByText('I bring cake.').waitFor();
-  await owner.getByText('接受', { exact: true }).click();
+  await press(owner.getByText('接受', { exact: true }));
   await owner.getByText('已接受').waitFor();
 
-  await guest.getByRole('button', { name: 'Return' }).click();
-  await guest.getByRole('button', { name: 'Return' }).click();
+  await press(guest, 'Return');
+  await press(guest, 'Return');
   // The day's task can't be had at first: it comes with the next connection.
   j.service.control.faults({ path: '/club_task', status: 500 });
-  await guest.getByRole('button', { name: /^清晨茶会, .* joined the club/ }).click();
+  await press(guest, /^清晨茶会, .* joined the club/);
   await guest.getByRole('button', { name: 'Settings' }).waitFor();
   j.service.control.sockets(man, 'cut');
-  await guest.getByRole('button', { name: 'OK' }).click();
-  await guest.getByRole('button', { name: 'Settings' }).click();
-  await guest.getByRole('button', { name: 'Leave and Delete' }).click();
-  await guest.getByRole('button', { name: 'Leave', exact: true }).click();
+  await press(guest, 'OK');
+  await press(guest, 'Settings');
+  await press(guest, 'Leave and Delete');
+  await press(guest, 'Leave');
   await guest.getByRole('tab', { name: /^Clubs/ }).waitFor();
   await guest.getByText('清晨茶会').waitFor({ state: 'detached' });
 
-  await owner.getByRole('button', { name: '返回' }).click();
+  await press(owner, '返回');
   await owner
     .getByText(/退出了俱乐部$/)
     .first()
@@ -71,24 +69,24 @@ async function longFilm(): Promise<Buffer> {
 
 test('a card of truth or dare is drawn, answered with a film, sent back, and liked all the same', async () => {
   const [host, guest] = await Promise.all([j.signIn('10001'), j.signIn('10002', 'zh')]);
-  await host.getByRole('tab', { name: /^Clubs/ }).click();
+  await press(host.getByRole('tab', { name: /^Clubs/ }));
   await press(host, /^Old House Society/);
   await press(host, 'OK');
   await press(host, 'More');
   await press(host, 'Truth/Dare');
   await press(host, 'Pick');
   await expect.poll(() => host.getByLabel('How many').inputValue()).not.toBe(''); // what the game proposes
-  await host.getByLabel('How many').fill('1');
+  await write(host.getByLabel('How many'), '1');
   await press(host, 'Create');
 
-  await guest.getByRole('tab', { name: /^俱乐部/ }).click();
+  await press(guest.getByRole('tab', { name: /^俱乐部/ }));
   await press(guest, /^Old House Society/);
   await press(guest, '确定');
   await press(guest, /点击参与$/);
   await press(guest, '领取');
   await guest.getByRole('heading', { name: '蔓云镇红包' }).waitFor();
   await press(guest, '返回');
-  await guest.getByRole('button', { name: '提交', exact: true }).nth(1).click(); // the first one is the day's task's
+  await press(guest.getByRole('button', { name: '提交', exact: true }).nth(1)); // the first one is the day's task's
   const choosing = guest.waitForEvent('filechooser');
   await press(guest, '相册');
   await (await choosing).setFiles({
@@ -112,7 +110,7 @@ test('a club that ends takes along what a member was about to do for it', async 
   const guest = await j.signIn('10002');
   const owner = await Device.signIn(j.service, '10001');
   const club = j.service.control.clubs().find(({ name }) => name === 'Old House Society')!;
-  await guest.getByRole('tab', { name: /^Clubs/ }).click();
+  await press(guest.getByRole('tab', { name: /^Clubs/ }));
   await press(guest, /^Old House Society/);
   await press(guest, 'OK');
   await press(guest, 'Submit');
@@ -120,5 +118,5 @@ test('a club that ends takes along what a member was about to do for it', async 
   await owner.call('DELETE', `/clubs/${club.id}`);
   await press(guest, 'OK');
   await guest.getByText('Skip Icebreaker').waitFor({ state: 'detached' });
-  await guest.getByRole('tab', { name: /^Clubs/ }).click();
+  await press(guest.getByRole('tab', { name: /^Clubs/ }));
 });

@@ -3,22 +3,21 @@ import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
 import { journey } from './browser';
+import { placeOf, press, pressAt } from './hand';
 
 const j = journey();
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
+const tab = (page: Page, name: RegExp) => press(page.getByRole('tab', { name }));
 const own = (id: string) => j.service.control.change(id, {});
 
 test('a personality test is published, answered and matched, and its Hongbao arrives', async () => {
   /** Always the first answer. */
   const answer = async (page: Page, first = 1, last = 13) => {
     for (let place = first; place <= last; place++)
-      await page
-        .getByText(new RegExp(`^${place}\\. `))
-        .locator('xpath=following-sibling::*[@role="button"][1]')
-        .click();
+      await press(
+        page.getByText(new RegExp(`^${place}\\. `)).locator('xpath=following-sibling::*[@role="button"][1]'),
+      );
   };
   j.service.control.change(leo, { diamond: 10_000 });
   const [author, guest, late] = await Promise.all([
@@ -26,22 +25,22 @@ test('a personality test is published, answered and matched, and its Hongbao arr
     j.signIn(yueran, 'zh'),
     j.signIn(stranger),
   ]);
-  await author.getByTestId('ticker').first().click();
+  await press(author.getByTestId('ticker').first());
   await press(author, 'More');
   await press(author, 'Matchmaker');
-  await author.getByText('Start', { exact: true }).click();
+  await press(author.getByText('Start', { exact: true }));
   await answer(author);
   await press(author, 'Send');
   await expect.poll(() => own(leo).diamond).toBe(0);
 
-  await guest.getByText('我发起了¥1000的性格测试').click();
-  await guest.getByText('参加测试').click();
+  await press(guest.getByText('我发起了¥1000的性格测试'));
+  await press(guest.getByText('参加测试'));
   await answer(guest);
   await guest.getByText('100', { exact: true }).waitFor(); // percent
   await press(guest, '确认');
 
-  await late.getByText(/^Take my personality test/).click();
-  await late.getByText('Take the test').click();
+  await press(late.getByText(/^Take my personality test/));
+  await press(late.getByText('Take the test'));
   await answer(late, 1, 12);
   j.service.control.clock({ by: 601_000 });
   await answer(late, 13);
@@ -61,7 +60,7 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
   j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(4, 0, 0, 0) });
   const before = own(stranger).diamond;
   await tab(page, /^Discover/);
-  await page.getByText('Creature Raffle').click();
+  await press(page.getByText('Creature Raffle'));
   await press(page, 'Place Bet');
   await expect.poll(() => own(stranger).diamond).toBe(before - 100);
   await press(page, 'Game History');
@@ -77,17 +76,14 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
 test('whoever reads on while the reels turn is not interrupted, and sees the draw on the way back', async () => {
   const page = await j.signIn(stranger);
   await tab(page, /^Discover/);
-  await page.getByText('Creature Raffle').click();
-  await page.getByRole('button', { name: 'Place Bet' }).waitFor();
+  await press(page.getByText('Creature Raffle'));
+  const history = await placeOf(page.getByRole('button', { name: 'Game History' }).last());
   const { now } = j.service.control.clock({});
   j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // ten seconds to nine there
   await press(page, 'Game History');
   // In the moment in which they begin: they turn for less than a second.
-  await page.waitForFunction(() => {
-    if (!document.querySelector('img[src*="animal_empty_frame"]')) return false;
-    [...document.querySelectorAll<HTMLElement>('[aria-label="Game History"]')].at(-1)!.click();
-    return true;
-  });
+  await page.waitForFunction(() => document.querySelector('img[src*="animal_empty_frame"]'));
+  await pressAt(page, history);
   const days = page.getByText('未参与').first();
   await days.waitFor();
   await page.waitForTimeout(3000);
@@ -109,7 +105,7 @@ test('a film takes part in the competition once it is approved, and is liked', a
     await press(page, 'Participate in Competition');
   };
   await open();
-  await page.getByText(/^好的/).click(); // the newest rule
+  await press(page.getByText(/^好的/)); // the newest rule
   await page.getByText('Grace Whitfield').last().waitFor();
   expect(await page.getByRole('button', { name: /林悦然$/ }).count()).toBe(0);
   j.service.control.review({ approved: true, kind: 'entry' });
@@ -117,7 +113,7 @@ test('a film takes part in the competition once it is approved, and is liked', a
   await open();
   await press(page, 'Like 0');
   await press(page, 'Like 10');
-  await page.getByRole('dialog').getByRole('button', { name: 'Like' }).click();
+  await press(page.getByRole('dialog'), 'Like');
   await expect.poll(() => own(leo).diamond).toBe(before - 100);
   await page.getByRole('button', { name: 'Like 10', exact: true }).last().waitFor();
 });

@@ -1,30 +1,44 @@
-import type { Locator } from 'playwright-core';
+/** Presses and types as people do. A script's way into the page also reaches what no finger could. */
+import type { FrameLocator, Locator, Page } from 'playwright-core';
 
-interface Press {
-  /** For so many milliseconds the finger stays. */
-  hold?: number;
+interface Point {
+  x: number;
+  y: number;
 }
+
+const hasTouch = (page: Page) => page.evaluate(() => navigator.maxTouchPoints > 0);
 
 /**
- * Touches the place of the window where `target` is, once it rests there and nothing else lies above it. A script's
- * `click()` on an element also reaches what no finger could. Where there is no touch screen, the mouse does it.
+ * Touches the place where `target` is, or the topmost button of that name in it, once it rests there and nothing else
+ * lies above it. Where there is no touch screen, the mouse does it.
  */
-export async function press(target: Locator, { hold = 0 }: Press = {}): Promise<void> {
-  const page = target.page();
-  await target.click({ trial: true });
-  const { x, y } = await middleOf(target);
-  const hasTouch = await page.evaluate(() => navigator.maxTouchPoints > 0);
-  if (!hasTouch) return page.mouse.click(x, y, { delay: hold });
-  if (!hold) return page.touchscreen.tap(x, y);
-  const finger = await page.context().newCDPSession(page);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
-  await page.waitForTimeout(hold);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await finger.detach();
+export async function press(target: Locator): Promise<void>;
+export async function press(where: Page | FrameLocator | Locator, button: string | RegExp): Promise<void>;
+export async function press(where: Page | FrameLocator | Locator, button?: string | RegExp): Promise<void> {
+  const target =
+    button === undefined
+      ? (where as Locator)
+      : where.getByRole('button', { name: button, exact: true }).last();
+  await ((await hasTouch(target.page())) ? target.tap() : target.click());
 }
 
-/** Of what can be seen of it. */
-async function middleOf(target: Locator): Promise<{ x: number; y: number }> {
+/** Waits until a finger could press there. */
+export const canPress = (target: Locator): Promise<void> => target.click({ trial: true });
+
+/** Touches that place of the window, whatever lies there. */
+export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
+  await ((await hasTouch(page)) ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
+}
+
+/** A quick pair of presses: the second doesn't wait until the page has answered the first. */
+export async function twice(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
+  await Promise.all([press(), page.waitForTimeout(pause).then(press)]);
+  await page.waitForTimeout(500);
+}
+
+/** The middle of what the window shows of it, once a finger could press there. */
+export async function placeOf(target: Locator): Promise<Point> {
+  await canPress(target);
   const box = await target.boundingBox();
   if (!box) throw new Error(`${target} has left`);
   const window = await target.page().evaluate(() => ({ width: innerWidth, height: innerHeight }));
@@ -33,13 +47,56 @@ async function middleOf(target: Locator): Promise<{ x: number; y: number }> {
   return { x: middle(box.x, box.width, window.width), y: middle(box.y, box.height, window.height) };
 }
 
+export interface Finger {
+  slide(to: Point): Promise<void>;
+  lift(): Promise<void>;
+}
+
+/** A finger that comes down and stays. */
+export async function putFinger(page: Page, at: Point): Promise<Finger> {
+  if (!(await hasTouch(page))) {
+    await page.mouse.move(at.x, at.y);
+    await page.mouse.down();
+    return { slide: ({ x, y }) => page.mouse.move(x, y, { steps: 12 }), lift: () => page.mouse.up() };
+  }
+  const screen = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', [at]);
+  let { x, y } = at;
+  return {
+    async slide(to) {
+      const [right, down] = [(to.x - x) / 12, (to.y - y) / 12];
+      for (let step = 0; step < 12; step++) {
+        x += right;
+        y += down;
+        await touch('touchMove', [{ x, y }]);
+        await page.waitForTimeout(16);
+      }
+    },
+    async lift() {
+      await touch('touchEnd', []);
+      await screen.detach();
+    },
+  };
+}
+
+/** A long press: the finger stays until `meanwhile` is over. */
+export async function hold(
+  target: Locator,
+  meanwhile: () => Promise<unknown> = () => target.page().waitForTimeout(800),
+): Promise<void> {
+  const finger = await putFinger(target.page(), await placeOf(target));
+  await meanwhile();
+  await finger.lift();
+}
+
 /** Touches a field and types key by key, in place of what stands there; fails when the text doesn't arrive. */
 export async function write(field: Locator, text: string): Promise<void> {
   const { keyboard } = field.page();
   await press(field);
-  const before = await field.inputValue();
-  await keyboard.press('End');
-  for (const _ of before) await keyboard.press('Backspace');
+  await keyboard.press('ControlOrMeta+A');
+  await keyboard.press('Backspace');
   await keyboard.type(text, { delay: 10 });
   const bare = (value: string) => value.replace(/\s/g, '');
   const there = await field.inputValue();
@@ -51,3 +108,6 @@ export async function writeCode(firstBox: Locator, code: string): Promise<void> 
   await press(firstBox);
   await firstBox.page().keyboard.type(code, { delay: 10 });
 }
+
+/** What a phone or a browser puts into a field by itself: a number, an SMS code, a suggestion of its keyboard. */
+export const fillIn = (field: Locator, text: string): Promise<void> => field.fill(text);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { placeOf, press, pressAt, putFinger, twice } from './hand';
 import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
-import { twice } from './twice';
 
 let browser: GalleryBrowser;
 beforeAll(async () => {
@@ -35,14 +35,14 @@ test('a dialog keeps keys to itself, leaves by Escape, and gives them back', asy
 
 test('a modal dialog stays until it is answered', async () => {
   const page = await gallery('Overlays');
-  await page.getByRole('button', { name: 'Modal dialog' }).click();
+  await press(page, 'Modal dialog');
   const dialog = page.getByRole('dialog');
   await dialog.waitFor();
   await page.keyboard.press('Escape');
-  await page.mouse.click(180, 40);
+  await pressAt(page, { x: 180, y: 40 }); // beside it
   await page.waitForTimeout(400);
   await expect.poll(() => dialog.count()).toBe(1);
-  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await press(dialog, 'Cancel');
   await dialog.waitFor({ state: 'detached' });
 });
 
@@ -55,18 +55,14 @@ test.each([
   ['mouse', 60],
   ['keys', 60],
 ])('a quick second press by %s after %i ms means the dialog, not what lies below it', async (by, pause) => {
-  const page = await gallery('Overlays');
+  const page = await browser.open('Overlays', { hasTouch: by === 'finger' });
   const opener = page.getByRole('button', { name: 'White dialog' });
   const dialog = page.getByRole('dialog');
-  const { x, y, width, height } = (await opener.boundingBox())!;
-  const press = {
-    finger: (at: typeof cancel) => () => page.touchscreen.tap(at.x, at.y),
-    mouse: (at: typeof cancel) => () => page.mouse.click(at.x, at.y),
-    keys: () => () => page.keyboard.press('Enter'),
-  }[by]!;
+  const press = (at: typeof cancel) => () =>
+    by === 'keys' ? page.keyboard.press('Enter') : pressAt(page, at);
 
   await opener.focus();
-  await twice(page, press({ x: x + width / 2, y: y + height / 2 }), pause);
+  await twice(page, press(await placeOf(opener)), pause);
   await expect.poll(() => dialog.count()).toBe(1);
   await dialog.getByRole('button', { name: 'Cancel' }).focus();
   await twice(page, press(cancel), pause);
@@ -76,10 +72,10 @@ test.each([
 test('a quick press elsewhere counts while a dialog is still leaving', async () => {
   const page = await gallery('Overlays');
   const opener = page.getByRole('button', { name: 'White dialog' });
-  const { x, y } = (await opener.boundingBox())!;
-  await opener.click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
-  await page.touchscreen.tap(x + 9, y + 9);
+  const place = await placeOf(opener);
+  await press(opener);
+  await press(page.getByRole('dialog'), 'Cancel');
+  await pressAt(page, place);
   await page.waitForTimeout(400);
   await expect.poll(() => page.getByRole('dialog').count()).toBe(1);
 });
@@ -88,11 +84,10 @@ test('a finger that was down before a dialog opened presses nothing in it', asyn
   const page = await gallery('Overlays');
   const opener = page.getByRole('button', { name: 'White dialog' });
   await opener.waitFor();
-  const touch = await page.context().newCDPSession(page);
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [cancel] });
+  const finger = await putFinger(page, cancel);
   await opener.press('Enter');
   await page.waitForTimeout(400);
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.lift();
   await page.waitForTimeout(400);
   expect(await page.getByRole('dialog').getByText('Insufficient Balance').count()).toBe(1);
 });
@@ -117,15 +112,9 @@ test('a list grows to its end, and begins again when a finger pulls it down', as
     await page.mouse.wheel(0, -4000);
     await page.waitForTimeout(50);
   }
-  const touch = await page.context().newCDPSession(page);
-  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
-    touch.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: x + width / 2, y: y + 120 + down }],
-    });
-  await finger('touchStart');
-  for (const down of [20, 60, 120, 160]) await finger('touchMove', down);
-  await finger('touchEnd');
+  const finger = await putFinger(page, { x: x + width / 2, y: y + 120 });
+  await finger.slide({ x: x + width / 2, y: y + 280 });
+  await finger.lift();
   await page.waitForTimeout(1300); // a pull shows for a second
   for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
   await list.getByText('Loading...').waitFor();
@@ -135,7 +124,7 @@ test('a row that comes in above is seen at the top of a list, and moves nothing 
   const page = await gallery('Lists');
   const list = sample(page, 'Three pages');
   const row = (name: string) => list.getByText(name, { exact: true });
-  const add = () => list.getByRole('button', { name: 'Add a row above' }).click();
+  const add = () => press(list, 'Add a row above');
   await row('1').waitFor();
   const { y: top } = (await row('1').boundingBox())!;
   const placeOf = async (name: string) => ((await row(name).boundingBox())?.y ?? Number.NaN) - top;
@@ -168,29 +157,48 @@ test('only the row that changed is drawn again', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');
   await list.getByText('5', { exact: true }).waitFor();
-  await list.getByRole('button', { name: 'Change the second row' }).click();
+  await press(list, 'Change the second row');
   await list.getByText('drawn 2×').waitFor();
   expect(await list.getByText(/^drawn/).allTextContents()).toEqual([
     'drawn 1×',
     'drawn 2×',
-    ...Array(3).fill('drawn 1×'),
+    'drawn 1×',
+    'drawn 1×',
+    'drawn 1×',
   ]);
 });
 
 test('what stops moving halfway is shown as it is drawn next', async () => {
   const page = await gallery('Fading');
   const opacity = () => page.getByTestId('fading').evaluate((element) => getComputedStyle(element).opacity);
-  await page.getByText('Fade').click();
+  await press(page.getByText('Fade'));
   await expect.poll(opacity).toBe('0.5');
-  await page.getByText('Stand still').click();
+  await press(page.getByText('Stand still'));
   await expect.poll(opacity).toBe('1');
+});
+
+test.each(['Answer 1', 'Fail 1'])('"%s" says nothing any more when something else is asked', async (late) => {
+  const page = await gallery('Asking');
+  const shown = () => page.getByTestId('shown').textContent();
+  await press(page, 'Answer 1');
+  await expect.poll(shown).toBe('about 1');
+  await press(page, 'Ask again');
+  expect(await shown()).toBe('about 1');
+
+  await press(page, 'Ask about 2');
+  expect(await shown()).toBe('nothing');
+  await press(page, 'Answer 2');
+  await expect.poll(shown).toBe('about 2');
+  await press(page, late);
+  await page.waitForTimeout(100);
+  expect(await shown()).toBe('about 2');
 });
 
 test('a lost page is asked for again by a touch', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');
   await list.getByText('5', { exact: true }).waitFor();
-  await list.getByRole('button', { name: 'Tap here to refresh' }).click();
+  await press(list, 'Tap here to refresh');
   await list.getByRole('button', { name: 'Tap here to refresh' }).waitFor();
 });
 
@@ -200,10 +208,11 @@ test.each([
 ])('nobody presses "%s" twice by a double tap, and everybody again %s', async (name, _, done) => {
   const page = await gallery('Controls');
   const button = page.getByRole('button', { name });
-  await button.dblclick();
+  const place = await placeOf(button);
+  await twice(page, () => pressAt(page, place));
   await page.getByText(`${done} 1×`).waitFor();
   await page.waitForTimeout(1000);
-  await button.click();
+  await press(button);
   await page.getByText(`${done} 2×`).waitFor();
 });
 
@@ -235,20 +244,15 @@ test('a member known by id alone gets a picture as soon as the app has learnt of
 
 test('a finger on the line below many pages reaches the last one and the first', async () => {
   const page = await gallery('Controls');
-  const touch = await page.context().newCDPSession(page);
   const last = page.getByText('Page 21 of 21');
   const first = page.getByText('Page 1 of 21');
   await first.scrollIntoViewIfNeeded();
   const { y, height } = (await first.locator('..').boundingBox())!;
   const slide = async (from: number, to: number) => {
-    const at = (x: number) => [{ x, y: y + height + 14 }];
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(from) });
-    for (let step = 1; step <= 12; step++) {
-      const touchPoints = at(from + ((to - from) * step) / 12);
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
-      await page.waitForTimeout(40);
-    }
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    const at = (x: number) => ({ x, y: y + height + 14 });
+    const finger = await putFinger(page, at(from));
+    await finger.slide(at(to));
+    await finger.lift();
     await page.waitForTimeout(1000); // whatever still turns has come to rest
   };
   await slide(30, 370);
@@ -273,14 +277,14 @@ test("every page of the developers' tools opens", async () => {
 
 test('what is confirmed is where a wheel comes to rest, though it still turns', async () => {
   const page = await gallery('Forms');
-  await page.getByRole('button', { name: 'One wheel' }).click();
+  await press(page, 'One wheel');
   const wheel = page.getByRole('slider');
   const start = Number(await wheel.getAttribute('aria-valuenow'));
   const rows = (await wheel.innerText()).split('\n');
 
   await wheel.focus();
   for (let press = 0; press < 3; press++) await page.keyboard.press('ArrowDown');
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  await press(page, 'Confirm');
   await page
     .getByRole('alert')
     .getByText(rows[start + 3], { exact: true })

@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
+import { hold, press } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -12,21 +13,17 @@ let theirs: Page;
 beforeEach(async () => {
   [mine, theirs] = await Promise.all([j.signIn(me), j.signIn(friend)]);
   j.service.control.message(friend, { to: me, text: 'Show me!' });
-  await mine.getByRole('tab', { name: /^Messages/ }).click();
-  await mine.getByText('Show me!').first().click();
+  await press(mine.getByRole('tab', { name: /^Messages/ }));
+  await press(mine.getByText('Show me!').first());
   await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 });
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click();
-
 async function speak(meanwhile?: () => unknown): Promise<void> {
-  await mine.getByRole('button', { name: 'Hold to Talk' }).hover();
-  await mine.mouse.down();
-  await mine.getByText('Slide up to cancel').waitFor();
-  await mine.waitForTimeout(3500); // a busy computer's microphone opens late
-  await meanwhile?.();
-  await mine.mouse.up();
+  await hold(mine.getByRole('button', { name: 'Hold to Talk' }), async () => {
+    await mine.getByText('Slide up to cancel').waitFor();
+    await mine.waitForTimeout(3500); // a busy computer's microphone opens late
+    await meanwhile?.();
+  });
 }
 
 test('a picture and a voice message reach the other member', async () => {
@@ -39,8 +36,8 @@ test('a picture and a voice message reach the other member', async () => {
   await press(mine, 'Voice');
   await speak();
 
-  await theirs.getByRole('tab', { name: /^Messages/ }).click();
-  await theirs.getByText('[Voice Message]').first().click();
+  await press(theirs.getByRole('tab', { name: /^Messages/ }));
+  await press(theirs.getByText('[Voice Message]').first());
   const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
@@ -61,13 +58,13 @@ test('a picture and a voice message reach the other member', async () => {
 test('whatever was opened of a message goes when it is taken back, and nothing else', async () => {
   const pictures = (page: Page) => page.getByRole('button', { name: '[Photo]' });
   const takeBack = async (message: Locator) => {
-    await message.click({ button: 'right' });
-    await mine.getByRole('menuitem', { name: 'Recall' }).click();
+    await hold(message);
+    await press(mine.getByRole('menuitem', { name: 'Recall' }));
     await press(mine, 'Recall');
   };
   j.service.control.message(me, { to: friend, text: 'Here they are' });
-  await theirs.getByRole('tab', { name: /^Messages/ }).click();
-  await theirs.getByText('Here they are').first().click();
+  await press(theirs.getByRole('tab', { name: /^Messages/ }));
+  await press(theirs.getByText('Here they are').first());
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
@@ -75,14 +72,14 @@ test('whatever was opened of a message goes when it is taken back, and nothing e
   await (await choosing).setFiles([picture, picture, picture]);
   await expect.poll(() => pictures(theirs).count(), { timeout: 30_000 }).toBe(3);
 
-  await pictures(theirs).nth(1).click();
+  await press(pictures(theirs).nth(1));
   await theirs.getByRole('group', { name: '2 of 3' }).waitFor();
   await takeBack(pictures(mine).first());
   await theirs.getByRole('group', { name: '1 of 2' }).waitFor();
   await takeBack(pictures(mine).first());
   await theirs.getByRole('group', { name: / of / }).waitFor({ state: 'detached' });
 
-  await pictures(theirs).click({ button: 'right' });
+  await hold(pictures(theirs));
   await theirs.getByRole('menu').waitFor();
   await takeBack(pictures(mine));
   await theirs.getByRole('menu').waitFor({ state: 'detached' });

@@ -4,12 +4,12 @@ import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { Device } from '../../service/testing/device';
 import { journey } from './browser';
+import { press } from './hand';
 
 const j = journey();
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name }).click();
+const tab = (page: Page, name: RegExp) => press(page.getByRole('tab', { name }));
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 const own = (id: string) => j.service.control.change(id, {});
 
@@ -18,21 +18,23 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
   const after = '把日子过成喜欢的样子，喝喜欢的茶';
   const mine = await j.signIn(yueran, 'zh');
   await tab(mine, /^个人资料/);
-  await mine.getByText('编辑资料').first().click();
-  const write = async () => {
-    await mine.getByText('个性签名', { exact: true }).click();
-    await mine.getByRole('textbox', { name: '修改个性签名' }).pressSequentially('，喝喜欢的茶');
+  await press(mine.getByText('编辑资料').first());
+  const addTea = async () => {
+    await press(mine.getByText('个性签名', { exact: true }));
+    await press(mine.getByRole('textbox', { name: '修改个性签名' }));
+    await mine.keyboard.press('End');
+    await mine.keyboard.type('，喝喜欢的茶');
     await press(mine, '完成');
   };
-  await write();
+  await addTea();
   await mine.goBack(); // too early: the question, and then the page, are still there
-  await mine.getByRole('dialog').getByRole('button', { name: '取消' }).click();
+  await press(mine.getByRole('dialog'), '取消');
   await press(mine, '保存');
   await reads(mine, '资料已提交，审核后即可显示');
   await reads(mine, after); // nobody's entry disappears while the staff looks at it
   j.service.control.review({ approved: false, kind: 'profile', user: yueran });
   await reads(mine, before);
-  await write();
+  await addTea();
   await press(mine, '保存');
   await reads(mine, after);
   await mine.goBack();
@@ -40,8 +42,8 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
   const friend = await j.signIn(leo);
   const visit = async () => {
     await tab(friend, /^Messages/);
-    await friend.getByText('Friends', { exact: true }).click();
-    await friend.getByText('林悦然', { exact: true }).last().click();
+    await press(friend.getByText('Friends', { exact: true }));
+    await press(friend.getByText('林悦然', { exact: true }).last());
   };
   await visit();
   await reads(friend, before);
@@ -56,11 +58,11 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   const [paid, earned] = [own(leo).diamond, own(yueran).ticket];
   const woman = await j.signIn(yueran, 'zh');
   await tab(woman, /^发现/);
-  await woman.getByText('任务大厅').click();
+  await press(woman.getByText('任务大厅'));
   const task = woman.getByText('Show me the most beautiful staircase you know.');
   await task.waitFor();
   const choosing = woman.waitForEvent('filechooser');
-  await woman.getByText('去完成').filter({ visible: true }).first().click(); // 100 diamonds
+  await press(woman.getByText('去完成').filter({ visible: true }).first()); // 100 diamonds
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'stairs.png', mimeType: 'image/png', buffer });
   const approve = () => j.service.control.review({ approved: true, kind: 'proof' });
@@ -69,7 +71,7 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   const host = await j.signIn(leo);
   await tab(host, /^Messages/);
   await press(host, /^林悦然/);
-  await host.getByText('Like', { exact: true }).click();
+  await press(host.getByText('Like', { exact: true }));
   await reads(host, 'Reward them a ￥10 Hongbao');
   await press(host, 'Reward');
   await expect.poll(() => own(leo).diamond).toBe(paid - 100);
@@ -78,8 +80,8 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   await tab(woman, /^消息/);
   await press(woman, /^Leo Marchetti, /);
   await reads(woman, '￥10');
-  await woman.getByText('任务红包').last().click();
-  await woman.getByRole('dialog').getByRole('button', { name: '领取' }).click();
+  await press(woman.getByText('任务红包').last());
+  await press(woman.getByRole('dialog'), '领取');
   await reads(woman, '￥10.00');
   expect(own(yueran).ticket).toBe(earned + 100);
 });
@@ -94,21 +96,18 @@ test('whoever brought a friend here takes the reward once the friend has agreed'
   const inviter = await j.signIn(leo);
   const before = own(leo).diamond;
   await tab(inviter, /^Profile/);
-  await inviter
-    .getByText(/^Invite Friends/i)
-    .first()
-    .click();
+  await press(inviter.getByText(/^Invite Friends/i).first());
   await press(inviter, 'Cancel'); // what there is to earn
-  await inviter.getByText('Tasks Left').first().click();
+  await press(inviter.getByText('Tasks Left').first());
   await inviter.getByText('Your friend has signed up').waitFor();
   j.service.control.faults({ path: '/introduce/doreceive', lose: 'answer' });
-  await inviter.getByRole('button', { name: 'Redeem' }).first().click();
+  await press(inviter.getByRole('button', { name: 'Redeem' }).first());
   await inviter.getByText('Award redeemed').waitFor(); // the friend's rewards tell
   expect(own(leo).diamond).toBe(before + 100);
 
   j.service.control.faults({ path: '/introduce/doreceive', delay: 1000 });
   await press(inviter, 'Cancel');
-  await inviter.getByText('Tasks Left').last().click();
+  await press(inviter.getByText('Tasks Left').last());
   await press(inviter, 'Redeem');
   await press(inviter, 'Cancel'); // before the answer
   await expect.poll(() => own(leo).diamond).toBeGreaterThan(before + 100);

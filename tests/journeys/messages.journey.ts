@@ -1,5 +1,6 @@
 import { test } from 'vitest';
 import { journey } from './browser';
+import { press } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -7,17 +8,17 @@ const leo = '10001';
 test('conversations and friends, and the last conversation deleted', async () => {
   for (let i = 0; i < 120; i++) j.service.control.message('10002', { to: leo, text: `Hello ${i}` });
   const page = await j.signIn(leo);
-  await page.getByRole('tab', { name: /^Messages \(\d{3}\)/ }).click();
+  await press(page.getByRole('tab', { name: /^Messages \(\d{3}\)/ }));
   await page.getByText('Hello 119').waitFor();
 
-  await page.getByRole('tab', { name: 'Friends' }).click();
+  await press(page.getByRole('tab', { name: 'Friends' }));
   await page.getByText('Friend Requests').waitFor();
   await page.getByText('Chloe Bennett').waitFor();
 
-  await page.getByRole('tab', { name: 'Chats' }).click();
+  await press(page.getByRole('tab', { name: 'Chats' }));
   for (const names = page.getByRole('button', { name: /^Delete / }); await names.count(); ) {
     const name = (await names.first().getAttribute('aria-label'))!;
-    await names.first().click();
+    await press(names.first());
     await page.getByRole('button', { name, exact: true }).waitFor({ state: 'detached' });
   }
   await page.getByText('No chat history').waitFor();

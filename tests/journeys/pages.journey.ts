@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from './browser';
+import { placeOf, press, pressAt } from './hand';
 
 const j = journey();
 const zhao = '10004';
 const leo = '10001';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 
 /** The next answer on that path waits until it is let go, and has then reached the page. */
@@ -35,7 +35,7 @@ async function meanwhile(page: Page, path: string, ask: () => Promise<void>, lea
 
 test('whoever goes back while an answer is out stays where he went', async () => {
   const page = await j.signIn(zhao);
-  await page.getByRole('tab', { name: /^Club/ }).click();
+  await press(page.getByRole('tab', { name: /^Club/ }));
   await press(page, 'Create Club, Join Club');
   await press(page, /^Join Club$/);
   const openClub = async () => {
@@ -67,13 +67,13 @@ test('whoever goes back while an answer is out stays where he went', async () =>
 
 test('who was sent away from a club while another page lay above it is told on the way back', async () => {
   const page = await j.signIn(leo);
-  await page.getByRole('tab', { name: /^Club/ }).click();
+  await press(page.getByRole('tab', { name: /^Club/ }));
   await press(page, 'Create Club, Join Club');
   await press(page, /^Join Club$/);
   const club = page.waitForResponse((response) => response.url().includes('/clubs/info'));
   await press(page, /Night Kitchen/);
   const { id } = await (await club).json();
-  await page.getByText('Chloe Bennett', { exact: true }).last().click();
+  await press(page.getByText('Chloe Bennett', { exact: true }).last());
   await reads(page, 'Yoga teacher');
 
   j.service.control.event({ to: leo, event: 'removed_out_from_club', data: { club_id: id } });
@@ -90,19 +90,16 @@ test('who was sent away from a club while another page lay above it is told on t
 
 test('a place touched in the moment in which another page opens leaves its list alive', async () => {
   const page = await j.signIn(leo);
-  await page.getByRole('tab', { name: /^Discover/ }).click();
+  await press(page.getByRole('tab', { name: /^Discover/ }));
   await reads(page, 'Lifestyle');
-  await page.getByText('Lifestyle', { exact: true }).click();
+  await press(page.getByText('Lifestyle', { exact: true }));
   const place = page.getByRole('button', { name: '云栖江景餐厅' }).last();
   const orders = page.getByRole('button', { name: '我的订单' }).last();
   await place.waitFor();
-  const other = (await orders.elementHandle())!;
-  await place.evaluate((touched: HTMLElement, next) => {
-    touched.click();
-    (next as HTMLElement).click();
-  }, other);
+  const places = [await placeOf(place), await placeOf(orders)];
+  await Promise.all(places.map((at) => pressAt(page, at)));
   await orders.waitFor({ state: 'hidden' });
   await page.goBack();
-  await place.click();
+  await press(place);
   await reads(page, '支付订金');
 });

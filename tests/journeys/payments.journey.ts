@@ -2,18 +2,17 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { journey, push } from './browser';
+import { press } from './hand';
 
 const j = journey();
 const leo = '10001';
 const yueran = '10002';
 const friend = '林悦然';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-
 /** From the conversation with a friend to all gifts. */
 async function openGifts(page: Page): Promise<void> {
   j.service.control.message(yueran, { to: leo, text: 'Hi' });
-  await page.getByRole('tab', { name: /^Messages/ }).click();
+  await press(page.getByRole('tab', { name: /^Messages/ }));
   await press(page, new RegExp(`^${friend}, `));
   await press(page, 'More');
   await press(page, /^Gift/);
@@ -82,7 +81,7 @@ test('gifts for one friend leave when a push opens the chat with another: nobody
 test('a guest who gets a card on the web is no longer offered one', async () => {
   const guest = '10043';
   const page = await j.signIn(guest);
-  await page.getByRole('button', { name: /^Add/ }).first().click();
+  await press(page.getByRole('button', { name: /^Add/ }).first());
   await press(page, 'Register');
   const offer = page.getByRole('heading', { name: 'Become A Member' });
   await offer.waitFor();
@@ -92,22 +91,22 @@ test('a guest who gets a card on the web is no longer offered one', async () => 
 
 test('a table is booked, its deposit paid, and the app leads to it', async () => {
   const page = await j.signIn(leo);
-  await page.getByRole('tab', { name: /^Discover/ }).click();
-  await page.getByText('Lifestyle', { exact: true }).click();
+  await press(page.getByRole('tab', { name: /^Discover/ }));
+  await press(page.getByText('Lifestyle', { exact: true }));
   await press(page, '云栖江景餐厅');
-  await page.getByText('支付订金').last().click();
+  await press(page.getByText('支付订金').last());
   await press(page, /￥200$/);
   await press(page, /^立即付款/);
   await page.locator('iframe').hover(); // the page has stopped moving
-  await page.frameLocator('iframe').getByText('Pay', { exact: true }).click();
+  await press(page.frameLocator('iframe').getByText('Pay', { exact: true }));
   await page.getByText('确认中').last().waitFor();
   j.service.control.review({ approved: true, kind: 'visit' });
   const coupon = page.getByText('(仅限1人使用)');
-  await coupon.click(); // it says thank you
+  await press(coupon); // it says thank you
   await coupon.waitFor({ state: 'detached' });
   await page.goBack(); // past what the payment page has left in the history
   await page.getByText('支付订金').last().waitFor();
   await press(page, 'Return');
-  await press(page, '我的订单');
+  await press(page, /^我的订单/);
   await page.getByText('已确认').last().waitFor();
 });

@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { journey } from './browser';
+import { press } from './hand';
 
 const j = journey();
 
 test('faces that were seen once are there without a network, also after a restart', async () => {
   const page = await j.signIn('10001');
   const friends = async () => {
-    await page.getByRole('tab', { name: /^Messages/ }).click();
-    await page.getByText('Friends', { exact: true }).click();
+    await press(page.getByRole('tab', { name: /^Messages/ }));
+    await press(page.getByText('Friends', { exact: true }));
   };
   // Where a picture comes fast, React and the browser both tell that it is there.
   await page.addInitScript(() =>
@@ -56,7 +57,7 @@ test('a face that a bad line has lost comes by itself', async () => {
     lost += 1;
     return request.abort();
   });
-  await page.getByRole('tab', { name: /^Profile/ }).click();
+  await press(page.getByRole('tab', { name: /^Profile/ }));
   await expect.poll(() => lost, { timeout: 10_000 }).toBeGreaterThan(0);
   await page.unroute(face);
   const isThere = () =>
@@ -69,10 +70,10 @@ test('a film that couldn’t be loaded comes with the next connection', async ()
   const member = '10004';
   const page = await j.signIn(member);
   j.service.control.faults({ path: '/media/film*', status: 404, times: 99 });
-  await page.getByRole('tab', { name: /^Clubs/ }).click();
-  await page.getByRole('button', { name: /^Old House Society/ }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByText('Icebreaker', { exact: true }).click();
+  await press(page.getByRole('tab', { name: /^Clubs/ }));
+  await press(page, /^Old House Society/);
+  await press(page, 'OK');
+  await press(page.getByText('Icebreaker', { exact: true }));
   const failure = page.getByText('Cannot load video');
   await failure.waitFor();
 

@@ -3,28 +3,26 @@ import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
+import { fillIn, press, write, writeCode } from './hand';
 
 const j = journey();
 const mobile = '13900000001';
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click();
-
 async function signUp(): Promise<Page> {
   const page = await j.phone();
-  await page.getByLabel('Phone number').fill(mobile);
+  await write(page.getByLabel('Phone number'), mobile);
   await press(page, 'Next');
   const field = page.getByLabel('Enter four-digit code you received');
   await field.waitFor();
   await expect.poll(() => j.service.control.sms(mobile).code).toBeTruthy();
-  await field.fill(j.service.control.sms(mobile).code);
+  await writeCode(field, j.service.control.sms(mobile).code);
   await page.getByText('Select your gender').waitFor();
   return page;
 }
 
 async function introduce(page: Page, name: string): Promise<void> {
-  await page.getByLabel('Username').fill(`${name} `); // as a keyboard's suggestion leaves it
-  await page.getByLabel('WeChat ID').fill('corvida_new ');
+  await fillIn(page.getByLabel('Username'), `${name} `); // as a keyboard's suggestion leaves it
+  await fillIn(page.getByLabel('WeChat ID'), 'corvida_new ');
   await press(page, 'Enter Corvida');
 }
 
@@ -62,7 +60,7 @@ async function film(page: Page): Promise<void> {
 
 test('a woman registers, starts the app anew on the way, mends what was refused and comes in', async () => {
   const page = await signUp();
-  await page.getByRole('radio', { name: 'Female' }).click();
+  await press(page.getByRole('radio', { name: 'Female' }));
   await press(page, 'Confirm');
   await introduce(page, 'Vivienne');
 
@@ -91,7 +89,7 @@ test('a woman registers, starts the app anew on the way, mends what was refused 
   await page.getByPlaceholder('Type of pet').waitFor();
   await page.goBack();
   await press(page, /^Date of Birth/);
-  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
+  await press(page.getByRole('dialog'), 'Confirm');
   await page.getByText('1982-09-01').waitFor();
   await press(page, 'Confirm');
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
@@ -104,13 +102,13 @@ test('a man chooses his card, pays and is a member at once', async () => {
   await press(page, 'Next');
   await press(page, 'Purchase');
   await page.locator('iframe').hover(); // the page has stopped moving
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await press(page.frameLocator('iframe'), 'Pay');
 
   await page.getByText('Transaction successful').waitFor();
   await introduce(page, 'Sebastian');
   await page.getByText('Congrats! Application approved.').waitFor();
   await press(page, 'Skip');
-  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
-  await page.getByRole('dialog', { name: 'Welcome to Corvida' }).getByRole('button').click();
+  await press(page.getByRole('dialog'), 'Skip');
+  await press(page.getByRole('dialog', { name: 'Welcome to Corvida' }).getByRole('button'));
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });

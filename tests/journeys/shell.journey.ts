@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { worldWallApi } from '../../src/api/worldWallApi';
 import { journey, type Language, push, words } from './browser';
-import { twice } from './twice';
+import { placeOf, press, pressAt, twice, write } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -11,7 +11,6 @@ const both: Language[] = ['en', 'zh'];
 const settingsFile = '/quillfen_force_update/settings.json';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const dialogs = (page: Page) => page.getByRole('dialog').count();
 
 test.each(both)('%s: the first start shows the sign-in page and asks nothing', async (language) => {
@@ -25,8 +24,8 @@ test.each(both)('%s: no connection, and a service in trouble, each have a senten
   const text = words[language];
   const page = await j.phone(language);
   await press(page, text.pwdLogin);
-  await page.getByLabel(text.phoneNumber).fill('13800000001');
-  await page.getByLabel(text.passWord, { exact: true }).fill('corvida');
+  await write(page.getByLabel(text.phoneNumber), '13800000001');
+  await write(page.getByLabel(text.passWord, { exact: true }), 'corvida');
   const sent: string[] = [];
   page.on('request', (request) => sent.push(`${request.method()} ${request.url()}`));
   await page.context().setOffline(true);
@@ -43,24 +42,24 @@ test.each(both)('%s: no connection, and a service in trouble, each have a senten
 test('a page that is opened without a connection can be left, and comes by itself when it is back', async () => {
   const text = words.en;
   const page = await j.signIn(leo, 'en');
-  await tab(page, text.filingProfile).click();
+  await press(tab(page, text.filingProfile));
   const settings = page.getByRole('button', { name: text.settings, exact: true });
   await settings.waitFor();
   await j.loseFiles(page); // ten seconds after its start, the app keeps all of itself
   await page.context().setOffline(true);
   const notice = page.getByText(text.networkUnconnected);
-  await settings.click();
+  await press(settings);
   await notice.waitFor();
   await press(page, text.backApp);
   await notice.waitFor({ state: 'detached' });
-  await settings.click();
+  await press(settings);
   await notice.waitFor();
   await page.context().setOffline(false);
   await page.getByRole('button', { name: text.logout, exact: true }).waitFor();
 });
 
 async function openSettings(page: Page, text: (typeof words)[Language]): Promise<void> {
-  await tab(page, text.filingProfile).click();
+  await press(tab(page, text.filingProfile));
   await press(page, text.settings);
   await page.getByRole('heading', { name: text.settings }).waitFor();
 }
@@ -81,13 +80,13 @@ test('a lost network closes what the settings ask, and nothing else above them',
   await press(page, text.backApp);
   await press(page, text.contactUs);
   const writing = question.getByRole('textbox');
-  await writing.fill('I can’t');
+  await write(writing, 'I can’t');
   await page.context().setOffline(true);
   await page.waitForTimeout(500);
   expect(await writing.inputValue()).toBe('I can’t');
   await page.context().setOffline(false);
-  await question.getByRole('button', { name: text.backApp }).click();
-  await page.getByRole('switch', { name: text.setInvisable }).click();
+  await press(question, text.backApp);
+  await press(page.getByRole('switch', { name: text.setInvisable }));
   await question.waitFor();
   await page.context().setOffline(true);
   await question.waitFor({ state: 'detached' });
@@ -106,12 +105,12 @@ const allWords = (page: Page): Promise<string[]> =>
 
 test('another language is spoken on all pages at once', async () => {
   const page = await j.signIn(leo, 'zh');
-  await tab(page, words.zh.myMessage).click();
-  await page.getByText(words.zh.myFriends, { exact: true }).click();
-  for (const name of [words.zh.club, words.zh.discover]) await tab(page, name).click();
+  await press(tab(page, words.zh.myMessage));
+  await press(page.getByText(words.zh.myFriends, { exact: true }));
+  for (const name of [words.zh.club, words.zh.discover]) await press(tab(page, name));
   await openSettings(page, words.zh);
   await press(page, words.zh.changeLanguage);
-  await page.getByRole('radio', { name: 'English' }).click();
+  await press(page.getByRole('radio', { name: 'English' }));
   await press(page, words.zh.finished);
   await page.getByText(words.en.completed).waitFor();
 
@@ -124,7 +123,7 @@ test.each(both)('%s: a guest finds the membership cards on the tabs of members',
   const text = words[language];
   const page = await j.signIn('10043', language);
   for (const name of [text.myMessage, text.filingProfile]) {
-    await tab(page, name).click();
+    await press(tab(page, name));
     await page.getByRole('heading', { name: text.buyCardTitle }).waitFor();
     await page.getByRole('button', { name: text.usePromoCode }).waitFor();
   }
@@ -161,14 +160,14 @@ test.each(both)(
   async (language) => {
     const text = words[language];
     const page = await j.signIn(leo, language);
-    await tab(page, text.myMessage).click();
+    await press(tab(page, text.myMessage));
     j.service.control.sockets(leo, 'refuse');
     j.service.control.sockets(leo, 'cut');
     const pill = page.getByRole('status').filter({ hasText: text.connecting });
     await pill.waitFor();
-    await tab(page, text.discover).click();
+    await press(tab(page, text.discover));
     await pill.waitFor({ state: 'hidden' });
-    await tab(page, text.club).click();
+    await press(tab(page, text.club));
     await pill.waitFor();
     j.service.control.sockets(leo, 'accept');
     await pill.waitFor({ state: 'hidden' });
@@ -187,12 +186,12 @@ test.each(both)(
     await createPost(yueran);
     await dot.waitFor();
 
-    await tab(page, text.discover).click();
-    await page.getByRole('button', { name: text.worldWall }).first().click();
+    await press(tab(page, text.discover));
+    await press(page.getByRole('button', { name: text.worldWall }).first());
     await page.getByText('Who is awake?').waitFor();
     await page.goBack();
     await expect.poll(() => selected(text.discover)).toBe('true');
-    await tab(page, text.homeTab).click();
+    await press(tab(page, text.homeTab));
     await page.goBack();
     await expect.poll(() => page.url()).toBe('about:blank');
   },
@@ -200,9 +199,9 @@ test.each(both)(
 
 test("a view whose code can't be fetched says so, and opens at the next try", async () => {
   const page = await j.signIn(leo);
-  await tab(page, 'Profile').click();
-  await page.getByText(words.en.inviteFriends).click();
-  await page.getByRole('dialog').getByRole('button', { name: words.en.cancel }).click(); // the rules, the first time
+  await press(tab(page, 'Profile'));
+  await press(page.getByText(words.en.inviteFriends));
+  await press(page.getByRole('dialog'), words.en.cancel); // the rules, the first time
   await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
   const told = page.getByText(words.en.networkUnconnected);
@@ -215,20 +214,18 @@ test("a view whose code can't be fetched says so, and opens at the next try", as
 
 test('a double tap on the way back closes one page', async () => {
   const page = await j.signIn(leo);
-  await tab(page, 'Profile').click();
-  for (const name of ['Settings', 'Account Settings']) await page.getByRole('button', { name }).click();
-  const back = page.getByRole('button', { name: words.en.backApp }).last();
-  await back.click({ trial: true });
-  const { x, y } = (await back.boundingBox())!;
-  await twice(page, () => page.touchscreen.tap(x + 5, y + 10));
-  await page.getByText('Account Settings').click();
+  await press(tab(page, 'Profile'));
+  for (const name of ['Settings', 'Account Settings']) await press(page, name);
+  const back = await placeOf(page.getByRole('button', { name: words.en.backApp }).last());
+  await twice(page, () => pressAt(page, back));
+  await press(page.getByText('Account Settings'));
 });
 
 test('Back pressed twice at once closes two pages, not the app', async () => {
   const page = await j.signIn(leo);
-  await tab(page, 'Profile').click();
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.getByText('Account Settings').click();
+  await press(tab(page, 'Profile'));
+  await press(page, 'Settings');
+  await press(page.getByText('Account Settings'));
   await page.evaluate(() => {
     history.back();
     history.back();
@@ -267,7 +264,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   await page.setViewportSize({ width: 1280, height: 900 });
   await page.reload();
   const phone = page.frameLocator('iframe');
-  await phone.getByRole('button', { name: 'Use Password' }).click();
+  await press(phone, 'Use Password');
   await phone.getByLabel('Password', { exact: true }).waitFor();
   expect(await phone.locator('body').evaluate(() => innerWidth)).toBe(375);
 });

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { journey } from './browser';
-import { press, write, writeCode } from './hand';
+import { fillIn, press, write, writeCode } from './hand';
 
 const j = journey();
 const mobile = '13800000001';
 
 test('a known number, a look back at it, a wrong code, the right one', async () => {
   const page = await j.phone();
-  await page.getByLabel('Phone number').fill(`+86 ${mobile}`); // as phones fill it in
+  await fillIn(page.getByLabel('Phone number'), `+86 ${mobile}`); // as phones fill it in
   await press(page.getByRole('button', { name: 'Next' }));
   const faded = (text: string) => page.getByText(text, { exact: true }).waitFor({ state: 'detached' });
   await faded('Next');

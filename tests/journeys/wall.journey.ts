@@ -5,26 +5,27 @@ import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { meanwhile } from '../meanwhile';
 import { journey } from './browser';
+import { press, write } from './hand';
 
 const j = journey();
 
 async function openWall(page: Page): Promise<void> {
-  await page.getByRole('tab', { name: /^Discover/ }).click();
-  await page.getByRole('button', { name: 'World Wall', exact: true }).click();
+  await press(page.getByRole('tab', { name: /^Discover/ }));
+  await press(page, 'World Wall');
 }
-const post = (page: Page) => page.getByRole('button', { name: 'Post', exact: true }).last().click();
+const post = (page: Page) => press(page, 'Post');
 
 test('whoever leaves the page while a post goes out loses neither its photo nor the page behind', async () => {
   const mine = await j.signIn('10030'); // the first post of a day is free
   await openWall(mine);
   await post(mine);
   const choosing = mine.waitForEvent('filechooser');
-  await mine.getByText('Select Photos').click();
+  await press(mine.getByText('Select Photos'));
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
-  await mine.getByRole('textbox').fill('Our street');
+  await write(mine.getByRole('textbox'), 'Our street');
   await mine.goBack(); // by mistake
-  await mine.getByRole('button', { name: 'Cancel', exact: true }).click();
+  await press(mine, 'Cancel');
 
   await meanwhile(
     j.service,
@@ -37,10 +38,10 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   // Others see a post once its photo has arrived.
   const theirs = await j.signIn('10003');
   await openWall(theirs);
-  const comment = () => theirs.getByRole('button', { name: 'Comment' }).first().click();
+  const comment = () => press(theirs.getByRole('button', { name: 'Comment' }).first());
   await comment();
   const field = theirs.getByRole('textbox');
-  await field.fill('Is it the one with the blue door?');
+  await write(field, 'Is it the one with the blue door?');
   await theirs.goBack(); // something else comes first
   await openWall(theirs);
   await comment();
@@ -77,9 +78,9 @@ test('a film without a stored length is measured before it is judged', async () 
   await openWall(page);
   await post(page);
   const choosing = page.waitForEvent('filechooser');
-  await page.getByText('Select Video').click();
+  await press(page.getByText('Select Video'));
   await (await choosing).setFiles({ name: 'short.webm', mimeType: 'video/webm', buffer });
-  await page.getByText('Send', { exact: true }).last().click();
+  await press(page.getByText('Send', { exact: true }).last());
   await page.getByText(/upload a video longer than 5 seconds/).waitFor();
 });
 
@@ -88,11 +89,11 @@ test('of a film of 20 seconds, made at home, the first 15 are posted, and nobody
   await openWall(page);
   await post(page);
   const choosing = page.waitForEvent('filechooser');
-  await page.getByText('Select Video').click();
+  await press(page.getByText('Select Video'));
   await (await choosing).setFiles('tests/long.mp4');
-  await page.getByText('Send', { exact: true }).last().click();
+  await press(page.getByText('Send', { exact: true }).last());
   await page.getByText(/Only the first 15 seconds/).waitFor();
-  await page.getByRole('button', { name: 'Accept' }).click();
+  await press(page, 'Accept');
   const upload = page.waitForRequest(/\/storage\/.+\.mp4$/);
   await page.getByRole('textbox').waitFor();
   await post(page);

@@ -1,15 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from './browser';
+import { press, write } from './hand';
 
 const j = journey();
 const hannah = '10009';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-
 /** The account's own page leads to what can be done with the credit. */
 async function openWithdrawals(page: Page): Promise<void> {
-  await page.getByRole('tab', { name: /^Profile/ }).click();
+  await press(page.getByRole('tab', { name: /^Profile/ }));
   await press(page, /^Gifts/);
   await press(page, 'Withdraw');
   await page.getByText('Max Possible').waitFor();
@@ -21,7 +20,7 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   const before = ticketsOf(hannah);
   await openWithdrawals(page);
   await press(page, /^Max Possible/);
-  await page.getByRole('textbox', { name: 'Withdraw' }).fill('150');
+  await write(page.getByRole('textbox', { name: 'Withdraw' }), '150');
   await press(page, 'Continue');
   await page.getByRole('dialog').getByText('Base conversion rate +50%').waitFor();
   await press(page, 'Withdraw');
@@ -46,7 +45,7 @@ test('the network goes while a passport is on its way: the member hears so, and 
   const page = await j.signIn('10003');
   await openWithdrawals(page);
   await press(page, /^Identity Verification/);
-  await page.getByRole('textbox').fill('AB1234567');
+  await write(page.getByRole('textbox'), 'AB1234567');
   for (const side of ['front', 'rear']) {
     const chooser = page.waitForEvent('filechooser');
     await press(page, `Upload the ${side} side of your ID`);

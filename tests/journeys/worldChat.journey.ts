@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { journey } from './browser';
+import { press } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -26,7 +27,7 @@ test('what a moderator deletes is gone: from the ticker at once, and from a phon
 
   const missed = await say('Something worse');
   await say('Good evening, everybody');
-  await read('Good evening, everybody').click();
+  await press(read('Good evening, everybody'));
   await page.getByRole('heading', { name: 'World Chat' }).waitFor();
   await read('Something worse').waitFor();
   expect(await read('Something rude').count()).toBe(0);

@@ -96,6 +96,8 @@ export class Phone {
     copyFileSync(pathOf(film), copy);
     return `file://${copy}`;
   };
+  /** What an Android phone answers to whoever wants to follow its member. */
+  advertisingId = () => 'an-advertising-id';
   /** Whatever would need more room than there is fails. */
   isFull = false;
   /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */

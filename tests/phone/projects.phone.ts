@@ -1,5 +1,5 @@
-import { execFile, execFileSync } from 'node:child_process';
-import { cpSync, mkdtempSync, readFileSync, symlinkSync } from 'node:fs';
+import { execFile } from 'node:child_process';
+import { cpSync, existsSync, mkdtempSync, readFileSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
@@ -11,63 +11,121 @@ const env = {
   EXPO_OFFLINE: '1',
   EXPO_NO_GIT_STATUS: '1',
   UPLOAD: '3',
-  JPUSH_KEY: 'a-key',
+  JPUSH_KEY: '',
 };
-const project = mkdtempSync(join(tmpdir(), 'corvida-projects-'));
-const read = (path: string) => readFileSync(join(project, path), 'utf8');
+
+/** What a project's folder says to `npx`. */
+async function ask(folder: string, question: string, more = {}): Promise<string> {
+  const options = { cwd: folder, env: { ...env, ...more } };
+  return (await promisify(execFile)('npx', question.split(' '), options)).stdout;
+}
 
 /** The projects from which phones' packages are built; building them takes Gradle and Xcode. */
-beforeAll(() => {
+async function prebuild(JPUSH_KEY: string) {
+  const folder = mkdtempSync(join(tmpdir(), 'corvida-projects-'));
   const configs = ['app.json', 'app.config.js', 'react-native.config.js', 'package.json'];
   for (const path of [...configs, 'assets', 'src/i18n/system'])
-    cpSync(path, join(project, path), { recursive: true });
-  symlinkSync(resolve('node_modules'), join(project, 'node_modules'));
-  execFileSync('npx', ['expo', 'prebuild', '--no-install'], { cwd: project, env, stdio: 'pipe' });
+    cpSync(path, join(folder, path), { recursive: true });
+  symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
+  await ask(folder, 'expo prebuild --no-install', { JPUSH_KEY });
+  return { folder, read: (path: string) => readFileSync(join(folder, path), 'utf8') };
+}
+
+type Projects = Awaited<ReturnType<typeof prebuild>>;
+let plain: Projects;
+let withJpush: Projects;
+
+beforeAll(async () => {
+  [plain, withJpush] = await Promise.all([prebuild(''), prebuild('a-key')]);
 });
 
-test('the app asks for no permission that it has no use for', () => {
-  const asked = [...read('android/app/src/main/AndroidManifest.xml').matchAll(/<uses-permission ([^>]+)>/g)]
-    .map(([, permission]) => permission)
-    .filter((permission) => !permission.includes('tools:node="remove"'));
-  expect(asked.join('\n')).toContain('BLUETOOTH_CONNECT');
-  expect(asked.join('\n')).not.toMatch(/SYSTEM_ALERT_WINDOW|READ_MEDIA|RECEIVE_BOOT|CONTACTS/);
+/** What Gradle and CocoaPods ask for, each in a shell that knows no key. */
+const linked = async (folder: string, list: string, platform: string) =>
+  ask(folder, `expo-modules-autolinking ${list} --json --platform ${platform}`);
+
+/** Gradle merges the project's manifest with those of all modules that it links. */
+async function mergedManifest({ folder, read }: Projects) {
+  const own = read('android/app/src/main/AndroidManifest.xml');
+  const lists = await Promise.all(
+    ['react-native-config', 'resolve'].map((list) => linked(folder, list, 'android')),
+  );
+  const theirs = [...lists.join().matchAll(/"sourceDir": *"([^"]+)"/g)]
+    .map(([, module]) => join(module, 'src/main/AndroidManifest.xml'))
+    .filter(existsSync)
+    .map((path) => readFileSync(path, 'utf8'));
+  const elements = [own, ...theirs].join().match(/<(uses-permission|service)\b[^>]+/g)!;
+  const removed = [...own.matchAll(/([\w]+)" tools:node="remove"/g)].map(([, name]) => name);
+  return elements.filter((element) => !removed.some((name) => element.includes(`.${name}"`))).join('\n');
+}
+
+test('the app asks for no permission that it has no use for, and starts nothing that Google Play holds back', async () => {
+  const manifest = await mergedManifest(withJpush);
+  expect(manifest).toContain('BLUETOOTH_CONNECT');
+  expect(manifest).not.toMatch(
+    /SYSTEM_ALERT_WINDOW|READ_MEDIA|RECEIVE_BOOT|CONTACTS|PHONE_STATE|FOREGROUND_SERVICE/,
+  );
+  expect(manifest).toContain('JPUSH_MESSAGE'); // modules count
+  expect(manifest).not.toMatch(/foregroundServiceType="(?!location")/);
 });
 
 test('each upload has a number of its own, and Android keeps more than 6 MB of settings', () => {
-  const [, android] = /versionCode (\d+)/.exec(read('android/app/build.gradle'))!;
-  const [, ios] = /CFBundleVersion<\/key>\s*<string>(\d+)</.exec(read('ios/Corvida/Info.plist'))!;
+  const [, android] = /versionCode (\d+)/.exec(plain.read('android/app/build.gradle'))!;
+  const [, ios] = /CFBundleVersion<\/key>\s*<string>(\d+)</.exec(plain.read('ios/Corvida/Info.plist'))!;
   expect([android, ios]).toEqual([expect.stringMatching(/\d{5}03$/), android]);
-  expect(read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
+  expect(plain.read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
+});
+
+test('iPhones start the app in a scene, with JPush and without', () => {
+  for (const { read } of [plain, withJpush]) {
+    expect(read('ios/Corvida/Info.plist')).toMatch(
+      /UIApplicationSceneManifest.+UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</s,
+    );
+    const delegate = read('ios/Corvida/AppDelegate.swift');
+    expect(delegate).toMatch(/class AppDelegate: .+ExpoReactNativeFactoryProvider/);
+    expect(delegate).not.toContain('startReactNative'); // the scene does, with its own window
+  }
 });
 
 test('a key for JPush is where its packages look for it, and an iPhone tells it of its token', () => {
+  const { read } = withJpush;
   expect(read('android/app/build.gradle')).toMatch(/defaultConfig \{\s+manifestPlaceholders = .+"a-key"/);
   expect(read('ios/Corvida/Corvida-Bridging-Header.h')).toContain('#import <JPUSHService.h>');
-  const [, delegate] = /class AppDelegate: ExpoAppDelegate \{(.+?)^\}/ms.exec(
+  const [, delegate] = /class AppDelegate: ExpoAppDelegate\b.*? \{(.+?)^\}/ms.exec(
     read('ios/Corvida/AppDelegate.swift'),
   )!;
   expect(delegate).toMatch(/JPUSHService\.setup\(.+"a-key".+JPUSHService\.registerDeviceToken/s);
 });
 
-test('JPush is part of no build without a key', async () => {
-  const linked = async (platform: string, JPUSH_KEY: string) => {
-    const ask = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', platform];
-    const { stdout } = await promisify(execFile)('npx', ask, { cwd: project, env: { ...env, JPUSH_KEY } });
-    return Object.keys(JSON.parse(stdout).dependencies).filter((name) => /jcore|jpush/.test(name));
+test('JPush is part of each build whose project was made with a key, and of no other', async () => {
+  const jpushIn = async ({ folder }: Projects, platform: string) => {
+    const { dependencies } = JSON.parse(await linked(folder, 'react-native-config', platform));
+    return Object.keys(dependencies).filter((name) => /jcore|jpush/.test(name));
   };
   const all = ['jcore-react-native', 'jpush-react-native'];
-  const builds = [
-    linked('android', 'a-key'),
-    linked('ios', 'a-key'),
-    linked('android', ''),
-    linked('ios', ''),
-  ];
+  const builds = [withJpush, plain].flatMap((projects) => [
+    jpushIn(projects, 'android'),
+    jpushIn(projects, 'ios'),
+  ]);
   expect(await Promise.all(builds)).toEqual([all, all, [], []]);
 });
 
-test('an iPhone explains in Chinese what it asks for', () => {
-  const chinese = read('ios/Corvida/Supporting/zh-Hans.lproj/InfoPlist.strings');
-  const asked = [...read('ios/Corvida/Info.plist').matchAll(/<key>(NS\w+UsageDescription)</g)];
-  for (const [, question] of asked)
+test('only Android can tell the advertising id: an iPhone would ask its member', async () => {
+  const lists = ['android', 'apple'].map((platform) => linked(plain.folder, 'resolve', platform));
+  const tells = (await Promise.all(lists)).map((list) => list.includes('expo-tracking-transparency'));
+  expect(tells).toEqual([true, false]);
+  expect(plain.read('ios/Corvida/Info.plist')).not.toContain('NSUserTrackingUsageDescription');
+});
+
+test('an iPhone explains in both languages what it asks for, and what its code could ask for', () => {
+  const [chinese, english] = ['zh-Hans', 'en'].map((language) =>
+    plain.read(`ios/Corvida/Supporting/${language}.lproj/InfoPlist.strings`),
+  );
+  const asked = [
+    ...plain.read('ios/Corvida/Info.plist').matchAll(/<key>(NS\w+UsageDescription)<\/key>\s*<string>(.+?)</g),
+  ];
+  expect(asked.map(([, question]) => question)).toContain('NSMotionUsageDescription');
+  for (const [, question, sentence] of asked) {
     expect(chinese).toMatch(new RegExp(`${question} = "[^"]*[\\u4e00-\\u9fff]`));
+    expect(english).toContain(`${question} = "${sentence}"`);
+  }
 });

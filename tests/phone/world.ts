@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect } from 'vitest';
 import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
+import { zh } from '../../src/i18n/zh';
 import { Hands, nameOf } from './hands';
 import { type Options, Phone, type System } from './phone';
 
@@ -31,22 +32,29 @@ export function openPhone(options: Omit<Options, 'service'>): Hands {
   return new Hands(phone);
 }
 
+const wordsOf = ({ language }: Omit<Options, 'service'>) => (language?.startsWith('zh') ? zh : en);
+
 /** Signs a seeded member in with the password, as a person would. */
 export async function signIn(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
   const hands = await enter(id, options);
-  await hands.until('The start page', () =>
-    hands.controls().some((view) => nameOf(view).startsWith(en.myMessage)),
-  );
+  await hands.until('The start page', () => isHome(hands, wordsOf(options)));
   return hands;
 }
 
+export const isHome = (hands: Hands, { myMessage }: { myMessage: string } = en) =>
+  hands.controls().some((view) => nameOf(view).startsWith(myMessage));
+
 /** The same for somebody who may only be on the way to membership. */
-export async function enter(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
+export async function enter(
+  id: string,
+  options: Omit<Options, 'service'>,
+  hands = openPhone(options),
+): Promise<Hands> {
   const { mobile, password = '' } = service.control.members().find((member) => member.id === id)!;
-  const hands = openPhone(options);
-  await hands.press(en.pwdLogin);
-  await hands.type(en.phoneNumber, mobile);
-  await hands.type(en.passWord, password);
-  await hands.press(en.login);
+  const words = wordsOf(options);
+  await hands.press(words.pwdLogin);
+  await hands.type(words.phoneNumber, mobile);
+  await hands.type(words.passWord, password);
+  await hands.press(words.login);
   return hands;
 }

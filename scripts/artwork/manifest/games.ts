@@ -4,7 +4,7 @@ import { figure } from '../recipes/figure';
 import { gem } from '../recipes/gem';
 import { badge, icon, tick } from '../recipes/icon';
 import { packet } from '../recipes/packet';
-import { burst, goldButton, paperCard, silk } from '../recipes/panel';
+import { burst, goldButton, paperCard, rounded, silk } from '../recipes/panel';
 import { digits, word } from '../recipes/word';
 import { disc, dust, rect, shape } from '../shapes';
 import { both, by, type Entry, folder, type Lang } from './types';
@@ -120,7 +120,7 @@ const paper = (radius = 12): Drawing => paperCard(radius);
 /** A dialog card with the fair's colours at its edge. */
 const fairCard: Drawing = stack(
   rect(gradient(['#f9cf72', '#d98a2f']), { radius: 18, stroke: '#fff0c4', weight: 2 }),
-  inset(2, burst('#fff3c4', 0.55, 18, [0.5, 0.12], 0.7)),
+  inset(2, rounded(16, burst('#fff3c4', 0.55, 18, [0.5, 0.12], 0.7))),
 );
 
 const animal = (name: string): Entry => [50, 50, figure(name), `${name.replace('-face', '')}.png`];

@@ -114,7 +114,7 @@ export const member = [
     ],
     pass: [20, 20, tick(metal.green)],
     nopass: [20, 20, badge('x', ink.white, metal.rose, { share: 0.42 })],
-    withdraw_mark: [60, 60, icon('circle-question-mark', metal.gold, { weight: 1.6 })],
+    withdraw_mark: [60, 60, icon('circle-question-mark', metal.gold, { weight: 4.5 })],
     withdraw_item_bg: [345, 90, stack(darkCard(8), silk(metal.gold, 0.1))],
     withdraw_tri: [12, 7, shape('#2b2a29', (w, h) => `M0 ${h}L${w / 2} 0L${w} ${h}Z`), 'tri.png'],
     _videoReload: [30, 30, icon('rotate-cw', ink.white, { weight: 1.8, pad: 3 }), 'videoReload.png'],

@@ -2,10 +2,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, expect } from 'vitest';
 import { eventConfig } from '../../core/eventConfig';
-import { createStores } from '../../core/registry';
+import { session } from '../../core/session';
 import { settings } from '../../core/settings';
-import type { AppStore } from '../../stores/shell/AppStore';
-import type { SelfStore } from '../../stores/shell/SelfStore';
 import type { ApiFailure } from '../ApiFailure';
 
 export interface Reply {
@@ -49,9 +47,8 @@ export function testBackend() {
   afterAll(() => server.close());
 
   beforeEach(() => {
-    const stores = createStores();
-    stores.appStore = { runtimeEnv: 3, isConnect: true, syncServeTime() {} } as unknown as AppStore;
-    stores.selfStore = { token: 'mine', userInfo: { id: '1234' } } as unknown as SelfStore;
+    session.appStore = { runtimeEnv: 3, isConnect: true, mobileInfo: {}, syncServeTime() {} };
+    Object.assign(session, { selfStore: { token: 'mine', userInfo: { id: '1234' } } });
     eventConfig.clearApiEvent();
     backend.received = [];
     backend.reply = () => ({});

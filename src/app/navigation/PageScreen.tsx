@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, useReducer, useState } from 'react';
+import { type ComponentType, lazy, useEffect, useReducer, useState } from 'react';
 import { Awaited } from '../../components/Awaited';
 import { Guarded } from '../../components/Guarded';
 import { Screen } from '../../components/screen/Screen';
@@ -7,6 +7,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { codeUpdate } from '../../platform/codeUpdate';
 import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
@@ -45,6 +46,15 @@ const NotLoaded = observer(({ name, again }: { name: string; again: () => void }
 
 const nothing = {};
 
+/** Beside a page: it stands as soon as all of that page does. */
+function Standing({ name }: { name: string }) {
+  useEffect(() => {
+    const isPage = name !== 'ForceUpdate' && loaded.has(name);
+    if (isPage) codeUpdate.reportPage().catch(() => {});
+  }, [name]);
+  return null;
+}
+
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 export function PageScreen(props: Loose) {
   const { name, params = nothing, madeAt = 0 } = props.route;
@@ -60,6 +70,7 @@ export function PageScreen(props: Loose) {
     <Guarded item={params} otherwise={(retry) => missing('pageNotShown', name, retry)}>
       <Awaited fallback={<Blank />}>
         <Loaded key={`${page.id?.(params)} ${madeAt}`} again={again} answer={give} route={{ params }} />
+        <Standing name={name} />
       </Awaited>
     </Guarded>
   );

@@ -53,8 +53,9 @@ export function installApp(): void {
   wechat.register(config.shareWechatAppId).catch(() => {});
   tellLostChats().catch(() => {}); // the next start tells it
   when(
-    () => appStore.beenToAppRoute, // until then, the start itself needs the database
+    () => appStore.beenToAppRoute, // until then, the start itself needs the database, and the phone
     () => {
+      if (selfStore.idfa === undefined) selfStore.getIDFA(); // a sign-in has asked for it already
       errorLogSerivce.deleteOld().catch(() => {});
       fileCacheService.tidyUp().catch(() => {});
       socketEventDao.forgetOld().catch(() => {});

@@ -96,6 +96,7 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
       {plan.parts.map((part) => (
         <Fragment key={part}>{parts[part]()}</Fragment>
       ))}
+      {!!dialog.price && <Text style={[styles.content, styles.bold, gold, side]}>{dialog.price}</Text>}
       {plan.box && (
         <Tap
           role="checkbox"
@@ -167,6 +168,7 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, maxHeight: Style.Constants.windowHeight * 0.5 },
   scrolled: { flexGrow: 1 },
   content: { fontSize: type.body, lineHeight: 22 * W, textAlign: 'center' },
+  bold: { fontWeight: '700' },
   ink: { color: colors.words },
   inkDark: { color: colors.gold },
   gold: { color: colors.goldInk },

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Dot } from '../Badge';
 import { Picture } from '../Picture';
+import { Worth } from '../Roses';
 import { Tap } from '../Tap';
 import { colors, hairline, row, W } from '../theme';
 import { Field } from './Field';
@@ -34,6 +35,8 @@ interface ClubRow {
   clubShowRed?: boolean;
   /** The value counts roses. */
   isRose?: boolean;
+  /** What the roses stand for, where they are still to be paid. */
+  yuan?: number;
   contentColor?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }
@@ -102,7 +105,17 @@ function Typed({
 }
 
 function Club(props: ClubRow) {
-  const { left, content, onNavigation, rightImg = true, clubShowRed, isRose, contentColor, style } = props;
+  const {
+    left,
+    content,
+    onNavigation,
+    rightImg = true,
+    clubShowRed,
+    isRose,
+    yuan,
+    contentColor,
+    style,
+  } = props;
   return (
     <Tap onPress={onNavigation} style={[styles.club, props.borderBottomFlag && styles.clubLine, style]}>
       <Text style={styles.clubLabel}>{left}</Text>
@@ -117,6 +130,7 @@ function Club(props: ClubRow) {
         <Text numberOfLines={1} style={[styles.clubText, styles.shrink, contentColor]}>
           {content}
         </Text>
+        {yuan !== undefined && <Worth yuan={yuan} size={14 * W} style={contentColor} />}
       </View>
       {rightImg && <Picture name="clubRightIcon" size={14 * W} />}
     </Tap>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { config } from '../../core/config';
 import { inChinese } from '../../i18n/translate';
@@ -31,15 +32,21 @@ export const UserAvatar = observer((props: Props) => {
   const { size, square, role, vip, ring, onPress, onLongPress, style } = props;
   const user = useUser(props.user);
   const shape = { width: size, height: size, borderRadius: square ? 0 : size / 2 };
+  const [isMissing, setMissing] = useState(false);
   const picture =
     square && !user ? (
       <Picture name="placeholderImage" size={size} />
     ) : (
-      <RemotePicture
-        uri={user?.avatar}
-        thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
-        style={[styles.picture, shape, ring && styles.ring]}
-      />
+      <View style={[styles.picture, shape]}>
+        {isMissing && <Picture name="placeholderImage" size={size} style={StyleSheet.absoluteFill} />}
+        <RemotePicture
+          uri={user?.avatar}
+          thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
+          style={[shape, ring && styles.ring]}
+          onLoad={() => setMissing(false)}
+          onError={() => setMissing(true)}
+        />
+      </View>
     );
   const badge = vip && user?.vip !== undefined ? badgePlace(Math.round(size / W), user.vip, vip) : null;
   return (

@@ -1,4 +1,4 @@
-import { createStores } from '../../core/registry';
+import { session } from '../../core/session';
 import { randomId } from '../../platform/digest';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { ChatOf } from './Chat';
@@ -21,7 +21,7 @@ export type Build<Kind extends ChatContentType> = (
 
 /** World messages are kept once for every account on the phone, all others for the member who is signed in. */
 const ownerOf = (chatType: ChatType) =>
-  chatType === ChatType.World ? 'world' : createStores().selfStore.userInfo!.id;
+  chatType === ChatType.World ? 'world' : session.selfStore.userInfo!.id;
 
 const build =
   <Kind extends ChatContentType>(contentType: Kind): Build<Kind> =>
@@ -54,7 +54,7 @@ export const chatBuilder = {
   recall: build(ChatContentType.Recall),
 
   buildGift: ((target, chatType, sender, content, createTime, status, id, ...socket) => {
-    const self = createStores().selfStore.userInfo!.id;
+    const self = session.selfStore.userInfo!.id;
     const ownId = id || chatBuilder.genGiftChatId(self, target, content.recordId);
     return buildGift(target, chatType, sender, content, createTime, status, ownId, ...socket);
   }) as Build<ChatContentType.Gift>,

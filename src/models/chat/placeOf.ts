@@ -1,6 +1,6 @@
-import { createStores } from '../../core/registry';
+import { session } from '../../core/session';
 import type { Chat } from './Chat';
-import { ChatContentType } from './enums';
+import { written } from './kinds';
 
 type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
@@ -8,20 +8,12 @@ type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 export const reach = 20;
 const longestDelay = 60_000;
 
-/** What members write themselves, under ids that their phones choose. */
-export const written = [
-  ChatContentType.Text,
-  ChatContentType.Image,
-  ChatContentType.Audio,
-  ChatContentType.Video,
-];
-
 /**
  * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set anew
  * between two of them, and notices know no more than the second: both stay where they came.
  */
 const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
-  written.includes(contentType) && sender !== createStores().selfStore.userInfo?.id;
+  written.includes(contentType) && sender !== session.selfStore.userInfo?.id;
 
 /**
  * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the same

@@ -57,6 +57,12 @@ export interface ClubInfo {
   flag_super_club_video?: Flag;
 }
 
+/** The member's clubs: those that she has joined, and her own. */
+export interface StoredClubs {
+  list?: ClubInfo[];
+  found_list?: ClubInfo[];
+}
+
 /** Diamonds that the club gives away every day. */
 export const givenDaily = ({ packet_money = 0, member_num = 0 }: ClubInfo): number =>
   packet_money * member_num;

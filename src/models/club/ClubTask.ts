@@ -17,6 +17,13 @@ export interface ClubTaskInfo {
   task: ClubTask & { end_at: number };
 }
 
+/** A new member needn't answer tasks until then. Both times are the service's seconds. */
+export interface TaskProtection {
+  clubId?: string;
+  protectionTime?: number;
+  serverTime?: number;
+}
+
 export interface AdventureGame extends ClubTask {
   adventure_type: number;
   expiry_time?: number;

@@ -21,3 +21,5 @@ export interface PartyChatInfoDto {
   status: PartyStatus;
   isKickout?: Flag | null;
 }
+
+export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };

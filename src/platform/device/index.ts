@@ -5,12 +5,16 @@ import { Paths } from 'expo-file-system';
 import { getCalendars, getLocales } from 'expo-localization';
 import { requireOptionalNativeModule } from 'expo-modules-core';
 import { getItem, setItem } from 'expo-secure-store';
-import { getAdvertisingId } from 'expo-tracking-transparency';
 import { Platform } from 'react-native';
 import type { Device, DeviceFacts } from './types';
 
 /** Written into the Android package by the shop that hands it out; builds without it have no channel. */
 const channels = requireOptionalNativeModule<{ getChannel(): Promise<string | null> }>('WalleModule');
+
+/** Only Android builds have it: an iPhone would ask the member first. */
+const advertising = requireOptionalNativeModule<{ getAdvertisingId(): string | null }>(
+  'ExpoTrackingTransparency',
+);
 
 /** Some Androids lose the key to what they keep for the app: it then counts as another installation. */
 function id(): string {
@@ -48,7 +52,9 @@ export const device: Device = {
   timeZone: () => getCalendars()[0].timeZone ?? '',
   tellLanguage() {},
   advertisingId: async () => {
-    const known = getAdvertisingId() ?? '';
+    if (!advertising) return '';
+    await new Promise((drawn) => setTimeout(drawn)); // the button that was pressed, or the first page
+    const known = advertising.getAdvertisingId() ?? '';
     return /[1-9a-f]/i.test(known) ? known : ''; // all zeros: the member doesn't want to be followed
   },
   installChannel: async () => (await channels?.getChannel()) ?? '',

@@ -23,7 +23,10 @@ export interface Device {
   timeZone(): string;
   /** The language that the app speaks, for a browser's reader and translator. Phones can't be told. */
   tellLanguage(tag: string): void;
-  /** The advertising identifier, or an empty text. */
+  /**
+   * The advertising identifier, or an empty text. Whoever asks has the member's agreement, and time: an Android phone
+   * holds up all of the app's code meanwhile.
+   */
   advertisingId(): Promise<string>;
   /** The shop or campaign that this installation came from, or an empty text. */
   installChannel(): Promise<string>;

@@ -5,6 +5,7 @@ import type { Push } from './types';
 type AskId = (answer: (id: { registerID: string }) => void) => void;
 
 interface OnAndroid {
+  setKeepLongConnInBackground(keep: boolean): void;
   init(): void;
   getRegistrationID: AskId;
   clearAllNotifications(): void;
@@ -45,6 +46,7 @@ const onAndroid = (native: OnAndroid): Push => ({
       else if (what === 'notificationArrived') received();
     };
     DeviceEventEmitter.addListener('NotificationEvent', tell);
+    native.setKeepLongConnInBackground(true); // otherwise, nothing arrives while the app is in the background
     native.init(); // tells of the tap that launched the app, too
     this.registrationId();
   },

@@ -14,7 +14,7 @@ import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
-import { spend } from '../../services/spending/spend';
+import { priced, spend } from '../../services/spending/spend';
 import { isMe } from '../../services/user/isMe';
 import { inYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
@@ -62,7 +62,7 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   const isLarge = reward >= large;
   const text = translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2');
   const { type, notShowAgain: isPrivate } = await answerInChat({
-    ...dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'),
+    ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
     type: isLarge ? 13 : 2,
     notShowAgainText: isLarge ? translate('privateLike') : undefined,
     notShowAgain: false,

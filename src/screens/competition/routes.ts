@@ -12,7 +12,10 @@ declare module '../../core/ui' {
 
 export default {
   WorldActivityScreen: { load: () => import('./WorldActivityScreen') },
-  WorldActivityAllScreen: { load: () => import('./WorldActivityAllScreen') },
+  WorldActivityAllScreen: {
+    load: () => import('./WorldActivityAllScreen'),
+    id: ({ competitionInfo }) => String(competitionInfo?.id),
+  },
   ActivityDetailScreen: {
     load: () => import('./ActivityDetailScreen'),
     id: ({ submit_id }) => String(submit_id),

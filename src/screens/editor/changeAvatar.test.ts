@@ -101,3 +101,10 @@ test('a full phone, which could not note that it has paid, pays nothing', async 
   set.mockRestore();
   expect([await change(client), paid()]).toEqual([true, 50]);
 });
+
+test('a new face that cost diamonds is followed by the balance: its page names no price', async () => {
+  const [client] = await afterTheFirst();
+  await change(client);
+  const num = Number(service.control.change(leo, {}).diamond).toLocaleString('en');
+  await vi.waitFor(() => expect(client.seen.at(-1)?.[1]).toBe(`You have ${num} diamonds now.`));
+});

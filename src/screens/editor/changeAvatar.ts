@@ -4,6 +4,7 @@ import { FileType } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -12,6 +13,7 @@ import { decide } from '../../services/spending/journal';
 import { balanceAsProof } from '../../services/spending/look';
 import { PictureDue, pictureChange } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
+import { thousands } from '../../utils/money';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
@@ -40,8 +42,17 @@ async function send(photo: string): Promise<PictureDue | undefined> {
   }
 }
 
+/** The page names no price, and what came or went elsewhere is no part of it: a lower balance is told as it is. */
+async function tellLower(before: number | undefined): Promise<void> {
+  const { selfStore } = createStores();
+  await selfStore.updateUserInfoWithApi().catch(() => {});
+  const { userDiamond: now } = selfStore;
+  if (before === undefined || now === undefined || now >= before) return;
+  ui.toast(format(translate('diamondsLeft'), { num: thousands(now) }), 'success');
+}
+
 /** Answers what there is to see when nobody has heard of the payment, nor of the picture: the member decides. */
-async function payAndSend(photo: string): Promise<{ shows: string } | undefined> {
+async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
   const isDue = kept.isPictureDue();
   if (!(await isDue.get())) {
     const refusals = { 'Not Enough Diamond': offerMore() };
@@ -51,27 +62,30 @@ async function payAndSend(photo: string): Promise<{ shows: string } | undefined>
   let done: TextKey = 'profileSubmitted';
   try {
     const isOther = (await isDue.get()) === PictureDue.sent;
-    const before = await insist(() => send(photo));
-    if (before === PictureDue.perhapsSent) return await balanceAsProof();
-    if (before && isOther) done = 'lastPictureArrived';
+    const last = await insist(() => send(photo));
+    if (last === PictureDue.perhapsSent) return await balanceAsProof();
+    if (last && isOther) done = 'lastPictureArrived';
   } catch (failure) {
     if (failure instanceof ApiFailure) tellRefusal(failure, {}, otherwise);
     else ui.toast(translate(otherwise)); // the picture is gone
     return undefined;
   }
   await isDue.note(0);
-  createStores().selfStore.refresh();
   ui.toast(translate(done), 'success');
+  tellLower(before);
   return undefined;
 }
 
 /** Sends a new face, which is paid for once, however often it has to be sent. */
-export async function changeAvatar(photo: string): Promise<void> {
-  const unclear = await underLoading(() => payAndSend(photo));
+export async function changeAvatar(
+  photo: string,
+  balance = createStores().selfStore.userDiamond,
+): Promise<void> {
+  const unclear = await underLoading(() => payAndSend(photo, balance));
   if (!unclear) return;
   const type = await decide({ what: pictureChange, wish: {} }, unclear.shows);
   if (type === 'dismiss') return;
   await kept.isPictureDue().note(0);
-  if (type === 'confirm') await changeAvatar(photo);
+  if (type === 'confirm') await changeAvatar(photo, balance);
   else ui.toast(translate('nothingMorePaid'), 'success');
 }

@@ -26,7 +26,10 @@ const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
 /** After a touch, a card and its buttons are deaf for so long. */
 const REST = 1000;
-const DUSK = 'rgba(0,0,0,0.6)';
+const NIGHT = 'rgba(0,0,0,0.8)';
+const DUSK = 'rgba(0,0,0,0.55)';
+/** Darker, for the words that stand there. */
+const FOOT = 'rgba(0,0,0,0.7)';
 const CLEAR = 'rgba(0,0,0,0)';
 const footerBottom = (isIphoneX ? 140 : isIos ? 100 : 118) * W;
 
@@ -36,25 +39,44 @@ export interface CardProps {
   index: number;
 }
 
-/** A whole picture. Where the window is taller, its colours go on beyond its edges and fade into the night. */
-export function CardPicture({ uri }: { uri: string }) {
+interface PictureProps {
+  uri: string;
+  /** A film of the same shape, which plays above its picture. */
+  children?: ReactNode;
+}
+
+/**
+ * A whole picture. Where the window is taller, its blurred colours go on beyond its edges. Dusk falls before each edge and
+ * goes on behind it, so that none of them shows as a line.
+ */
+export function CardPicture({ uri, children }: PictureProps) {
   const [shape, setShape] = useState(1);
+  const photo = { aspectRatio: shape, maxHeight: '100%' } as const;
   return (
-    <View style={styles.picture}>
-      <View style={styles.beyond}>
-        <Glow uri={uri} beyond="top" />
-        <LinearGradient colors={[DUSK, CLEAR]} style={StyleSheet.absoluteFill} />
+    <View style={StyleSheet.absoluteFill}>
+      <View style={StyleSheet.absoluteFill}>
+        <View style={styles.beyond}>
+          <Glow uri={uri} beyond="top" />
+        </View>
+        <RemotePicture
+          uri={uri}
+          thumb={thumb}
+          contentFit="contain"
+          style={photo}
+          onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
+        />
+        <View style={styles.beyond}>
+          <Glow uri={uri} beyond="bottom" />
+        </View>
       </View>
-      <RemotePicture
-        uri={uri}
-        thumb={thumb}
-        contentFit="contain"
-        style={{ aspectRatio: shape, maxHeight: '100%' }}
-        onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
-      />
-      <View style={styles.beyond}>
-        <Glow uri={uri} beyond="bottom" />
-        <LinearGradient colors={[CLEAR, DUSK]} style={StyleSheet.absoluteFill} />
+      {children}
+      <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+        <LinearGradient colors={[NIGHT, DUSK]} style={styles.fill} />
+        <View style={[photo, styles.dusk]}>
+          <LinearGradient colors={[DUSK, CLEAR]} style={styles.edge} />
+          <LinearGradient colors={[CLEAR, FOOT]} style={styles.edge} />
+        </View>
+        <LinearGradient colors={[FOOT, NIGHT]} style={styles.fill} />
       </View>
     </View>
   );
@@ -151,9 +173,11 @@ const styles = StyleSheet.create({
     scrollSnapAlign: 'start',
     scrollSnapStop: 'always',
   },
-  picture: StyleSheet.absoluteFill,
   // The picture may end between two dots of the screen, where the night would show as a line.
   beyond: { flex: 1, marginVertical: -1, overflow: 'hidden' },
+  fill: { flex: 1 },
+  dusk: { justifyContent: 'space-between' },
+  edge: { height: '30%' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     ...row,

@@ -65,8 +65,7 @@ const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Fi
   return (
     <>
       {Math.abs(index - homeTabStore.result[tab].index) <= ahead && (
-        <>
-          <CardPicture uri={card.certify_video?.thumb ?? card.avatar} />
+        <CardPicture uri={card.certify_video?.thumb ?? card.avatar}>
           <RemoteVideo
             ref={player}
             uri={card.certify_video?.video}
@@ -78,7 +77,7 @@ const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Fi
             onProgress={(time) => change(film, { time })}
             onEnd={rewind}
           />
-        </>
+        </CardPicture>
       )}
       {(paused || !loaded) && <CardPicture uri={card.avatar} />}
       <FilmProgress film={film} />

@@ -7,6 +7,7 @@ import type { StrangerInfo } from '../../api/girlApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { useWheelTurn } from '../../components/list/useWheelTurn';
+import { tickerHeight } from '../../components/screen/TickerRoom';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -97,9 +98,9 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
       }}
       onScrollEndDrag={isAndroid ? settle : undefined}
       maintainVisibleContentPosition={{ disabled: true }}
-      // Room for the tab bar, which lies over the foot of the page.
+      // Room for the tab bar and the world channel's ticker, which lie over the foot of the page.
       ListFooterComponentStyle={[
-        { paddingBottom: 50 * W + bottom },
+        { paddingBottom: tickerHeight + bottom },
         speaking.has(feed.paged.refreshState) && snapsAtEnd,
       ]}
     />

@@ -39,5 +39,8 @@ export default {
   InviteOtherScreen: { load: () => import('./InviteOtherScreen') },
   WechatShareScreen: { load: () => import('./WechatShareScreen') },
   InviteRecordScreen: { load: () => import('./InviteRecordScreen') },
-  SecondInviteRecordScreen: { load: () => import('./SecondInviteRecordScreen') },
+  SecondInviteRecordScreen: {
+    load: () => import('./SecondInviteRecordScreen'),
+    id: ({ info }) => String(info.introduceId),
+  },
 } satisfies Pages<InvitePages>;

@@ -59,6 +59,10 @@ export default {
   AlbumPreview: { load: () => import('./AlbumPreview') },
   RegisterAlbumPreview: { load: () => import('./AlbumPreview'), stacks: ['Register'] },
   VideoPreview: { load: () => import('./VideoPreview') },
-  VideoPreviewProgress: { load: () => import('./VideoPreviewProgress') },
-  RegisterVideoPreviewProgress: { load: () => import('./VideoPreviewProgress'), stacks: ['Register'] },
+  VideoPreviewProgress: { load: () => import('./VideoPreviewProgress'), id: null },
+  RegisterVideoPreviewProgress: {
+    load: () => import('./VideoPreviewProgress'),
+    stacks: ['Register'],
+    id: null,
+  },
 } satisfies Pages<MediaPages>;

@@ -48,7 +48,7 @@ export const privilegesOf = (card: CardType): [picture: PictureName, name: strin
 export const inEnglish = {
   services: {
     black:
-      'Free for a year: wine, yacht trips, a theme park, airport lounges, seafood gift boxes and a personal butler.',
+      'Free for a year: a luxury hotel, yacht trips, a theme park, airport lounges, seafood gift boxes and a personal butler.',
     gold: 'Free for a year: a yacht trip, a theme park for two, airport lounges, seafood gift boxes and a personal butler.',
     silver: 'Free for a year: airport lounges, a seafood gift box and a personal butler.',
   } satisfies Record<CardType, string>,

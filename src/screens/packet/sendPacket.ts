@@ -5,7 +5,6 @@ import type { GameForm, PacketForm } from '../../services/chat/actions/packets';
 import { type Refusals, shortBalance } from '../../services/refusal/tellRefusal';
 import { packet } from '../../services/spending/packets';
 import { spend } from '../../services/spending/spend';
-import { priceOf } from '../../services/wallet/amounts';
 
 interface Form {
   params: Routes['SendPacket'];
@@ -45,10 +44,15 @@ export async function sendPacket(form: Form, onPeople: (people: number) => void)
       ui.toast(translate('redPacketNumOverClubMember'));
     },
   };
-  const { paid } = await spend(packet, bodyOf(form), priceOf(form.money), {
-    loading: translate('redPacketSending'),
-    refusals: { ...refusals, ...tooMany },
-    otherwise: 'outTimeContent',
-  });
+  const { paid } = await spend(
+    packet,
+    bodyOf(form),
+    { yuan: form.money },
+    {
+      loading: translate('redPacketSending'),
+      refusals: { ...refusals, ...tooMany },
+      otherwise: 'outTimeContent',
+    },
+  );
   return paid;
 }

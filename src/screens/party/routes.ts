@@ -59,9 +59,12 @@ export default {
   PartyApplyJoinConfirmScreen: { load: () => import('./apply/PartyApplyJoinConfirmScreen') },
   PartyApplyHandleListScreen: { load: () => import('./apply/PartyApplyHandleListScreen'), id: byParty },
   PartyChat: { load: () => import('./chat/PartyChat'), id: byParty },
-  PartyChatSetScreen: { load: () => import('./chat/PartyChatSetScreen') },
-  PartyMembersListScreen: { load: () => import('./chat/PartyMembersListScreen') },
-  PartyRemoveMemberScreen: { load: () => import('./chat/PartyRemoveMemberScreen') },
+  PartyChatSetScreen: {
+    load: () => import('./chat/PartyChatSetScreen'),
+    id: ({ partyChatInfo }) => String(partyChatInfo.id),
+  },
+  PartyMembersListScreen: { load: () => import('./chat/PartyMembersListScreen'), id: byParty },
+  PartyRemoveMemberScreen: { load: () => import('./chat/PartyRemoveMemberScreen'), id: byParty },
   InviteOthersScreen: { load: () => import('./invite/InviteOthersScreen'), id: byParty },
   PartyStartScreen: {
     load: () => import('./form/PartyStartScreen'),

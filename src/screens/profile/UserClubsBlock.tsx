@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
+import { Roses } from '../../components/Roses';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
@@ -42,8 +43,7 @@ const ClubRow = observer(({ club }: { club: ClubInfo }) => {
         </View>
         <View style={styles.line}>
           <Text style={styles.daily}>{translate('acceptableEveryday')}</Text>
-          <Picture name="rose" width={16} height={18} />
-          <Text style={styles.amount}>{`X ${givenDaily(club)}`}</Text>
+          <Roses yuan={givenDaily(club)} size={type.fine} style={styles.amount} />
         </View>
       </View>
     </Tap>
@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   line: { ...row, columnGap: 6 * W },
   name: { maxWidth: 180 * W, flexShrink: 1, fontSize: 16 * W, color: colors.nightWords },
   daily: { fontSize: type.fine, color: '#DDDDDD' },
-  amount: { fontSize: type.fine, color: colors.gold },
+  amount: { fontWeight: '400', color: colors.gold },
 });

@@ -1,5 +1,5 @@
 import type { Id } from '../../api/types';
-import type { Page, Pages } from '../routes';
+import type { Pages } from '../routes';
 
 interface AlbumOf {
   /** "edit": the own album. */
@@ -18,15 +18,19 @@ declare module '../../core/ui' {
   interface Routes extends ProfilePages {}
 }
 
-const home: Page<{ userID: Id }> = {
+const home = {
   load: () => import('./HomePage'),
-  id: ({ userID }) => String(userID),
+  id: ({ userID }: { userID: Id }) => String(userID),
+};
+const album = {
+  load: () => import('./AlbumScreen'),
+  id: ({ type, userID }: AlbumOf) => (type === 'edit' ? 'own' : String(userID)),
 };
 
 export default {
   HomePage: home,
   RegisterHomePage: { ...home, stacks: ['Register'] },
   Profile: { load: () => import('./ProfileScreen') },
-  AlbumScreen: { load: () => import('./AlbumScreen') },
-  RegisterAlbumScreen: { load: () => import('./AlbumScreen'), stacks: ['Register'] },
+  AlbumScreen: album,
+  RegisterAlbumScreen: { ...album, stacks: ['Register'] },
 } satisfies Pages<ProfilePages & { Profile: undefined }>;

@@ -17,7 +17,7 @@ import { offerMore } from '../../services/refusal/tellRefusal';
 import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
-import { priceOf, yuanSign } from '../../services/wallet/amounts';
+import { yuanSign } from '../../services/wallet/amounts';
 import { losesTest } from './losesTest';
 
 const least = 1000;
@@ -32,15 +32,20 @@ export default observer(function QuestionInputMoneyScreen() {
   const sendQuestion = async () => {
     const money = Number.parseInt(packetMoney, 10) || 0;
     if (money < least) return ui.toast(translate('inputRedPacketTip').trim());
-    const { paid } = await spend(questionnaire, { money }, priceOf(money), {
-      loading: true,
-      refusals: {
-        'Please choose the subject': 'chooseTheSubject',
-        'credit is running low': offerMore('creditIsRunningLow'),
-        'Money Is Error': 'moneyIsError',
-        excess: 'canNotExceed100Million',
+    const { paid } = await spend(
+      questionnaire,
+      { money },
+      { yuan: money },
+      {
+        loading: true,
+        refusals: {
+          'Please choose the subject': 'chooseTheSubject',
+          'credit is running low': offerMore('creditIsRunningLow'),
+          'Money Is Error': 'moneyIsError',
+          excess: 'canNotExceed100Million',
+        },
       },
-    });
+    );
     if (!paid) return;
     ui.toast(translate('sendQuestionSuccess'), 'success');
     screen.close(pages);

@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.words,
   },
   tick: { width: 1, height: 4, marginRight: tick - 1, backgroundColor: '#C1C1C1' },
-  long: { height: 8, backgroundColor: colors.line },
+  long: { height: 8, backgroundColor: '#6C6C6C' },
   none: { opacity: 0 },
   veils: {
     ...across,

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
+import { Roses } from '../../components/Roses';
 import { Tap } from '../../components/Tap';
 import { centred, colors, goldShine, row, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
@@ -41,12 +42,12 @@ export const TaskCard = guarded(({ task, label, onPress, isSelf = false }: Props
         <Text numberOfLines={3} style={[styles.text, light]}>
           {context}
         </Text>
-        <View style={styles.line}>
-          <Picture name="rose" size={14 * W} />
-          <Text style={[styles.small, light]}>
-            X {reward} {translate('packetReward').trim()}
-          </Text>
-        </View>
+        <Roses
+          diamonds={reward}
+          unit={` ${translate('packetReward').trim()}`}
+          size={type.tiny}
+          style={[styles.reward, light]}
+        />
       </View>
       <View style={styles.end}>
         <Tap
@@ -81,8 +82,8 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 6 * W },
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.onGold },
   light: { color: colors.nightSoftWords },
-  line: { ...row, gap: 4 * W },
   small: { fontSize: type.tiny, color: colors.onGold },
+  reward: { fontWeight: '400', color: colors.onGold },
   end: { alignItems: 'center', gap: 6 * W },
   button: {
     ...centred,

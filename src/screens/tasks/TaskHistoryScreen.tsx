@@ -17,7 +17,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
-import { isSure } from '../../services/overlay/dialogOf';
+import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward as rewardPayment } from '../../services/spending/rewards';
@@ -72,8 +72,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   };
   const reward = async () => {
     const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
-    if (!(await isSure('rewardMission', { text }, 'confirm'))) return;
     const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
+      question: { dialog: { ...dialogOf('rewardMission', { text }, 'confirm', 'cancel'), ofPage: true } },
       loading: true,
       refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },
       otherwise: ({ status }) => status === 403 && ui.toast(translate('insufficientDiamonds')),

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
+import { Roses } from '../../components/Roses';
 import { colors, hairline, row, type, W } from '../../components/theme';
 import { FileType } from '../../core/enums';
 import { translate } from '../../i18n/translate';
@@ -32,8 +33,7 @@ export const TaskRow = observer(({ task, isSelf, first, onDo }: Props) => {
         </Text>
         <View style={styles.line}>
           <Text style={styles.small}>{translate('giftReward')}</Text>
-          <Picture name="rose" size={14 * W} />
-          <Text style={styles.small}>X {task.reward}</Text>
+          <Roses diamonds={task.reward} style={styles.reward} />
         </View>
       </View>
       <Button
@@ -56,4 +56,5 @@ const styles = StyleSheet.create({
   text: { fontSize: type.body, lineHeight: 20 * W, color: colors.nightWords },
   line: { ...row, gap: 4 * W },
   small: { fontSize: type.small, color: colors.nightSoftWords },
+  reward: { fontWeight: '400', color: colors.nightSoftWords },
 });

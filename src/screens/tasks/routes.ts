@@ -25,5 +25,5 @@ export default {
     id: ({ userID }) => String(userID),
   },
   TaskHistoryScreen: { load: () => import('./TaskHistoryScreen') },
-  EditTaskScreen: { load: () => import('./EditTaskScreen') },
+  EditTaskScreen: { load: () => import('./EditTaskScreen'), id: ({ taskId }) => String(taskId) },
 } satisfies Pages<TasksPages>;

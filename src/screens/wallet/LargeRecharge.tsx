@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ViewProps } from '../../components/overlay/views';
+import { useRate } from '../../components/Price';
 import { translate } from '../../i18n/translate';
-import { priceOf } from '../../services/wallet/amounts';
+import { priceOf, yuanSign } from '../../services/wallet/amounts';
 import { shortAmount } from '../../utils/text/shortAmount';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
@@ -13,6 +14,7 @@ const more = 1.3;
 
 /** So much that it is paid by bank transfer. */
 export default observer(function LargeRecharge({ onChoose, close }: ViewProps<'largeRecharge'>) {
+  useRate();
   return (
     <PaySheetFrame title={translate('large')} onClose={close}>
       <Packages>
@@ -20,7 +22,7 @@ export default observer(function LargeRecharge({ onChoose, close }: ViewProps<'l
           <Package
             key={money}
             diamonds={shortAmount(priceOf(money * more))}
-            money={money}
+            price={`${yuanSign}${money}`}
             onPress={onChoose}
           />
         ))}

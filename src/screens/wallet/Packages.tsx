@@ -4,7 +4,6 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
-import { yuan } from '../../services/wallet/amounts';
 
 const gap = 11;
 const cell = (Style.Constants.windowWidth - 44) / 3;
@@ -16,7 +15,7 @@ export const Packages = ({ children }: { children: ReactNode }) => (
 
 interface Props {
   diamonds?: number | string;
-  money?: number;
+  price?: string;
   /** Diamonds that come on top. */
   extra?: number;
   badge?: string;
@@ -24,7 +23,7 @@ interface Props {
   children?: ReactNode;
 }
 
-export function Package({ diamonds, money, extra, badge, onPress, children }: Props) {
+export function Package({ diamonds, price, extra, badge, onPress, children }: Props) {
   return (
     <Tap onPress={onPress} style={styles.cell}>
       {children ?? (
@@ -33,7 +32,7 @@ export function Package({ diamonds, money, extra, badge, onPress, children }: Pr
             <Text style={styles.diamonds}>{diamonds}</Text>
             <Picture name="icon_diamonds" size={14 * W} />
           </View>
-          <Text style={styles.money}>{yuan(money)}</Text>
+          <Text style={styles.money}>{price}</Text>
         </>
       )}
       {!!(extra || badge) && (

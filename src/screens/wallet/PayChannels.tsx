@@ -6,12 +6,13 @@ import type { ViewProps } from '../../components/overlay/views';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
+import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../../services/overlay/views';
-import { isReservation } from '../../services/spending/orders';
+import { isReservation, pricedToday } from '../../services/spending/orders';
 import { payFor } from '../../services/spending/payFor';
 import { yuan } from '../../services/wallet/amounts';
 import { PaySheetFrame } from './PaySheetFrame';
@@ -32,7 +33,9 @@ function describe({ payType, reserveType, actualMoney, full_money }: Purchase): 
 }
 
 /** Every payment of real money passes here: the sum, and the way to pay it. */
-export default observer(function PayChannels({ close, ...sheet }: ViewProps<'payChannels'>) {
+export default observer(function PayChannels({ close, ...props }: ViewProps<'payChannels'>) {
+  const [offer, setOffer] = useState<Purchase>(props);
+  const sheet = { ...props, ...offer };
   const [chosen, choose] = useState<PayChannel>('alipay');
   const [isBusy, setBusy] = useState(false);
   const service = isReservation(sheet);
@@ -40,7 +43,21 @@ export default observer(function PayChannels({ close, ...sheet }: ViewProps<'pay
 
   const pay = async () => {
     setBusy(true);
-    await payFor(sheet, chosen, close).finally(() => setBusy(false));
+    try {
+      if (await isAsRead()) await payFor(sheet, chosen, close);
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  /** Otherwise the member reads what it costs now, and has agreed to nothing. */
+  const isAsRead = async () => {
+    const today = await pricedToday(offer).catch(() => offer); // then no order is given either
+    const isSame = today?.goods === offer.goods && today.actualMoney === offer.actualMoney;
+    if (today) setOffer(today);
+    else close();
+    if (!isSame) ui.toast(translate(today ? 'offerChanged' : 'offerGone'), 'meanwhile');
+    return isSame;
   };
 
   return (

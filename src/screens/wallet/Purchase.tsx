@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
+import type { RechargeOption } from '../../api/rechargeApi';
 import { Waiting } from '../../components/list/Waiting';
 import type { ViewProps } from '../../components/overlay/views';
 import { Tap } from '../../components/Tap';
@@ -12,12 +12,12 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
+import { getPackages } from '../../services/spending/orders';
+import { yuan } from '../../services/wallet/amounts';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
 
-/** A package that costs nothing is not for sale. */
-const cheapest = 0.001;
 const bankTransferFrom = 10;
 
 const isIos = device.facts().platform === 'ios';
@@ -38,8 +38,7 @@ export default observer(function Purchase({
   const [failed, again] = useLoad(async () => {
     // The balance below may have been spent on another phone.
     createStores().selfStore.refresh();
-    const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
-    setPackages(list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) })));
+    setPackages(await getPackages());
   }, []);
 
   const privileges = (
@@ -63,7 +62,7 @@ export default observer(function Purchase({
             <Package
               key={option.id}
               diamonds={option.currency}
-              money={option.money}
+              price={yuan(option.money)}
               extra={option.reward_currency}
               onPress={() => onChoose(option)}
             />

@@ -6,6 +6,7 @@ import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
+import { withFiles } from '../../models/chat/kinds';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { whileAwake } from '../../utils/whileAwake';
 import { fileCache } from '../file/fileCache';
@@ -49,8 +50,6 @@ async function overBreaks<Result>(work: () => Promise<Result>): Promise<Result> 
     }
   }
 }
-
-const withFiles = [ChatContentType.Audio, ChatContentType.Image, ChatContentType.Video];
 
 /** Makes a message's files ready for others: nothing when that failed. Texts need nothing. */
 export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat | undefined> {

@@ -5,12 +5,8 @@ import { kept } from '../../core/kept';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import type { IntroduceRequest } from '../../models/introduction';
 import { sameId } from '../../utils/sameId';
-
-export interface IntroduceRequest {
-  introduce_id: Id;
-  introducer: { nickname: string; vip: number; avatar: string };
-}
 
 declare module '../../core/ui' {
   interface Views {

@@ -23,12 +23,11 @@ export const newClub = payable<Draft, ClubInfo>({
   },
 });
 
-/** The owner pays, whoever asks: the answer tells the owner's balance. */
 export const superClub = payable<{ clubId: string }, Balance>({
   kind: 'superClub',
   subject: ({ clubId }) => clubId,
   name: () => translate('theSuperClub'),
-  purse: 'owner',
+  clubId: ({ clubId }) => clubId,
   send: ({ clubId }) => clubApi.updateSuperClub(clubId),
   reads: ['remain_diamond'],
   find: async ({ clubId }) => (isYes((await clubApi.getClubInfo(clubId)).flag_super_club) ? 'yes' : 'no'),
@@ -45,7 +44,7 @@ export const clubName = payable<{ clubId: string; name: string }, object>({
   kind: 'clubName',
   subject: ({ clubId, name }) => `${clubId} ${name}`,
   name: ({ name }) => format(translate('theClubName'), { name }),
-  purse: 'owner',
+  clubId: ({ clubId }) => clubId,
   send: ({ clubId, name }) => clubApi.updateClub({ id: clubId, name }),
   reads: [],
   find: async ({ clubId, name }) => ((await clubApi.getClubInfo(clubId)).name === name ? 'yes' : 'no'),

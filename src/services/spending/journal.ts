@@ -10,9 +10,11 @@ import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
 import { balanceNames } from '../../stores/shell/SelfStore';
+import { thousands } from '../../utils/money';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
+import { paysOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
 import { hurry, isClear, look, me, wakeSleepers } from './look';
 import { notes } from './notes';
@@ -199,7 +201,7 @@ async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: st
   const second = Math.floor(Math.max(Number(answer?.apiServerTime ?? 0), TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
   if (!what.byNumber) await claim(what, payment);
-  createStores().selfStore.takeBalance(what.purse === 'owner' ? {} : answer);
+  createStores().selfStore.takeBalance(paysOwner(what.clubId?.(wish)) ? {} : answer); // it tells the payer's
   try {
     await what.paid?.(wish, answer, payment);
   } catch (error) {
@@ -275,9 +277,10 @@ async function found(
   const wish = wishOf(payment);
   const name = await what.name(wish);
   const ending = await done(paid, answer);
-  const price = format(translate(prices[what.purse ?? 'diamond']), { num: payment.amount });
+  const price = format(translate(prices[what.purse ?? 'diamond']), { num: thousands(payment.amount) });
+  const text = paysOwner(what.clubId?.(wish)) ? 'ownerPaymentFound' : 'paymentFound';
   if (!what.isTold?.(wish, isLater))
-    tell(format(translate(payment.amount ? 'paymentFound' : 'freeFound'), { name, price }), 'success');
+    tell(format(translate(payment.amount ? text : 'freeFound'), { name, price }), 'success');
   return ending;
 }
 
@@ -309,7 +312,6 @@ async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
 
 const prices = {
   diamond: 'diamondsNumber',
-  owner: 'diamondsNumber',
   ticket: 'creditsNumber',
   yuan: 'yuanNumber',
 } as const;

@@ -1,4 +1,4 @@
-import { rechargeApi } from '../../api/rechargeApi';
+import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
@@ -6,6 +6,8 @@ import { translate } from '../../i18n/translate';
 import type { Payload } from '../../models/payload';
 import type { Payment } from '../../models/payment';
 import { PayTypeEnum } from '../../models/purchase';
+import { device } from '../../platform/device';
+import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
 import { me } from './look';
 import { payable } from './payable';
@@ -22,6 +24,24 @@ export interface Order extends Purchase {
 /** Everything else brings diamonds. */
 export const isReservation = ({ payType }: Purchase): boolean =>
   payType === PayTypeEnum.reserve || payType === PayTypeEnum.payTailMoney;
+
+/** A package that costs nothing is not for sale. */
+const cheapest = 0.001;
+
+/** The diamonds that are for sale now. */
+export async function getPackages(): Promise<RechargeOption[]> {
+  const isIos = device.facts().platform === 'ios';
+  const list = await (isIos ? rechargeApi.getRecharges(0, 2) : rechargeApi.getRecharges());
+  return list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) }));
+}
+
+/** The same with today's price, in yuan and in diamonds. Nothing when it isn't for sale any more. */
+export async function pricedToday(purchase: Purchase): Promise<Purchase | undefined> {
+  if (purchase.payType !== PayTypeEnum.recharge) return purchase;
+  const { recharge_id } = purchase.details as Payload;
+  const found = (await getPackages()).find(({ id }) => sameId(id, recharge_id));
+  return found && { ...purchase, goods: found.currency, actualMoney: found.money };
+}
 
 /** Nobody needs a second card, or two tables in one house at one time. */
 function subjectOf({ payType, details }: Purchase): string {

@@ -12,6 +12,7 @@ export const newParty = payable<PartyBody, object>({
   kind: 'newParty',
   subject: ({ name, appoint_time }) => `${name} at ${appoint_time}`,
   name: ({ name }) => format(translate('theParty'), { name }),
+  clubId: ({ club_id }) => club_id,
   send: partyApi.createParty,
   reads: [],
   async find({ name }, payment) {
@@ -30,12 +31,19 @@ interface Changed {
   diamond_change: number;
 }
 
+interface Change {
+  id: Id;
+  body: PartyBase;
+  /** Of a club's party. */
+  clubId?: string;
+}
+
 /** Perhaps with a higher reward for the guests. */
-export const partyChange = payable<{ id: Id; body: PartyBase }, Changed>({
+export const partyChange = payable<Change, Changed>({
   kind: 'partyChange',
   subject: ({ id, body }) => `${id} ${JSON.stringify(body)}`,
   name: ({ body: { name } }) => format(translate('thePartyChange'), { name }),
-  purse: 'owner',
+  clubId: ({ clubId }) => clubId,
   send: ({ id, body }) => partyApi.modifyParty(id, body),
   reads: ['party'],
   async find({ id, body }) {

@@ -24,7 +24,9 @@ export interface Payable<Wish, Answer extends object> {
   /** In a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
   /** What it is paid with; the member's diamonds unless told. */
-  purse?: 'diamond' | 'ticket' | 'owner' | 'yuan';
+  purse?: 'diamond' | 'ticket' | 'yuan';
+  /** Its owner pays, whoever asks for it. */
+  clubId?(wish: Wish): string | undefined;
   /** The id is the same however often it is sent. */
   send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
   /** An answer without these fields is none. */

@@ -1,14 +1,19 @@
 import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, pageInFront, tellFrom, ui } from '../../core/ui';
+import { type Dialog, type DialogResult, pageInFront, plain, tellFrom, ui } from '../../core/ui';
+import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Amount } from '../../models/backendConfig';
-import type { RemindSwitch } from '../../stores/shell/SelfStore';
+import type { RemindSwitch } from '../../models/remindSwitches';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
+import { inWords, paysOwner, priceOf, priceText } from '../wallet/amounts';
 import { pay } from './journal';
 import type { Payable } from './payable';
 
-/** What is asked before. */
+/** Diamonds, or yuan that are paid with as many diamonds as they cost now. */
+export type Cost = number | { yuan: number | string };
+
+/** What is asked before. Where its text doesn't name the price, a line of its own does. */
 export interface Question {
   dialog: Dialog;
   /** For one that can be switched off: "Don't show again". */
@@ -41,6 +46,7 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
   const isHere = pageInFront();
   if (await isOff?.()) return true;
   if (!isHere()) return false; // nobody is asked above another page
+  ui.hideKeyboard(); // it would cover the answers
   const { type, notShowAgain } = await ask(dialog);
   if (type !== 'confirm') return false;
   if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time
@@ -71,6 +77,36 @@ export async function affords(price: number): Promise<boolean> {
   return false;
 }
 
+/** The question, with the number of diamonds for whoever agrees, and whose they are if they aren't her own. */
+export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
+  const words = plain(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
+  const isNamed = dialog.diamonds !== undefined || new RegExp(`(?<!\\d)${price}(?!\\d)`).test(words);
+  if (isNamed && !paysOwner(clubId)) return dialog;
+  return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
+}
+
+/** What a yuan costs now. False when that can't be had: the member has been told. */
+async function learnRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
+  try {
+    await underLateLoading(() => createStores().appStore.updateBackendConifgWithApi());
+    return true;
+  } catch (failure) {
+    tellRefusal(failure, refusals, otherwise);
+    return false;
+  }
+}
+
+/**
+ * Before so many yuan are paid with diamonds: true when they still cost what the member has read, on a form or in a
+ * question. Otherwise she reads the new price, and has agreed to nothing.
+ */
+export async function costsTheSame(yuan: number | string, read = priceOf(yuan), way?: Way): Promise<boolean> {
+  if (!(await learnRate(way))) return false;
+  const now = priceOf(yuan);
+  if (now !== read) ui.toast(format(translate('priceChanged'), { price: inWords(now) }), 'meanwhile');
+  return now === read;
+}
+
 /**
  * The one way to pay: the question, the balance, the payment, the new balance. Whatever keeps it from being paid, the
  * member has been told. Without an answer it is paid all the same, as the service's records show.
@@ -78,10 +114,20 @@ export async function affords(price: number): Promise<boolean> {
 export async function spend<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
   wish: Wish,
-  price: number,
-  { question, balanceFirst, loading, refusals, otherwise }: Way = {},
+  cost: Cost,
+  way: Way = {},
 ): Promise<{ paid: boolean; answer?: Answer }> {
-  if (question && !(await isAgreed(question))) return { paid: false };
+  const { question, balanceFirst, loading, refusals, otherwise } = way;
+  const isHere = pageInFront();
+  const yuan = typeof cost === 'object' ? cost.yuan : undefined;
+  if (question && yuan !== undefined && !((await learnRate(way)) && isHere())) return { paid: false };
+  const price = typeof cost === 'object' ? priceOf(cost.yuan) : cost;
+  if (question) {
+    const isInDiamonds = !what.purse || what.purse === 'diamond';
+    const dialog = isInDiamonds ? priced(question.dialog, price, what.clubId?.(wish)) : question.dialog;
+    if (!(await isAgreed({ ...question, dialog }))) return { paid: false };
+  }
+  if (yuan !== undefined && !(await costsTheSame(yuan, price, way))) return { paid: false };
   if (balanceFirst && !(await affords(price))) return { paid: false };
   const text = typeof loading === 'string' ? loading : undefined;
   const during = <Result>(work: () => Promise<Result>) =>

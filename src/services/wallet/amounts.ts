@@ -3,7 +3,7 @@ import type { RichText } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { toCents } from '../../utils/money';
+import { thousands, toCents } from '../../utils/money';
 
 /**
  * Members pay in diamonds and read many amounts in yuan: after "￥" stand yuan, beside a diamond stand diamonds. What
@@ -28,7 +28,7 @@ export const priceOf = (yuan: number | string): number =>
 export const worthOf = (diamonds: number | string): number =>
   toCents(Number(diamonds) / (diamondsPerYuan() ?? Number.POSITIVE_INFINITY));
 
-const written = (amount: number) => (diamondsPerYuan() ? String(amount) : unknown);
+const written = (amount: number) => (diamondsPerYuan() ? thousands(amount) : unknown);
 
 /** Diamonds as they are written after "￥". */
 export const inYuan = (diamonds: number | string | null | undefined): string =>
@@ -37,7 +37,11 @@ export const inYuan = (diamonds: number | string | null | undefined): string =>
 export const yuanSign = '￥';
 
 /** Yuan as they are written everywhere. */
-export const yuan = (amount: number | string | undefined): string => yuanSign + (amount ?? '');
+export const yuan = (amount: number | string | undefined): string => yuanSign + thousands(amount ?? '');
+
+/** Diamonds in words. */
+export const inWords = (diamonds: number): string =>
+  format(translate('diamondsNumber'), { num: thousands(diamonds) });
 
 /** Yuan as they are written beside a diamond. */
 export const inDiamonds = (yuan: number | string): string => written(priceOf(yuan));
@@ -45,6 +49,32 @@ export const inDiamonds = (yuan: number | string): string => written(priceOf(yua
 /** A sentence around a price in diamonds, which stands out. */
 export const withPrice = (before: TextKey, price: number, after: TextKey): RichText => [
   { text: translate(before) },
-  { text: format(translate('diamondsNumber'), { num: price }), bold: true },
+  { text: inWords(price), bold: true },
   { text: translate(after) },
 ];
+
+export interface Terms {
+  /** How often, and for whom. */
+  text?: 'priceOnce' | 'priceDaily' | 'priceMonthly';
+  /** For so many people; otherwise for each. */
+  people?: number;
+  /** Its owner pays, whoever asks for it. */
+  clubId?: string;
+}
+
+const forAll = {
+  priceOnce: undefined,
+  priceDaily: 'priceDailyAll',
+  priceMonthly: 'priceMonthlyAll',
+} as const;
+
+/** Whose diamonds pay for something of a club. */
+export const paysOwner = (clubId: string | undefined): boolean =>
+  !!clubId && !createStores().selfStore.isMyClub(clubId);
+
+/** What the reader agrees to pay, and whose diamonds they are if they aren't her own. */
+export function priceText(diamonds: number, { text = 'priceOnce', people = 1, clubId }: Terms = {}): string {
+  const sum = { price: inWords(diamonds * people), num: people };
+  const price = format(translate((people > 1 && forAll[text]) || text), sum);
+  return paysOwner(clubId) ? `${price}\n${translate('ownerPays')}` : price;
+}

@@ -27,13 +27,6 @@ const noDraft = { taskType: -1, taskContent: '' };
 
 const day = 86_400_000;
 
-/** A new member needn't answer tasks until then. Both times are the service's seconds. */
-export interface TaskProtection {
-  clubId?: string;
-  protectionTime?: number;
-  serverTime?: number;
-}
-
 const isNewTask = ({ contentType, content }: Chat) =>
   contentType === ChatContentType.System && content.type === Notice.ClubTask;
 

@@ -8,7 +8,7 @@ import { collectedBy } from './collectedBy';
 /** The merchant on a page of its own. */
 export class LifestyleDetailStore {
   detail: LifestyleMerchantDetail | undefined = undefined;
-  private asked: LifestyleMerchantDetail['id'] | undefined;
+  private asked: LifestyleMerchantDetail['id'] | undefined = undefined;
 
   constructor() {
     observed(this, 'show');

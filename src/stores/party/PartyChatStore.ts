@@ -10,13 +10,11 @@ import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
-import type { PartyChatInfoDto } from '../../models/party/PartyChatInfo';
+import type { ListedParty, PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import { sameId } from '../../utils/sameId';
 import { upToDate } from '../../utils/upToDate';
 import { ListedChatStore } from '../chat/ListedChatStore';
-
-export type ListedParty = PartyChatInfoDto & { owner_id?: string; assistant_id?: string };
 
 /** In these a party's chat has no header any more. */
 const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];

@@ -102,8 +102,8 @@ export class AppStore {
   timeCorrect: { serveTime: number; localTime: number } | undefined = undefined;
   localPackage: unknown = undefined;
 
-  private stopNetwork: (() => void) | undefined;
-  private stopWaiting: ((reason: unknown) => void) | undefined;
+  private stopNetwork: (() => void) | undefined = undefined;
+  private stopWaiting: ((reason: unknown) => void) | undefined = undefined;
 
   constructor() {
     observed(

@@ -2,40 +2,10 @@ import { compareStructural, reaction, runInAction } from 'mobx';
 import { type Kept, kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
+import { type Announced, initMainBubble, type MainBubble } from '../../models/badges';
 import { coalesced } from '../../utils/coalesced';
 
-/** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
-const initMainBubble = {
-  home: {},
-  chat: { friendRequestNum: 0, chatBubble: false },
-  club: {
-    clubChatBubble: false,
-    messageCenterNum: 0,
-    /** The applications and invitations among them. */
-    requests: [] as string[],
-    newClubBubble: false,
-  },
-  discover: {
-    lastWorldWallUserId: null as string | null,
-    lastWorldWallAvatar: null as string | null,
-    myWorldWallMsgNum: 0,
-    myWorldWallLastMsgAvatar: null as string | null,
-    taskHallShowNew: false,
-    partyTab1Num: 0,
-    lifestyle: false,
-  },
-  profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
-  /** The events that were counted last. */
-  counted: { events: [] as string[] },
-};
-export type MainBubble = typeof initMainBubble;
 type Group = keyof MainBubble;
-
-/** A new club or lifestyle item, as the service announces it. */
-export interface Announced {
-  created_at: number;
-  user_id?: string | number;
-}
 
 /** Changes reach the tabs together. */
 const shownDelay = 500;
@@ -263,6 +233,12 @@ export class BubbleStore {
   }
 
   // ── Nobody signed in ──────────────────────────────────────────────────────────────────────────────────────
+
+  /** What the support has written and nobody has read: to the member, or to this phone while no member is known. */
+  get supportMessages(): number {
+    const own = uid() ? this.mainBubble?.profile.hyphenateNum : undefined;
+    return own ?? this.deviceHyphennateBubble ?? 0;
+  }
 
   async loadDeviceHyphenateBubble(): Promise<void> {
     this.set({ deviceHyphennateBubble: await kept.supportMessages.get() });

@@ -6,7 +6,7 @@ import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
-import { type ClubEvent, type ClubInfo, ClubMemberType } from '../../models/club';
+import { type ClubEvent, type ClubInfo, ClubMemberType, type StoredClubs } from '../../models/club';
 import type { Friend, FriendList } from '../../models/friend';
 import type { UserBase } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
@@ -22,11 +22,6 @@ export const LocalData = {
 };
 
 const clubRefreshDelay = 500;
-
-export interface StoredClubs {
-  list?: ClubInfo[];
-  found_list?: ClubInfo[];
-}
 
 /** All who ask for a club, its owner or a secretary do so by a text. */
 const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => ({
@@ -57,7 +52,7 @@ export class OwnLists {
     () => true,
     () => false,
   );
-  private clubRefresh: ReturnType<typeof setTimeout> | undefined;
+  private clubRefresh: ReturnType<typeof setTimeout> | undefined = undefined;
 
   constructor() {
     observed(this, 'setFriends', 'setClubs', 'toldClubs', 'removeClub', 'changeClubMemberNum');

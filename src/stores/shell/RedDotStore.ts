@@ -1,5 +1,6 @@
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import type { GiftDots } from '../../models/badges';
 
 /** Which of the two gift dots a change concerns. */
 export enum GiftDot {
@@ -8,11 +9,6 @@ export enum GiftDot {
   Both = 2,
   /** No gift is new any more. */
   None = 3,
-}
-
-export interface GiftDots {
-  addButtonFlag: boolean;
-  sendGiftItemFlag: boolean;
 }
 
 /** The dots that tell of new gifts in a private chat's input bar. */

@@ -10,29 +10,13 @@ import { loadMembers } from '../../core/members';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
+import { askAgainDefaults, type RemindSwitch, type RemindSwitches } from '../../models/remindSwitches';
 import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
 import { coalesced } from '../../utils/coalesced';
 import { upToDate } from '../../utils/upToDate';
 import { OwnLists } from './OwnLists';
-
-/** Confirmations that the member may have switched off: 1 means "don't ask again". */
-const askAgainDefaults = {
-  world_channel_pay_text: 0,
-  world_channel_pay_audio: 0,
-  club_task_owner: 0,
-  club_task_member: 0,
-  world_wall_like: 0,
-  world_wall_post: 0,
-  competition_like_prices: 0,
-  autoCreateClubFlag: 0,
-  club_task_praise_confirm: 0,
-  club_adv_task_praise_confirm: 0,
-  club_adv_task_reject_confirm: 0,
-};
-export type RemindSwitch = keyof typeof askAgainDefaults;
-export type RemindSwitches = Record<RemindSwitch, number>;
 
 export interface SignInFields {
   mobile: string;
@@ -79,8 +63,8 @@ export class SelfStore extends OwnLists {
   idfa: string | undefined = undefined;
   sportlist: unknown[] = [];
 
-  lastLogout: Logout | undefined;
-  private switcherList: RemindSwitches | undefined;
+  lastLogout: Logout | undefined = undefined;
+  private switcherList: RemindSwitches | undefined = undefined;
   private isUpdateRegistrationId = false;
   /** How often the own record was changed here; balances go by their time. */
   private changes = 0;
@@ -90,7 +74,6 @@ export class SelfStore extends OwnLists {
   constructor() {
     super();
     observed(this, 'set');
-    this.getIDFA();
   }
 
   private set(fields: Partial<SelfStore>): void {
@@ -232,7 +215,7 @@ export class SelfStore extends OwnLists {
       device_no: id.replaceAll('-', ''),
       phone_type: manufacturer + model,
       system: version,
-      idfa: this.idfa ?? '',
+      idfa: await this.getIDFA(),
     });
     this.set({ token });
     await withRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
@@ -340,10 +323,9 @@ export class SelfStore extends OwnLists {
     }
   }
 
-  getIDFA(): void {
-    device
-      .advertisingId()
-      .catch(() => '')
-      .then((idfa) => this.set({ idfa }));
+  async getIDFA(): Promise<string> {
+    const idfa = await device.advertisingId().catch(() => '');
+    this.set({ idfa });
+    return idfa;
   }
 }

@@ -1,4 +1,4 @@
-import { createStores } from '../../core/registry';
+import { session } from '../../core/session';
 import type { Language } from '../../i18n/translateService';
 import { cityMapping, moreCities } from './cityMapping';
 
@@ -8,7 +8,7 @@ const bare = (chinese: string) => chinese.replace(/市$/, '');
 const toEnglish = new Map([...toChinese].map(([english, chinese]) => [bare(chinese), english]));
 
 /** A city as a profile stores it, in either language, told in the language asked for; others stay as they are. */
-export function getCity(name: string, lang: Language | undefined = createStores().appStore.lang): string {
+export function getCity(name: string, lang: Language | undefined = session.appStore.lang): string {
   if (lang === 'zh') return toChinese.get(name) ?? name;
   return toChinese.has(name) ? name : (toEnglish.get(bare(name)) ?? name);
 }

@@ -1,4 +1,4 @@
-import { createStores } from '../../core/registry';
+import { session } from '../../core/session';
 import { inChinese, translate } from '../../i18n/translate';
 import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
@@ -57,11 +57,7 @@ export class TimeUtils {
   }
 
   /** "下午01:05", "01:05PM". */
-  static formatHHMM(
-    hour: number,
-    min: number,
-    lang: Language | undefined = createStores().appStore.lang,
-  ): string {
+  static formatHHMM(hour: number, min: number, lang: Language | undefined = session.appStore.lang): string {
     const { hour: shown, period } = twelveHour(hour, lang === 'zh');
     const time = `${twoDigits(shown)}:${twoDigits(min)}`;
     return lang === 'zh' ? translate(period) + time : time + translate(period);

@@ -8,7 +8,7 @@ const html = `<!doctype html><meta name="viewport" content="width=device-width">
 
 export interface GalleryBrowser {
   /** A phone-sized window with one section of the gallery. */
-  open(section: string): Promise<Page>;
+  open(section: string, device?: { hasTouch: boolean }): Promise<Page>;
   closeWindows(): Promise<void>;
   close(): Promise<void>;
 }
@@ -41,8 +41,8 @@ export async function galleryBrowser(): Promise<GalleryBrowser> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
 
   return {
-    async open(section) {
-      const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
+    async open(section, { hasTouch } = { hasTouch: true }) {
+      const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch });
       await context.route(`${origin}/**`, (route) => {
         const file = files.get(new URL(route.request().url()).pathname);
         return route.fulfill(

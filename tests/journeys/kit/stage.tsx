@@ -1,7 +1,7 @@
 /** The gallery and the other tools alone in a browser, with no more of the app around it than it needs. */
 import '../../../src/platform/styles';
 import { observable } from 'mobx';
-import { lazy, Suspense } from 'react';
+import { type ComponentType, lazy, Suspense } from 'react';
 import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { OverlayHost } from '../../../src/components/overlay/OverlayHost';
@@ -12,6 +12,7 @@ import { en } from '../../../src/i18n/en';
 import Gallery from '../../../src/screens/debug/Gallery';
 import tools from '../../../src/screens/debug/routes';
 import { RenderStore } from '../../../src/stores/render/RenderStore';
+import Asking from './Asking';
 import Fading from './Fading';
 
 const complete = ({ id, avatar }: { id: string; avatar?: string }) => Boolean(id && avatar);
@@ -41,13 +42,11 @@ Object.assign(createStores(), {
 installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));
+const ofTests: Record<string, ComponentType<{ route: object }>> = { Asking, Fading };
 /** A section of the gallery, another page of the developers' tools, or a test's own. */
 const Page =
-  section === 'Fading'
-    ? Fading
-    : section in tools
-      ? lazy(tools[section as 'DebugScreen'].load as () => never)
-      : Gallery;
+  ofTests[section] ??
+  (section in tools ? lazy(tools[section as 'DebugScreen'].load as () => never) : Gallery);
 AppRegistry.registerComponent('kit', () => () => (
   <SafeAreaProvider>
     <OverlayHost>

@@ -151,7 +151,9 @@ export function expo(phone: Phone, hasToken?: () => void) {
     ExpoLinearGradient: nativeModule({}),
     ExpoCamera: phone.camera.module,
     ExpoSplashScreen: nativeModule({ hide() {}, preventAutoHideAsync: async () => true }),
-    ExpoTrackingTransparency: nativeModule({ getAdvertisingId: () => '' }),
+    ...(system === 'android' && {
+      ExpoTrackingTransparency: nativeModule({ getAdvertisingId: () => phone.advertisingId() }),
+    }),
     ExpoMediaLibraryNext: nativeModule({
       ...consents.module('photos', 'getPermissionsAsync', 'requestPermissionsAsync'),
       Query: SharedObject,

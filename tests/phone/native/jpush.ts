@@ -28,9 +28,16 @@ export function jpush({ complain, introducedTo, system, tell }: Phone) {
     answer({ registerID: id });
   };
   if (system === 'ios') return { start, module: { getRegisterId: getId, setBadge: started } };
+  let isKept = false;
   return {
     module: {
-      init: start,
+      setKeepLongConnInBackground: (keep: boolean) => {
+        isKept = keep;
+      },
+      init() {
+        if (!isKept) complain('JPush hears nothing while the app is in the background');
+        start();
+      },
       getRegistrationID: getId,
       clearAllNotifications: started,
       setBadgeNumber: started,

@@ -29,6 +29,8 @@ const nowhere = new Set([
   'NativeUnimoduleProxy',
   'PlatformLocalStorage',
   'RNC_AsyncSQLiteDBStorage',
+  // Only Android builds have it.
+  'ExpoTrackingTransparency',
   // Vendors' modules that the build's owner adds.
   'CodeUpdate',
   'FacebookModule',

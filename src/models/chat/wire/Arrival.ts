@@ -1,11 +1,11 @@
-import { createStores } from '../../../core/registry';
+import { session } from '../../../core/session';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import type { ChatSystemMsgType } from '../ChatSystemMsgType';
 import { type Build, chatBuilder } from '../chatBuilder';
 import type { ChatContents, GiftContent } from '../content';
-import { type ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
+import { ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '../enums';
 
 type Id = string | number;
 
@@ -80,7 +80,7 @@ export class Arrival {
 }
 
 /** What members write, by its number on the wire: as what it arrives, and what is taken of it. */
-export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object]>;
+export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object] | undefined>;
 
 export const taken = (table: Incoming, kind: unknown, arrival: Arrival, from: Id, sent: Payload, id?: Id) => {
   const row = rowOf(table, kind);
@@ -90,9 +90,19 @@ export const taken = (table: Incoming, kind: unknown, arrival: Arrival, from: Id
 /** Nothing but the id says which message is taken back. */
 export const recalled: Incoming[string] = ['recall', () => ({})];
 
-/** For each kind that can be sent: its number on the wire, and its content there. */
+/** For each kind its number on the wire, and its content there; nothing where members can't send it. */
 export type Sending = {
-  [Kind in ChatContentType]?: [wireType: number, content: (content: ChatContents[Kind]) => Payload];
+  [Kind in ChatContentType]:
+    | [wireType: number, content: (content: ChatContents[Kind]) => Payload]
+    | undefined;
+};
+
+/** The service tells of these, or each phone makes them itself. */
+export const neverSent = {
+  [ChatContentType.Gift]: undefined,
+  [ChatContentType.Packet]: undefined,
+  [ChatContentType.System]: undefined,
+  [ChatContentType.VideoCallClose]: undefined,
 };
 
 export function toWire(table: Sending, { contentType, content }: Chat): [wireType: number, content: Payload] {
@@ -106,7 +116,7 @@ export function wrapped(table: Sending, chat: Chat): Payload {
   const [msg_type, msg] = toWire(table, chat);
   return {
     id: chat.id,
-    send_user: createStores().selfStore.getUserBase(),
+    send_user: session.selfStore.getUserBase(),
     other_id: chat.target,
     chat_type: chat.type,
     msg,
@@ -123,4 +133,4 @@ export function wrapped(table: Sending, chat: Chat): Payload {
 export const rowOf = <Table extends object>(table: Table, kind: unknown): Table[keyof Table] | undefined =>
   Object.hasOwn(table, String(kind)) ? table[String(kind) as keyof Table] : undefined;
 
-export const selfId = (): string => createStores().selfStore.userInfo!.id;
+export const selfId = (): string => session.selfStore.userInfo!.id;

@@ -3,7 +3,7 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType, PackType } from '../enums';
 import { imageUtil } from '../imageUtil';
-import { Arrival, type Incoming, recalled, type Sending, taken, wrapped } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, type Sending, taken, wrapped } from './Arrival';
 import { clubNoticeToChats } from './clubNotices';
 import { memberId, mentionedIn, messageId, submission, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
@@ -44,6 +44,7 @@ const outgoing: Sending = {
     }),
   ],
   [ChatContentType.Recall]: [-1, () => ({})],
+  ...neverSent,
 };
 
 const incoming: Incoming = {

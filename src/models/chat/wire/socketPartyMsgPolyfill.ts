@@ -1,11 +1,11 @@
-import { createStores } from '../../../core/registry';
+import { session } from '../../../core/session';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
 import { localPaths } from '../files';
-import { Arrival, type Incoming, recalled, taken } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, taken } from './Arrival';
 import {
   audioContent,
   imageContent,
@@ -20,12 +20,13 @@ import {
  * A party message travels as its sender's whole record, by content type. Of it only what a message consists of is
  * taken: the rest would let a member write into other conversations, under other names.
  */
-const incoming: Incoming = {
+const incoming: Record<ChatContentType, Incoming[string]> = {
   [ChatContentType.Text]: ['text', (sent) => ({ ...textContent(sent), ...mentionedIn(sent.atUserIdList) })],
   [ChatContentType.Image]: ['image', imageContent],
   [ChatContentType.Audio]: ['audio', audioContent],
   [ChatContentType.Video]: ['video', videoContent],
   [ChatContentType.Recall]: recalled,
+  ...neverSent,
 };
 
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -77,7 +78,7 @@ export const socketPartyMsgPolyfill = {
       chat.contentType === ChatContentType.Text
         ? { realText: chat.content.text, text: formatMsgName(chat.content.text ?? '') }
         : {};
-    const userBase = createStores().selfStore.getUserBase();
+    const userBase = session.selfStore.getUserBase();
     return { to: chat.target, msg: { ...chat, content: { ...content, ...text }, userBase } };
   },
 

@@ -2,7 +2,7 @@ import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType } from '../enums';
-import { Arrival, type Incoming, recalled, type Sending, taken, toWire } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, type Sending, taken, toWire } from './Arrival';
 import { calcTotalTicket, commandToChats } from './privateCommands';
 import { memberId, messageId, oldGiftContent, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
@@ -29,6 +29,7 @@ const outgoing: Sending = {
   [ChatContentType.Audio]: [4, (audio) => ({ status: 2, audioLocalUrl: null, ...audioToWire(audio, 'aac') })],
   [ChatContentType.Video]: [6, (video) => ({ status: 1, ...videoToWire(video) })],
   [ChatContentType.Recall]: [-1, () => ({})],
+  ...neverSent,
 };
 
 const oldGift = 3;

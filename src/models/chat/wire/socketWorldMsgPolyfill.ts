@@ -3,13 +3,18 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveStatus } from '../enums';
-import { Arrival, type Incoming, recalled, type Sending, taken, wrapped } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, type Sending, taken, wrapped } from './Arrival';
 import { memberId, mentionedIn, messageId, textContent } from './received';
 import { audioFromWire, audioToWire } from './wireMedia';
 
 const outgoing: Sending = {
   [ChatContentType.Text]: [1, ({ text }) => ({ text })],
   [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
+  [ChatContentType.Image]: undefined,
+  [ChatContentType.Video]: undefined,
+  /** Goes without what wraps the others. */
+  [ChatContentType.Recall]: undefined,
+  ...neverSent,
 };
 
 const incoming: Incoming = {

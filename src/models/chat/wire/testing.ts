@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { createStores } from '../../../core/registry';
+import { session } from '../../../core/session';
 import { settings } from '../../../core/settings';
 import { speak } from '../../../i18n/testing';
 import type { Chat } from '../Chat';
@@ -17,7 +17,7 @@ export const selfStore = {
 };
 export const userStore = { setUserBySocket: vi.fn() };
 const clubMemberListStore = { updateClubMemberStatus: vi.fn() };
-Object.assign(createStores(), { selfStore, userStore, clubMemberListStore });
+Object.assign(session, { selfStore, userStore, clubMemberListStore });
 speak('en');
 settings.mediaHosts = 'a b c g i me o p t v';
 

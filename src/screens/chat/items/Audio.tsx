@@ -9,13 +9,13 @@ import { useLatest } from '../../../components/useLatest';
 import { chatConfig } from '../../../core/config';
 import { ReadStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
-import { ChatContentType } from '../../../models/chat/enums';
+import type { ChatContentType } from '../../../models/chat/enums';
 import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
 import { playVoice } from '../../../services/chat/playVoice';
 import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
-import { type ItemProps, messageItem, type Position } from '../message/item';
+import type { ItemProps, Position } from '../message/item';
 import { useSender } from '../message/sender';
 
 type Props = ItemProps<ChatContentType.Audio>;
@@ -40,7 +40,7 @@ function useVoice({ chatMsg, isPlaying, voices }: Props): void {
 /** Longer messages have longer bubbles. */
 const widthFor = (seconds = 0) => (seconds > 30 ? 132 : seconds > 15 ? 112 : seconds > 5 ? 92 : 72);
 
-const AudioMessageItem = observer((props: Props) => {
+export const AudioMessageItem = observer((props: Props) => {
   const { chatMsg, position, on, isPlaying, voices } = props;
   const { duration = 0, readStatus } = chatMsg.content;
   const { vip } = useSender(chatMsg.sender);
@@ -121,5 +121,3 @@ const styles = StyleSheet.create({
   night: { borderRadius: 20, backgroundColor: '#191919' },
   length: { fontSize: 13 * W, color: colors.quiet },
 });
-
-export default messageItem(ChatContentType.Audio, AudioMessageItem);

@@ -7,11 +7,11 @@ import { FileCacheType } from '../../../core/enums';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
 import type { GiftContent } from '../../../models/chat/content';
-import { ChatContentType, ChatGiftStatus } from '../../../models/chat/enums';
+import { type ChatContentType, ChatGiftStatus } from '../../../models/chat/enums';
 import { GiftBoxLevel } from '../../../models/gift/Gift';
 import { ChatItemEventComponent, EventSummary } from '../message/ChatItemEventComponent';
 import { ChatItemFrame } from '../message/ChatItemFrame';
-import { type ItemProps, messageItem } from '../message/item';
+import type { ItemProps } from '../message/item';
 
 const { Wrapped, Unwrapped, Expired } = ChatGiftStatus;
 
@@ -44,7 +44,7 @@ function stateOf({ status, name, name_en, number, image, totalTicket }: GiftCont
   return state ? translate(state) : '';
 }
 
-const GiftMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Gift>) => {
+export const GiftMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Gift>) => {
   const { content } = chatMsg;
   const own = position === 'right';
   return (
@@ -69,5 +69,3 @@ const GiftMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatConte
 const styles = StyleSheet.create({
   gift: { width: 65 * W, height: 65 * W, backgroundColor: 'transparent' },
 });
-
-export default messageItem(ChatContentType.Gift, GiftMessageItem);

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { FileCacheType } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
-import { ChatContentType } from '../../../models/chat/enums';
+import type { ChatContentType } from '../../../models/chat/enums';
 import { imageUtil } from '../../../models/chat/imageUtil';
 import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
-import { type ItemProps, messageItem } from '../message/item';
+import type { ItemProps } from '../message/item';
 import { type Source, shownAt } from '../message/sources';
 import { MediaBubble, Thumb } from './media/MediaBubble';
 import { ClubTaskCard } from './task/ClubTaskCard';
@@ -17,7 +17,7 @@ import { PersonalTaskCard } from './task/PersonalTaskCard';
 type Props = ItemProps<ChatContentType.Image>;
 
 /** A picture: a photo, a sticker, or the proof that a task was done. */
-const ImageMessageItem = observer((props: Props) => {
+export const ImageMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
   const {
     width = 0,
@@ -73,5 +73,3 @@ const styles = StyleSheet.create({
   sticker: { borderRadius: 0, backgroundColor: 'rgba(0,0,0,0.05)' },
   clear: { backgroundColor: 'transparent' },
 });
-
-export default messageItem(ChatContentType.Image, ImageMessageItem);

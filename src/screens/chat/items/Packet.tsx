@@ -6,7 +6,7 @@ import { colors, hairline, row, type, W } from '../../../components/theme';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import {
-  ChatContentType,
+  type ChatContentType,
   ChatType,
   PacketChatStatus,
   PackType,
@@ -15,7 +15,7 @@ import {
 import { PacketUtil } from '../../../services/wallet/PacketUtil';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
-import { type ItemProps, messageItem } from '../message/item';
+import type { ItemProps } from '../message/item';
 
 /** What is said in place of the invitation once there is nothing left to open. */
 const over: Partial<Record<PacketChatStatus, TextKey>> = {
@@ -26,7 +26,7 @@ const over: Partial<Record<PacketChatStatus, TextKey>> = {
   [PacketChatStatus.ExpireAndReturned]: 'packetExpireAndReturned',
 };
 
-const PacketMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Packet>) => {
+export const PacketMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Packet>) => {
   const { content, type, socketStatus } = chatMsg;
   const { packetType, packetTitle, packetTip } = PacketUtil.getPacketChatItemInfoByContent(content);
   const state = over[content.status!];
@@ -105,5 +105,3 @@ const styles = StyleSheet.create({
   foot: { paddingLeft: 12 * W, paddingVertical: 4 * W },
   kind: { fontSize: type.tiny, fontWeight: '300', color: colors.softWords },
 });
-
-export default messageItem(ChatContentType.Packet, PacketMessageItem);

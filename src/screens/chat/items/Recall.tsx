@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors, Style, type, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
-import { ChatContentType } from '../../../models/chat/enums';
-import { type ItemProps, messageItem } from '../message/item';
+import type { ChatContentType } from '../../../models/chat/enums';
+import type { ItemProps } from '../message/item';
 
 /** What is left of a message that was taken back. */
-const RecallNotice = observer(({ chatMsg, position }: ItemProps<ChatContentType.Recall>) => {
+export const RecallNotice = observer(({ chatMsg, position }: ItemProps<ChatContentType.Recall>) => {
   const sender = useUser({ id: chatMsg.sender });
   const other = sender ? `"${sender.nickname}" ` : '';
   const who = position === 'right' ? translate('you') : other;
@@ -29,5 +29,3 @@ const styles = StyleSheet.create({
   },
   text: { fontSize: type.small, lineHeight: 20 * W, textAlign: 'center', color: colors.quiet },
 });
-
-export default messageItem(ChatContentType.Recall, RecallNotice);

@@ -6,12 +6,12 @@ import { colors, row, type, W } from '../../../components/theme';
 import { chatConfig } from '../../../core/config';
 import { TranslateStatus } from '../../../core/enums';
 import { translate } from '../../../i18n/translate';
-import { ChatContentType } from '../../../models/chat/enums';
+import type { ChatContentType } from '../../../models/chat/enums';
 import { emoticonOf } from '../../../utils/emoji/emoticons';
 import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
-import { type ItemProps, messageItem } from '../message/item';
+import type { ItemProps } from '../message/item';
 import { useSender } from '../message/sender';
 import { bubbleText } from '../message/styles';
 
@@ -20,7 +20,7 @@ type Props = ItemProps<ChatContentType.Text>;
 const { Loading, Success, Fail } = TranslateStatus;
 
 /** Words, or the animation that a message stands for when it consists of its code alone. */
-const TextMessageItem = observer((props: Props) => {
+export const TextMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
   const { text = '' } = chatMsg.content;
   const emoticon = emoticonOf(text);
@@ -104,5 +104,3 @@ const styles = StyleSheet.create({
   label: { ...row, paddingHorizontal: 14 * W, paddingBottom: 10 * W },
   labelText: { marginLeft: 4 * W, fontSize: type.tiny, color: colors.quiet },
 });
-
-export default messageItem(ChatContentType.Text, TextMessageItem);

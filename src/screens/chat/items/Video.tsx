@@ -4,11 +4,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { across, centred, colors, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
-import { ChatContentType, ChatStatus } from '../../../models/chat/enums';
+import { type ChatContentType, ChatStatus } from '../../../models/chat/enums';
 import { videoDurationPipe } from '../../../utils/time/durations';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
-import { type ItemProps, messageItem } from '../message/item';
+import type { ItemProps } from '../message/item';
 import { MediaBubble, Thumb } from './media/MediaBubble';
 import { VideoLoading } from './media/VideoLoading';
 import { AdventureCard } from './task/AdventureCard';
@@ -18,7 +18,7 @@ import { PersonalTaskCard } from './task/PersonalTaskCard';
 type Props = ItemProps<ChatContentType.Video>;
 
 /** A film: sent as it is, or as the proof that a task was done. */
-const VideoMessageItem = observer((props: Props) => {
+export const VideoMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
   const { content, status } = chatMsg;
   const { width = 0, height = 0, posterPath, posterUrl, videoPath, videoUrl, duration } = content;
@@ -85,5 +85,3 @@ const styles = StyleSheet.create({
   },
   length: { fontSize: type.fine, color: colors.nightWords },
 });
-
-export default messageItem(ChatContentType.Video, VideoMessageItem);

@@ -8,12 +8,12 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { VideoCallCloseType } from '../../../models/call/enums';
 import type { VideoCallCloseContent } from '../../../models/chat/content';
-import { ChatContentType } from '../../../models/chat/enums';
+import type { ChatContentType } from '../../../models/chat/enums';
 import { chatVideoCallTimeShowPipe } from '../../../utils/time/durations';
 import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
-import { type ItemProps, messageItem, type Position } from '../message/item';
+import type { ItemProps, Position } from '../message/item';
 import { bubbleText } from '../message/styles';
 
 /** Who called stands at the right. */
@@ -31,7 +31,7 @@ function textOf({ type, duration }: VideoCallCloseContent, position: Position): 
 }
 
 /** What is left of a video call. A tap calls the other member. */
-const VideoCallMessageItem = observer((props: ItemProps<ChatContentType.VideoCallClose>) => {
+export const VideoCallMessageItem = observer((props: ItemProps<ChatContentType.VideoCallClose>) => {
   const { chatMsg, position, on } = props;
   const { content } = chatMsg;
   const mirrored = position === 'right' && styles.mirrored;
@@ -64,5 +64,3 @@ const styles = StyleSheet.create({
   content: { ...row, columnGap: 6 * W, paddingHorizontal: 14 * W, paddingVertical: 10 * W },
   text: { fontSize: 15 * W },
 });
-
-export default messageItem(ChatContentType.VideoCallClose, VideoCallMessageItem);

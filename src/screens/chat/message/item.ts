@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import type { Chat } from '../../../models/chat/Chat';
 import type { ChatContentType } from '../../../models/chat/enums';
 import type { VoiceChain } from '../list/VoiceChain';
@@ -16,14 +15,3 @@ export interface ItemProps<Kind extends ChatContentType = ChatContentType> {
   isPlaying: boolean;
   voices: VoiceChain;
 }
-
-export interface MessageItem {
-  kind: ChatContentType;
-  Item: ComponentType<ItemProps>;
-}
-
-/** The default export of a file in `items/`: it draws every message of that kind, in every chat. */
-export const messageItem = <Kind extends ChatContentType>(
-  kind: Kind,
-  Item: ComponentType<ItemProps<Kind>>,
-): MessageItem => ({ kind, Item: Item as unknown as MessageItem['Item'] });

@@ -1,24 +1,29 @@
-/** Finds the drawings of all kinds of messages. A new kind is a new file in `items/`; notices are in `system/`. */
 import type { ComponentType } from 'react';
 import type { Chat } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
-import type { ItemProps, MessageItem } from './item';
+import { AudioMessageItem } from '../items/Audio';
+import { GiftMessageItem } from '../items/Gift';
+import { ImageMessageItem } from '../items/Image';
+import { PacketMessageItem } from '../items/Packet';
+import { RecallNotice } from '../items/Recall';
+import { TextMessageItem } from '../items/Text';
+import { VideoMessageItem } from '../items/Video';
+import { VideoCallMessageItem } from '../items/VideoCallClose';
+import type { ItemProps } from './item';
 import { SystemMessageItem } from './system/SystemMessageItem';
 
-interface Found<Item> {
-  keys(): string[];
-  (key: string): { default: Item };
-}
-declare const require: { context(folder: string, deep: boolean, names: RegExp): Found<never> };
+/** What draws the messages of each kind, in every chat. */
+const items: { [Kind in ChatContentType]: ComponentType<ItemProps<Kind>> } = {
+  [ChatContentType.Audio]: AudioMessageItem,
+  [ChatContentType.Gift]: GiftMessageItem,
+  [ChatContentType.Image]: ImageMessageItem,
+  [ChatContentType.Packet]: PacketMessageItem,
+  [ChatContentType.Recall]: RecallNotice,
+  [ChatContentType.Text]: TextMessageItem,
+  [ChatContentType.Video]: VideoMessageItem,
+  [ChatContentType.VideoCallClose]: VideoCallMessageItem,
+  [ChatContentType.System]: SystemMessageItem,
+};
 
-const found: Found<MessageItem> = require.context('../items', false, /\.tsx$/);
-const items = new Map(
-  found
-    .keys()
-    .map((key) => found(key).default)
-    .map(({ kind, Item }) => [kind, Item]),
-);
-items.set(ChatContentType.System, SystemMessageItem as unknown as ComponentType<ItemProps>);
-
-/** Nothing for a kind that has no drawing of its own. */
-export const itemFor = (chat: Chat): ComponentType<ItemProps> | undefined => items.get(chat.contentType);
+/** Nothing for a kind that only a newer version knows. */
+export const itemFor = (chat: Chat) => items[chat.contentType] as ComponentType<ItemProps> | undefined;

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { Roses } from '../../../components/Roses';
 import { Tap } from '../../../components/Tap';
 import { colors, row, Style, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
@@ -10,7 +11,6 @@ import { config } from '../../../core/config';
 import { translate } from '../../../i18n/translate';
 import { type ClubInfo, givenDaily } from '../../../models/club';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { Roses } from '../Roses';
 
 const side = Style.Constants.windowWidth;
 
@@ -46,7 +46,7 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
         </View>
         <View style={styles.daily}>
           <Text style={styles.facts}>{translate('acceptableEveryday')}</Text>
-          <Roses count={givenDaily(club)} style={styles.count} />
+          <Roses yuan={givenDaily(club)} size={16 * W} style={styles.count} />
         </View>
       </View>
     </Tap>
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 20 * W, fontWeight: '700', color: colors.nightWords },
   facts: { fontSize: 13 * W, color: colors.nightSoftWords },
   daily: { alignItems: 'flex-end', rowGap: 6 * W },
-  count: { fontSize: 16 * W, color: colors.gold },
+  count: { color: colors.gold },
 });

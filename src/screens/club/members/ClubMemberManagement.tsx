@@ -6,6 +6,7 @@ import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList
 import { RowList } from '../../../components/list/RowList';
 import { usePull } from '../../../components/list/usePull';
 import { Waiting } from '../../../components/list/Waiting';
+import { Roses } from '../../../components/Roses';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
@@ -22,7 +23,6 @@ import { isSure } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
-import { Roses } from '../Roses';
 import { tellClubRefusal } from '../refusals';
 import { useClubMembers } from '../useClubMembers';
 

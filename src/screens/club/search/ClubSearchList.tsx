@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { EmptyList } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
 import { Picture } from '../../../components/Picture';
+import { Roses } from '../../../components/Roses';
 import { colors, row, type, W } from '../../../components/theme';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { NewTag } from '../../../components/user/Tags';
@@ -15,7 +16,6 @@ import { givenDaily } from '../../../models/club';
 import type { ClubSearchType, FoundClub } from '../../../stores/club/ClubListStore';
 import { RefreshState } from '../../../stores/paging/PagedList';
 import { shortAmount } from '../../../utils/text/shortAmount';
-import { Roses } from '../Roses';
 import { LoadingDots } from './LoadingDots';
 
 interface Props {
@@ -65,7 +65,7 @@ const ClubRow = observer(({ item: club }: { item: FoundClub }) => {
     >
       <View style={styles.line}>
         <Text style={styles.label}>{translate('acceptableEveryday')}</Text>
-        <Roses count={givenDaily(club)} />
+        <Roses yuan={givenDaily(club)} />
       </View>
     </PersonRow>
   );

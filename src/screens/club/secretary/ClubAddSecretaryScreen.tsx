@@ -9,12 +9,14 @@ import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { W } from '../../../components/theme';
 import { MemberRow } from '../../../components/user/MemberRow';
 import { createStores } from '../../../core/registry';
-import { type PageProps, ui } from '../../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { costsTheSame } from '../../../services/spending/spend';
+import { priceOf, priceText } from '../../../services/wallet/amounts';
 import { toggled } from '../../../utils/collections';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
@@ -41,10 +43,22 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
       }
     });
 
+  /** Yuan that all of them will receive a month. The first ones are told on the next page. */
+  const askPrice = async () => {
+    const { packet_amount } = await underLoading(() => clubApi.getClubSecretarySettingDetail(clubId));
+    return packet_amount * selected.length;
+  };
+
   const confirm = async () => {
-    const dark = { look: 'dark' } as const;
-    if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', dark))) return;
-    if (type === 'update') await appoint();
+    const isHere = pageInFront();
+    const yuan = type === 'update' ? await askPrice().catch(tellSecretaryFailure) : 0;
+    if (yuan === undefined || !isHere()) return;
+    const read = priceOf(yuan);
+    const people = selected.length;
+    const price = yuan ? priceText(read / people, { text: 'priceMonthly', people }) : undefined;
+    const more = { look: 'dark', price } as const;
+    if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', more))) return;
+    if (type === 'update') (await costsTheSame(yuan, read)) && (await appoint());
     else ui.openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };
 

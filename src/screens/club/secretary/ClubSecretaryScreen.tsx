@@ -6,6 +6,7 @@ import { Switch } from '../../../components/controls/Switch';
 import { Heading } from '../../../components/Heading';
 import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
+import { Roses } from '../../../components/Roses';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
@@ -28,7 +29,6 @@ import {
 } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { Roses } from '../Roses';
 import { tellSecretaryFailure } from './secretaries';
 
 const tasks: Record<number, TextKey | undefined> = {
@@ -75,7 +75,7 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
             <Group>
               <Row
                 text={translate('secretaryHongbao')}
-                value={<Roses count={`${settings.packet_amount ?? ''}${translate('peopleNew')}`} />}
+                value={<Roses yuan={settings.packet_amount} unit={translate('peopleNew')} />}
                 onPress={() => openMoney(settings)}
               />
             </Group>
@@ -140,7 +140,7 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
           <View style={styles.end}>
             <View ref={info}>
               <Tap label={translate('secretaryTaskContent').trim()} onPress={explain}>
-                <Picture name="club_tip_icon" size={16 * W} />
+                <Picture name="club_tip_icon" size={16 * W} tint={colors.goldInk} />
               </Tap>
             </View>
             <Switch label={translate('secretaryTask')} value={isOn} onValueChange={change} />

@@ -8,6 +8,7 @@ import { Field } from '../../../components/form/Field';
 import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
+import { PriceInWords } from '../../../components/Price';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -21,6 +22,7 @@ import { inChinese, translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { costsTheSame } from '../../../services/spending/spend';
 import { yuanSign } from '../../../services/wallet/amounts';
 import { ordinalDay } from '../../../utils/time/dateLocale';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -44,9 +46,15 @@ export default observer(function ClubSetSecretaryMoneyScreen({
   const screen = useScreen();
   const amount = Number(money);
   const error = amountError(amount, minMoney, maxMoney);
+  const { clubMemberListStore } = createStores();
+  const secretaries = isNew
+    ? params.secretaries
+    : clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
+  const people = Math.max(1, secretaries.length);
 
-  const save = () =>
-    underLoading(async () => {
+  const save = async () => {
+    if (!(await costsTheSame(amount * people))) return;
+    await underLoading(async () => {
       try {
         if (isNew) {
           const { user_id } = await clubApi.addClubSecretaries(clubId, params.secretaries, day, amount);
@@ -64,6 +72,7 @@ export default observer(function ClubSetSecretaryMoneyScreen({
         tellSecretaryFailure(failure);
       }
     });
+  };
 
   const openDays = () => {
     ui.hideKeyboard();
@@ -113,6 +122,7 @@ export default observer(function ClubSetSecretaryMoneyScreen({
           onPress={openDays}
         />
       </Group>
+      <PriceInWords yuan={amount} text="priceMonthly" people={people} style={styles.price} />
       <Button
         text={translate(isNew ? 'appoint' : 'save')}
         disabled={error !== ''}
@@ -144,5 +154,6 @@ const styles = StyleSheet.create({
     fontSize: 13 * W,
     color: colors.danger,
   },
-  button: { marginTop: 36 * W, marginHorizontal: 16 * W },
+  price: { marginTop: 20 * W, marginHorizontal: 16 * W },
+  button: { marginTop: 20 * W, marginHorizontal: 16 * W },
 });

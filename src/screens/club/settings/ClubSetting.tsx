@@ -103,7 +103,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
     label: TextKey,
     content: ReactNode,
     open?: () => void,
-    { dot, isRose }: { dot?: string; isRose?: boolean } = {},
+    { dot, isRose, yuan }: { dot?: string; isRose?: boolean; yuan?: number } = {},
   ) => (
     <ProfileInfoRow
       clubFlag
@@ -111,6 +111,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
       left={translate(label)}
       content={content}
       isRose={isRose}
+      yuan={yuan}
       contentColor={isRose ? styles.gold : styles.value}
       rightImg={open !== undefined}
       clubShowRed={untried.has(dot)}
@@ -150,7 +151,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
           'dailyRedPacketAmount',
           `${club.packet_money ?? 0}${translate('peopleMoney')}`,
           edit('ClubMoneyScreen'),
-          { isRose: true },
+          { isRose: true, yuan: club.packet_money ?? 0 },
         )}
       {!isManager &&
         row('redPacketReceivedInTotal', club.total_receive_money ?? 0, undefined, { isRose: true })}

@@ -19,6 +19,9 @@ import { UserUtil } from '../../../services/user/UserUtil';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
+/** Diamonds, as the question says. */
+const price = 10_000;
+
 /** What a super club may do, and the way to become one. The owner pays, whoever asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
   const { clubId, isCanUpdateClub, isSecretary } = params;
@@ -30,7 +33,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   };
 
   const upgrade = async () => {
-    const { paid } = await spend(superClub, { clubId }, 0, {
+    const { paid } = await spend(superClub, { clubId }, price, {
       question: {
         dialog: dialogOf('clubUpdate2', 'updateClubContent', 'updateClub', 'cancel'),
       },

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
+import { Price } from '../../../components/Price';
 import { W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { amountError } from '../amountError';
@@ -24,6 +26,7 @@ export const ClubAmountDialog = observer(({ minMoney, maxMoney, title, oldMoney,
       selectTextOnFocus
       title={title}
       error={error}
+      price={<Price yuan={Number(text)} style={styles.price} />}
       unit={<Picture name="rose" height={24 * W} />}
       value={text}
       onChangeText={(typed) => setText(digitsOf(typed))}
@@ -33,3 +36,5 @@ export const ClubAmountDialog = observer(({ minMoney, maxMoney, title, oldMoney,
     />
   );
 });
+
+const styles = StyleSheet.create({ price: { justifyContent: 'center' } });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '../../../components/controls/Chip';
 import { Picture } from '../../../components/Picture';
+import { PriceInWords } from '../../../components/Price';
 import { type ScreenHandle, useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { NavigationType } from '../../../core/navigation';
@@ -14,7 +15,7 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { newClub } from '../../../services/spending/clubs';
-import { spend } from '../../../services/spending/spend';
+import { costsTheSame, spend } from '../../../services/spending/spend';
 import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
 import { Step, type StepProps } from './Step';
@@ -50,6 +51,8 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       : { custom: false, limit: packetLimit[0] },
   );
   const screen = useScreen();
+  /** Its owner receives none. */
+  const receivers = Math.max(1, (clubInfoStore.getClubInfo(clubId)?.member_num ?? 0) - 1);
 
   const askAmount = () =>
     screen.open(
@@ -70,6 +73,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
 
   const change = async () => {
     if (limit !== old) {
+      if (!(await costsTheSame(limit * receivers))) return;
       if (!(await saveClub(clubId, { packet_money: limit }, refusals))) return;
       clubInfoStore.setClubMoney(clubId, limit);
     }
@@ -78,8 +82,9 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
     leaveChanged(screen);
   };
 
-  const next = () => {
+  const next = async () => {
     if (clubId) return change();
+    if (!(await costsTheSame(limit))) return;
     createClubStore.setClubMoney(limit);
     return found(screen);
   };
@@ -116,14 +121,29 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
           style={styles.chip}
         />
       </View>
+      {!clubId && <PriceInWords dark diamonds={priceOfClub()} style={styles.price} />}
+      <PriceInWords
+        dark
+        yuan={limit}
+        text="priceDaily"
+        people={receivers}
+        clubId={clubId}
+        style={styles.price}
+      />
     </Step>
   );
 });
 
+/** Diamonds for one more club, as the member has read before the first step. The first club is free. */
+function priceOfClub(): number {
+  const { appStore, selfStore } = createStores();
+  return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;
+}
+
 /** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
 async function found(screen: ScreenHandle): Promise<void> {
   const { selfStore, createClubStore } = createStores();
-  const { paid, answer: club } = await spend(newClub, createClubStore.body, 0, {
+  const { paid, answer: club } = await spend(newClub, createClubStore.body, priceOfClub(), {
     loading: translate('shareLoading'),
     refusals,
     otherwise: plainly,
@@ -140,5 +160,6 @@ async function found(screen: ScreenHandle): Promise<void> {
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 14 * W },
+  price: { marginTop: 14 * W },
   chip: { width: '47.5%', height: 50 * W, borderRadius: 25 * W },
 });

@@ -10,7 +10,7 @@ import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { clubName } from '../../../services/spending/clubs';
-import { spend } from '../../../services/spending/spend';
+import { type Question, spend } from '../../../services/spending/spend';
 import { deleteLineFeed } from '../../../utils/text/text';
 import { plainly, tellClubRefusal } from '../refusals';
 import { Step, type StepProps } from './Step';
@@ -31,8 +31,11 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
       OverlayUtil.showPaySuccess(translate('nameUnchanged2'), true, 'icon_submit_alert');
       return;
     }
-    if (!(await agreesToPrice(clubId))) return;
-    const { paid } = await spend(clubName, { clubId, name }, 0, {
+    const isHere = pageInFront();
+    const price = await priceOfName(clubId);
+    if (price === undefined || !isHere()) return;
+    const { paid } = await spend(clubName, { clubId, name }, price, {
+      question: price ? question(price) : undefined,
       loading: translate('shareLoading'),
       otherwise: plainly,
     });
@@ -63,25 +66,25 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
   );
 });
 
-/** The service may give a new name away; otherwise the member sees today's price first. */
-async function agreesToPrice(clubId: string): Promise<boolean> {
-  const isHere = pageInFront();
+/** Diamonds, as of today. The service may give a new name away. Nothing when the price can't be had. */
+async function priceOfName(clubId: string): Promise<number | undefined> {
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
     ({ flag }) => isYes(flag),
     () => false,
   );
-  if (isFree) return true;
+  if (isFree) return 0;
   try {
-    const { change_club_name_diamond } = await appApi.getBackendConfig();
-    if (!isHere()) return false;
-    const { type } = await ui.ask({
-      ...dialogOf('nameUnchanged', 'changingNameOfClubRespectivelyRequiresCommission', 'payAndContinue'),
-      type: 7,
-      diamonds: change_club_name_diamond,
-    });
-    return type === 'confirm';
+    return Number((await appApi.getBackendConfig()).change_club_name_diamond);
   } catch (failure) {
     tellClubRefusal(failure);
-    return false;
+    return undefined;
   }
 }
+
+const question = (diamonds: number): Question => ({
+  dialog: {
+    ...dialogOf('nameUnchanged', 'changingNameOfClubRespectivelyRequiresCommission', 'payAndContinue'),
+    type: 7,
+    diamonds,
+  },
+});

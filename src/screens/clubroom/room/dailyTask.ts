@@ -3,7 +3,7 @@ import { clubApi } from '../../../api/clubApi';
 import { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { pageInFront, ui } from '../../../core/ui';
+import { type Dialog, type DialogResult, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PackType } from '../../../models/chat/enums';
 import type { ClubTask } from '../../../models/club/ClubTask';
@@ -13,10 +13,11 @@ import { handleVideoCallError } from '../../../services/call/handleVideoCallErro
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { ActionSheetUtil } from '../../../services/overlay/ActionSheetUtil';
+import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import type { Once } from '../../../utils/oneAtATime';
-import { confirmInChat } from '../../chat/askInChat';
+import { answerInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
@@ -49,16 +50,17 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   const isHere = pageInFront();
   const money = await priceOfSkipping(clubId);
   if (!money || !isHere()) return;
-  const agreed = await confirmInChat(
-    'sendHongbao2',
-    { text: translate('todayIsDailyMission') + money + translate('hongbaoToTheClub') },
-    'confirmToSend',
-  );
+  const text = translate('todayIsDailyMission') + money + translate('hongbaoToTheClub');
+  const dialog = dialogOf('sendHongbao2', { text }, 'confirmToSend', 'cancel');
   const { clubChatStore } = createStores();
-  if (!agreed || !clubChatStore.clubTaskInfo) return;
+  /** Meanwhile, the day's task may be over. */
+  const ask = async (dialog: Dialog): Promise<DialogResult> => {
+    const answer = await answerInChat(dialog);
+    return clubChatStore.clubTaskInfo ? answer : { ...answer, type: 'dismiss' };
+  };
   const memo = translate('littleW').trim();
   const packet = { type: PackType.Task, task_id: id, memo, club_id: clubId } as const;
-  if (await payInstead(packet, money)) clubChatStore.setOffClubTask(false, id);
+  if (await payInstead(packet, money, { dialog, ask })) clubChatStore.setOffClubTask(false, id);
 }
 
 /** The ways to deal with the day's task. Owners have none to do. */

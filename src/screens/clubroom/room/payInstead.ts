@@ -1,14 +1,19 @@
 import type { GameForm, PacketForm } from '../../../services/chat/actions/packets';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { packet } from '../../../services/spending/packets';
-import { spend } from '../../../services/spending/spend';
+import { type Cost, type Question, spend } from '../../../services/spending/spend';
 
 const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
 };
 
 /** A packet for the club in place of an answer. True when it is paid. */
-export async function payInstead(form: PacketForm | GameForm, price: number): Promise<boolean> {
-  const { paid } = await spend(packet, form, price, { loading: true, refusals, otherwise: 'outTimeContent' });
+export async function payInstead(
+  form: PacketForm | GameForm,
+  cost: Cost,
+  question: Question,
+): Promise<boolean> {
+  const way = { question, loading: true, refusals, otherwise: 'outTimeContent' } as const;
+  const { paid } = await spend(packet, form, cost, way);
   return paid;
 }

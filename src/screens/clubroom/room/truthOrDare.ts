@@ -13,9 +13,8 @@ import { randomId } from '../../../platform/digest';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
-import { priceOf } from '../../../services/wallet/amounts';
 import type { Once } from '../../../utils/oneAtATime';
-import { askInChat, confirmInChat } from '../../chat/askInChat';
+import { answerInChat, askInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
@@ -50,10 +49,10 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
 /** Another packet of the same size makes the card somebody else's. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
   const text = format(translate('skipIcebreakerContent'), { money: packet.total_money });
-  if (!(await confirmInChat('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn'))) return;
+  const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');
   const { clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
-  if (!(await payInstead(card, priceOf(packet.total_money)))) return;
+  if (!(await payInstead(card, { yuan: packet.total_money }, { dialog, ask: answerInChat }))) return;
   const self = selfStore.userInfo!.id;
   await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
 }

@@ -2,6 +2,7 @@ import type { Dialog } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
+import type { RemindSwitch } from '../../../models/remindSwitches';
 import { chatService } from '../../../services/chat/chatService';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
@@ -9,7 +10,6 @@ import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusa
 import { answerLike } from '../../../services/spending/likes';
 import { isAgreed, priceBy, type Question, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
-import type { RemindSwitch } from '../../../stores/shell/SelfStore';
 import { oneAtATime } from '../../../utils/oneAtATime';
 import { answerInChat, confirmInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';

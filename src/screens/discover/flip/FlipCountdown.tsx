@@ -1,7 +1,7 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useWhileFront } from '../../../components/screen/useScreen';
-import { colors, W } from '../../../components/theme';
+import { colors, type } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { after } from '../../../utils/after';
 import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   dot: { backgroundColor: colors.page },
   unit: {
     marginTop: 2.6,
-    fontSize: 6.4 * W,
+    fontSize: type.tiny,
     color: colors.nightWords,
     textShadowColor: 'rgba(0,0,0,0.85)',
     textShadowOffset: { width: -1, height: 1 },

@@ -12,7 +12,7 @@ import type { PartyDetail } from '../../../models/party';
 import { payButton } from '../../../services/spending/checking';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
-import { inDiamonds, priceOf, yuan, yuanSign } from '../../../services/wallet/amounts';
+import { inDiamonds, yuan, yuanSign } from '../../../services/wallet/amounts';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
 /** A packet for those who would have come to a party that was called off. */
@@ -31,7 +31,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       memo: translate('bestWishes'),
       party_id: party.id,
     } as const;
-    const { paid } = await spend(packet, form, priceOf(amount), { otherwise: 'outTimeContent' });
+    const { paid } = await spend(packet, form, { yuan: amount }, { otherwise: 'outTimeContent' });
     if (paid) close();
   };
   return (

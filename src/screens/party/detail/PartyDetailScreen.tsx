@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { Roses } from '../../../components/Roses';
 import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
@@ -122,8 +123,7 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
           <Text style={styles.state}>{translate(states[party.status]!)}</Text>
         )}
         <View style={styles.line}>
-          <Picture name="rose" height={18 * W} />
-          <Text style={styles.reward}>X {party.packet_money}</Text>
+          <Roses diamonds={party.packet_money} size={16 * W} style={styles.reward} />
           {party.ticket_hotel_flag === Flag.yes && (
             <Text style={styles.fact}>| {translate('ticketAndHotel')}</Text>
           )}
@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 26 * W, lineHeight: 34 * W, fontWeight: '700', color: colors.nightWords },
   state: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.gold },
   line: { ...row, gap: 8 * W },
-  reward: { fontSize: 16 * W, fontWeight: '600', color: colors.gold },
+  reward: { color: colors.gold },
   place: { ...row, flexShrink: 1, gap: 8 * W },
   fact: { fontSize: 14 * W, lineHeight: 20 * W, color: 'rgba(255,255,255,0.9)' },
   description: { fontSize: 15 * W, lineHeight: 23 * W, color: 'rgba(255,255,255,0.8)' },

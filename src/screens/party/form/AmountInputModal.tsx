@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
+import { Price } from '../../../components/Price';
 import { W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -32,6 +34,7 @@ export const AmountInputModal = observer(({ check, onAmount }: Props) => {
       autoFocus
       title={translate('selectAmountNew')}
       error={error}
+      price={<Price diamonds={Number(text)} style={styles.price} />}
       unit={<Picture name="rose" height={24 * W} />}
       maxLength={10}
       value={text}
@@ -40,3 +43,5 @@ export const AmountInputModal = observer(({ check, onAmount }: Props) => {
     />
   );
 });
+
+const styles = StyleSheet.create({ price: { justifyContent: 'center' } });

@@ -5,6 +5,7 @@ import { Button } from '../../../components/Button';
 import { Chip } from '../../../components/controls/Chip';
 import { Heading } from '../../../components/Heading';
 import { Picture } from '../../../components/Picture';
+import { Price } from '../../../components/Price';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { W } from '../../../components/theme';
@@ -67,6 +68,7 @@ export default observer(function PartyRedEnvelopesScreen({
             style={styles.choice}
           />
         </View>
+        {typeof chosen === 'number' && <Price diamonds={chosen} style={styles.price} />}
         <Button
           text={translate('sure')}
           disabled={typeof chosen !== 'number'}
@@ -82,5 +84,6 @@ const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 * W, padding: 16 * W },
   choice: { width: 164 * W, height: 50 * W, borderRadius: 25 * W },
+  price: { justifyContent: 'center' },
   button: { marginTop: 28 * W, marginHorizontal: 16 * W },
 });

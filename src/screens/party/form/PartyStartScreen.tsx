@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { userApi } from '../../../api/userApi';
 import { Button } from '../../../components/Button';
@@ -8,11 +8,12 @@ import { Switch } from '../../../components/controls/Switch';
 import { CountedField } from '../../../components/form/CountedField';
 import { askFor } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
-import { Picture } from '../../../components/Picture';
+import { PriceInWords } from '../../../components/Price';
+import { Roses } from '../../../components/Roses';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
-import { colors, edge, row, W } from '../../../components/theme';
+import { colors, edge, W } from '../../../components/theme';
 import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
@@ -132,6 +133,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
     else info.set({ anonymous });
   };
   const missing = missingIn(info);
+  const reward = Math.floor(Number(info.partyRedEnvelops));
   const send = async () => {
     ui.hideKeyboard();
     if (missing) return ui.toast(translate(missing));
@@ -167,7 +169,9 @@ const PartyForm = observer(({ info, party, params }: Props) => {
         left={translate('partyDiamondTitle')}
         tip={translate('partyDiamondTip')}
         {...chosen(info.partyRedEnvelops)}
-        contentView={info.partyRedEnvelops ? <Reward amount={info.partyRedEnvelops} /> : undefined}
+        contentView={
+          info.partyRedEnvelops ? <Roses diamonds={reward} size={15 * W} style={styles.amount} /> : undefined
+        }
         onClick={chooseReward}
       />
       <PartyFormRow
@@ -196,6 +200,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
         onChangeText={(partyIntroduce) => info.set({ partyIntroduce })}
         count={`${info.partyIntroduce.length}/${longest}`}
       />
+      <PriceInWords diamonds={reward - minRedMoney} clubId={params.clubId} style={styles.price} />
       <Button
         rest={300}
         {...button}
@@ -207,17 +212,9 @@ const PartyForm = observer(({ info, party, params }: Props) => {
   );
 });
 
-const Reward = ({ amount }: { amount: string }) => (
-  <View style={styles.reward}>
-    <Picture name="rose" height={18 * W} />
-    <Text style={styles.amount}>X {amount}</Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   page: { paddingBottom: 36 * W },
-  reward: { ...row, gap: 6 * W },
-  amount: { fontSize: 15 * W, color: colors.words },
+  amount: { fontWeight: '400', color: colors.words },
   label: {
     marginTop: 18 * W,
     marginBottom: 10 * W,
@@ -225,5 +222,6 @@ const styles = StyleSheet.create({
     fontSize: 16 * W,
     color: colors.words,
   },
-  button: { marginTop: 24 * W, marginHorizontal: edge },
+  price: { marginTop: 18 * W, marginHorizontal: edge },
+  button: { marginTop: 18 * W, marginHorizontal: edge },
 });

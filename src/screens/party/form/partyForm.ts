@@ -161,7 +161,8 @@ async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBa
 export async function change(shown: PartyDetail, info: PartyInfo): Promise<boolean> {
   const { id } = shown;
   const body = await changedBody(shown, info);
-  const { paid, answer } = await spend(partyChange, { id, body }, 0, {
+  const price = bodyOf(info).packet_money - shown.packet_money;
+  const { paid, answer } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
     loading: true,
     refusals,
     otherwise: wrongField,

@@ -61,7 +61,7 @@ const Rate = observer(() => {
         </Text>
       </View>
       <Tap label={translate('basicRate')} onPress={explain}>
-        <Picture name="withdraw_mark" size={20 * W} />
+        <Picture name="withdraw_mark" size={20 * W} tint={colors.goldInk} />
       </Tap>
     </View>
   );

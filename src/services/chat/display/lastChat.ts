@@ -16,9 +16,9 @@ interface Seen extends Reading {
   isOwn: boolean;
 }
 
-/** What a message of each kind reads like in one line. */
+/** What a message of each kind reads like in one line; nothing where it doesn't occur. */
 type Lines = {
-  [Kind in ChatContentType]: (content: ChatContents[Kind], seen: Seen) => string | undefined;
+  [Kind in ChatContentType]: ((content: ChatContents[Kind], seen: Seen) => string | undefined) | undefined;
 };
 
 const nameOf = ({ user }: Seen) => user?.nickname ?? '';
@@ -44,7 +44,7 @@ const inPrivate: Lines = {
 
 const said = (seen: Seen, what: TextKey) => nameOf(seen) + translate(what);
 
-const inClub: Partial<Lines> = {
+const inClub: Lines = {
   [ChatContentType.Text]: ({ text = '' }, seen) => `${nameOf(seen)}:${formatMsgName(text).trim()}`,
   [ChatContentType.Image]: ({ clubTaskSubmit, fileId }, seen) => {
     if (clubTaskSubmit) return said(seen, 'chatSendMissionPhoto');
@@ -56,17 +56,24 @@ const inClub: Partial<Lines> = {
   [ChatContentType.Packet]: (content, { user }) => PacketUtil.getClubLastPacketChatText({ content }, user),
   [ChatContentType.System]: noticeText,
   [ChatContentType.Recall]: (_, seen) => recalled(seen),
+  [ChatContentType.Gift]: undefined,
+  [ChatContentType.VideoCallClose]: undefined,
 };
 
-const inWorld: Partial<Lines> = {
+const inWorld: Lines = {
   [ChatContentType.Text]: ({ text = '' }) => text.trim(),
   [ChatContentType.Audio]: () => translate('worldChatSendVoice'),
   [ChatContentType.Packet]: ({ totalMoney }) =>
     format(translate('chatContentTypePacket'), { totalMoney: totalMoney ?? '' }),
   [ChatContentType.System]: worldNoticeText,
+  [ChatContentType.Image]: undefined,
+  [ChatContentType.Video]: undefined,
+  [ChatContentType.Gift]: undefined,
+  [ChatContentType.VideoCallClose]: undefined,
+  [ChatContentType.Recall]: undefined,
 };
 
-function lineOf(lines: Partial<Lines>, chat: Chat, user?: Reading['user']): string | undefined {
+function lineOf(lines: Lines, chat: Chat, user?: Reading['user']): string | undefined {
   const line = lines[chat.contentType] as ((content: object, seen: Seen) => string | undefined) | undefined;
   const { owner, sender } = chat;
   return line?.(chat.content ?? {}, { owner, user, isOwn: owner === sender });

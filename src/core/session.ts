@@ -1,0 +1,26 @@
+import type { Language } from '../i18n/translateService';
+import type { UserBase } from '../models/user/UserBase';
+import type { RuntimeEnv } from './enums';
+
+/** All that the layers below the stores may know of them: who is signed in, in which language, at what time. */
+export interface Session {
+  selfStore: {
+    readonly token?: string;
+    readonly userInfo?: { readonly id: string };
+    getUserBase(): UserBase;
+  };
+  appStore: {
+    readonly lang?: Language;
+    readonly translation?: Record<string, string>;
+    readonly runtimeEnv: RuntimeEnv;
+    readonly isConnect: boolean;
+    readonly mobileInfo: object;
+    /** The service's time at one of `steadyNow`. */
+    readonly timeCorrect?: { serveTime: number; localTime: number };
+    syncServeTime(serverTime: string | null, asked?: number): void;
+  };
+  userStore: { updateUser(user: UserBase): void };
+}
+
+/** The same object that `createStores()` returns: `app/boot.ts` and `app/members.ts` put the stores into it. */
+export const session = {} as Session;

@@ -1,0 +1,37 @@
+/** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
+export const initMainBubble = {
+  home: {},
+  chat: { friendRequestNum: 0, chatBubble: false },
+  club: {
+    clubChatBubble: false,
+    messageCenterNum: 0,
+    /** The applications and invitations among them. */
+    requests: [] as string[],
+    newClubBubble: false,
+  },
+  discover: {
+    lastWorldWallUserId: null as string | null,
+    lastWorldWallAvatar: null as string | null,
+    myWorldWallMsgNum: 0,
+    myWorldWallLastMsgAvatar: null as string | null,
+    taskHallShowNew: false,
+    partyTab1Num: 0,
+    lifestyle: false,
+  },
+  profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
+  /** The events that were counted last. */
+  counted: { events: [] as string[] },
+};
+export type MainBubble = typeof initMainBubble;
+
+/** A new club or lifestyle item, as the service announces it. */
+export interface Announced {
+  created_at: number;
+  user_id?: string | number;
+}
+
+/** What tells of new gifts in a private chat. */
+export interface GiftDots {
+  addButtonFlag: boolean;
+  sendGiftItemFlag: boolean;
+}

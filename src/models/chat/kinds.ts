@@ -1,0 +1,25 @@
+import { ChatContentType } from './enums';
+
+type Trait =
+  /** Members write it themselves, under ids that their phones choose. */
+  | 'written'
+  /** It comes with files, which lie on the phone or on the network. */
+  | 'withFiles';
+
+const traits: Record<ChatContentType, Trait[]> = {
+  [ChatContentType.Text]: ['written'],
+  [ChatContentType.Image]: ['written', 'withFiles'],
+  [ChatContentType.Audio]: ['written', 'withFiles'],
+  [ChatContentType.Video]: ['written', 'withFiles'],
+  [ChatContentType.Gift]: [],
+  [ChatContentType.Packet]: [],
+  [ChatContentType.System]: [],
+  [ChatContentType.VideoCallClose]: [],
+  [ChatContentType.Recall]: [],
+};
+
+const having = (trait: Trait): ChatContentType[] =>
+  Object.entries(traits).flatMap(([kind, its]) => (its.includes(trait) ? Number(kind) : []));
+
+export const written = having('written');
+export const withFiles = having('withFiles');

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { Pressable, Text } from 'react-native';
+import { useLoaded } from '../../../src/components/useLoad';
+
+const asked: { about: number; answer(text: string): void; fail(): void }[] = [];
+
+const Press = ({ text, onPress }: { text: string; onPress(): void }) => (
+  <Pressable role="button" onPress={onPress}>
+    <Text>{text}</Text>
+  </Pressable>
+);
+
+/** Asks about a number, and is answered whenever the test says so. */
+export default function Asking() {
+  const [about, setAbout] = useState(1);
+  const ask = () =>
+    new Promise<string>((answer, fail) => {
+      asked.push({ about, answer, fail: () => fail(new Error()) });
+    });
+  const [value, failure, again] = useLoaded(ask, [about]);
+  const first = (number: number) =>
+    asked.splice(
+      asked.findIndex((question) => question.about === number),
+      1,
+    )[0];
+  return (
+    <>
+      <Text testID="shown">{failure ? 'failed' : (value ?? 'nothing')}</Text>
+      <Press text="Ask about 2" onPress={() => setAbout(2)} />
+      <Press text="Ask again" onPress={again} />
+      {[1, 2].map((number) => (
+        <Press
+          key={number}
+          text={`Answer ${number}`}
+          onPress={() => first(number).answer(`about ${number}`)}
+        />
+      ))}
+      <Press text="Fail 1" onPress={() => first(1).fail()} />
+    </>
+  );
+}

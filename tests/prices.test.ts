@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { PackType } from '../src/models/chat';
+import { PayTypeEnum } from '../src/models/purchase';
+import type { Client } from './client';
+import { freshWorlds, openClient, service } from './world';
+
+freshWorlds();
+
+const [leo, grace] = ['10001', '10003'];
+const diamonds = (id = leo) => Number(service.control.change(id, {}).diamond);
+const told = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+
+test('when diamonds have become dearer, a form tells the new price, and pays only when it is pressed again', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  await client.stores.appStore.updateBackendConifgWithApi();
+  const { sendPacket } = await import('../src/screens/packet/sendPacket');
+  const params = { type: PackType.Reward, clubId: service.control.clubs()[0].id } as const;
+  const press = () => sendPacket({ params, money: '150', count: '2', remark: '', punished: 1 }, () => {});
+  const before = diamonds();
+
+  service.control.settings({ diamondsPerYuan: 20 });
+  expect([await press(), diamonds()]).toEqual([false, before]);
+  expect(told(client)).toEqual(['The price has changed: it is 3,000 diamonds now. Please confirm again.']);
+  expect([await press(), diamonds()]).toEqual([true, before - 3000]);
+});
+
+test('diamonds are sold at the price of the day, not at the one of the sheet', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { getPackages, pricedToday } = await import('../src/services/spending/orders');
+  const [{ id, currency, money }] = await getPackages();
+  const read = {
+    payType: PayTypeEnum.recharge,
+    goods: currency,
+    actualMoney: money,
+    details: { recharge_id: id },
+  };
+  expect(await pricedToday(read)).toEqual(read);
+  service.control.settings({ diamondsPerYuan: 5 });
+  expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2 });
+});
+
+test("a secretary whose answer was lost hears that the club's owner has paid, and keeps her own diamonds", async () => {
+  const client = await openClient();
+  await client.signIn(grace);
+  const { PartyInfo } = await import('../src/stores/party/PartyStore');
+  const { publish } = await import('../src/screens/party/form/partyForm');
+  const info = { partyName: 'Tea', partyTimesNum: 0, partyArea: 'Here', partyRedEnvelops: '3000' };
+  service.control.change(leo, { diamond: 5000 });
+  const own = diamonds(grace);
+  client.lostAnswer('POST /party');
+  await publish(new PartyInfo(info), { type: 2, club_id: service.control.clubs()[0].id });
+  expect(told(client)).toContain('The event “Tea” went through. The club owner paid once: 3,000 diamonds.');
+  expect([diamonds(), diamonds(grace)]).toEqual([2000, own]);
+});
