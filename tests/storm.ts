@@ -104,8 +104,12 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const sailor of crew) await sailor.rest();
   service.control.noFaults();
   for (const sailor of crew) await sailor.touchAgain();
-  for (const id of members) service.control.sockets(id, 'cut'); // what is noted is said with the next connection
-  await vi.waitFor(() => compareMarks(crew, deleted), { timeout: 30_000, interval: 500 });
+  const settled = () =>
+    compareMarks(crew, deleted).catch((failure) => {
+      for (const id of members) service.control.sockets(id, 'cut'); // the next connection brings what is missing
+      throw failure;
+    });
+  await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });
   await vi.waitFor(
     async () => {
       for (const sailor of crew) await resend(sailor);

@@ -306,23 +306,28 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
+  /** Held here, or the database would be asked for each message that comes. */
+  private deleted: Set<string> | undefined;
+
   /** The service sends a message again until it hears that it has arrived: the member may have deleted it by then. */
   private async withoutDeleted(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
-    const deleted = await socketEventDao.known(chats.map(deletedAs), SocketEventType.Deleted, sql);
-    if (!deleted.length) return chats;
-    const names = new Set(deleted);
-    return chats.filter((chat) => isGrowing(chat) || !names.has(deletedAs(chat)));
+    this.deleted ??= new Set(await socketEventDao.allOf(SocketEventType.Deleted, sql));
+    const { deleted } = this;
+    return deleted.size ? chats.filter((chat) => isGrowing(chat) || !deleted.has(deletedAs(chat))) : chats;
   }
 
   private async rememberDeleted(sql: Transaction, chats: Parameters<typeof deletedAs>[0][]): Promise<void> {
     const createTime = Date.now();
     const marks = chats.map((chat) => ({ id: deletedAs(chat), type: SocketEventType.Deleted, createTime }));
     await socketEventDao.insert(marks, sql);
+    for (const { id } of marks) this.deleted?.add(id);
   }
 
   /** There is a reason to show them again, whether or not the member has deleted them. */
-  letBack(chats: Chat[]): Promise<void> {
-    return socketEventDao.forget(chats.map(deletedAs), SocketEventType.Deleted);
+  async letBack(chats: Chat[]): Promise<void> {
+    const names = chats.map(deletedAs);
+    await socketEventDao.forget(names, SocketEventType.Deleted);
+    for (const name of names) this.deleted?.delete(name);
   }
 
   /** Of those that were not stored most came before. Some only have the id of another member's message. */

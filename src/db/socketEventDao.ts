@@ -20,13 +20,19 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /** Which of these ids were dealt with as that kind. */
-  async known(ids: string[], type: SocketEventType, transaction?: Transaction): Promise<string[]> {
-    const rows = await this.within(transaction, (sql) =>
+  async known(ids: string[], type: SocketEventType): Promise<string[]> {
+    const rows = await this.transaction((sql) =>
       sql.all<{ id: string }>(
         'select id from SocketEvent where id in (select value from json_each(?)) and type = ?',
         [JSON.stringify(ids), type],
       ),
     );
+    return rows.map(({ id }) => id);
+  }
+
+  /** All that were dealt with as that kind. */
+  async allOf(type: SocketEventType, transaction: Transaction): Promise<string[]> {
+    const rows = await this.rows(transaction, { type });
     return rows.map(({ id }) => id);
   }
 
