@@ -3,7 +3,7 @@ import { createServer, type ServerResponse } from 'node:http';
 import { basename, extname, join } from 'node:path';
 import { gunzipSync, gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest';
 import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
@@ -11,10 +11,10 @@ import { press, write } from './hand';
 
 /** `APP=http://localhost:8081`: what `npm start` serves is tried, as it is now, in place of the last build. */
 const running = process.env.APP;
-/** Where the service's address stands in that code. Each file's app is told another one. */
-const address = running
-  ? /(?<="EXPO_PUBLIC_SERVICE": .*?)http:\/\/localhost:\d+/g
-  : /http:\/\/localhost:18082/g;
+/** The service's port in that code, and in what the page may ask. Each file's app is told another one. */
+const port = running
+  ? /(?<="EXPO_PUBLIC_SERVICE": .*?http:\/\/localhost:)\d+/g
+  : /(?<=\b(http|ws):\/\/localhost:)18082/g;
 /** `SLOWER=4`: the members' phones are so many times slower than this computer. */
 const slower = Number(process.env.SLOWER ?? 1);
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
@@ -33,7 +33,7 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
-const told = (code: string) => code.replace(address, `http://localhost:${servicePort}`);
+const told = (code: string) => code.replace(port, String(servicePort));
 
 /** Under such a name there is never another content. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
@@ -42,7 +42,7 @@ const isPacked = (file: string) => /\.(js|html|wasm)$/.test(file);
 /** As it goes over the line. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
-  const whole = file.endsWith('.js') ? told(readFileSync(file, 'utf8')) : readFileSync(file);
+  const whole = /\.(js|html)$/.test(file) ? told(readFileSync(file, 'utf8')) : readFileSync(file);
   const content = isPacked(file) ? gzipSync(whole) : Buffer.from(whole);
   files.set(file, content);
   return content;
@@ -116,6 +116,8 @@ export interface Journey {
 export function journey(proxy?: string): Journey {
   let browser: Browser;
   const j = {} as Journey;
+  /** What the page wanted to load or run against the policy that it has brought along. */
+  const forbidden: string[] = [];
 
   beforeAll(async () => {
     browser = await chromium.launch({
@@ -144,6 +146,7 @@ export function journey(proxy?: string): Journey {
     version = 0;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
+    expect(forbidden.splice(0)).toEqual([]);
   });
 
   j.loseFiles = async (page, which, how = 'error') => {
@@ -175,6 +178,9 @@ export function journey(proxy?: string): Journey {
         () => {},
       );
     const page = await context.newPage();
+    page.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) forbidden.push(message.text());
+    });
     if (slower > 1) {
       const device = await context.newCDPSession(page);
       await device.send('Emulation.setCPUThrottlingRate', { rate: slower });

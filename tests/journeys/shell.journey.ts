@@ -267,6 +267,8 @@ test('a computer shows the app in the frame of a phone', async () => {
   await press(phone, 'Use Password');
   await phone.getByLabel('Password', { exact: true }).waitFor();
   expect(await phone.locator('body').evaluate(() => innerWidth)).toBe(375);
+  // What a developer types into the console reaches the app in there.
+  expect(await page.evaluate('typeof corvida')).toBe('object');
 });
 
 /** That member writes on the world wall, from a phone of which we see nothing. */
