@@ -1,35 +1,20 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, useReducer, useState } from 'react';
-import { Awaited } from '../../components/Awaited';
+import { useEffect, useReducer, useState } from 'react';
 import { Guarded } from '../../components/Guarded';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
+import { loadPage, pages, readyPage } from '../../screens/routes';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
 import { answer } from './answers';
-import { Blank } from './Blank';
+import { Coming } from './Coming';
 import { Notice } from './Notice';
 
 // biome-ignore lint/suspicious/noExplicitAny: each page is told something else
 type Loose = any;
-
-const loaded = new Map<string, ComponentType<Loose>>();
-
-/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
-function loadedOnce(name: string, page: Page): ComponentType<Loose> {
-  const load = () =>
-    loadCode(() => loadPage(page)).catch((): { default: ComponentType<Loose> } => {
-      loaded.delete(name);
-      return { default: ({ again }) => <NotLoaded name={name} again={again} /> };
-    });
-  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
-  loaded.set(name, known);
-  return known;
-}
 
 /** Nothing of a page is there: the rest of the app stays as it is, and the member goes back, or tries again. */
 const missing = (text: TextKey, name: string, again: () => void) => (
@@ -45,22 +30,42 @@ const NotLoaded = observer(({ name, again }: { name: string; again: () => void }
 
 const nothing = {};
 
+/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
+function useCode(name: string) {
+  const [tries, again] = useReducer((tries: number) => tries + 1, 0);
+  const [state, setState] = useState({ tries, isMissing: false });
+  const page = readyPage(name);
+  const isThere = page !== undefined;
+  useEffect(() => {
+    if (isThere) return;
+    let isAsked = true;
+    const settle = (isMissing: boolean) => isAsked && setState({ tries, isMissing });
+    loadCode(() => loadPage(name)).then(
+      () => settle(false),
+      () => settle(true),
+    );
+    return () => {
+      isAsked = false;
+    };
+  }, [name, isThere, tries]);
+  return { page, isMissing: state.isMissing && state.tries === tries, isFirstTry: tries === 0, again };
+}
+
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 export function PageScreen(props: Loose) {
   const { name, params = nothing, madeAt = 0 } = props.route;
-  const [, again] = useReducer((tries: number) => tries + 1, 0);
   const screen = useScreen();
   const [give] = useState(() => (value: unknown) => {
     answer(props.route.key, value);
     screen.close();
   });
-  const page = pages[name];
-  const Loaded = loadedOnce(name, page);
+  const { id, dark } = pages[name];
+  const { page: Loaded, isMissing, isFirstTry, again } = useCode(name);
+  if (isMissing) return <NotLoaded name={name} again={again} />;
+  if (!Loaded) return <Coming dark={dark} atOnce={!isFirstTry} />;
   return (
     <Guarded item={params} otherwise={(retry) => missing('pageNotShown', name, retry)}>
-      <Awaited fallback={<Blank />}>
-        <Loaded key={`${page.id?.(params)} ${madeAt}`} again={again} answer={give} route={{ params }} />
-      </Awaited>
+      <Loaded key={`${id?.(params)} ${madeAt}`} answer={give} route={{ params }} />
     </Guarded>
   );
 }
