@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import type { stacks as Stacks } from '../../src/app/navigation/stacks';
+import type { createStores as CreateStores } from '../../src/core/registry';
 import type { pages as Pages } from '../../src/screens/routes';
 import { journey, words } from './browser';
 
@@ -40,12 +41,11 @@ function listen() {
 }
 
 /** Something of the seeded world for whatever a page may be about. */
-async function everything(): Promise<object> {
-  const device = await Device.signIn(j.service, yueran);
+async function everything(token: string): Promise<object> {
+  const device = Device.with(j.service, token);
   const ask = async (path: string) => (await device.call('GET', path)).body as Record<string, never>;
   const first = async (path: string) => (await ask(path)).list[0] as Record<string, unknown>;
-  const hongbao = { type: 3, total_money: 100, user_num: 3 };
-  const { id: packetId } = (await device.call('POST', '/clubs/packet', hongbao)).body;
+  const { id: packetId } = await first('/clubs/sendpacketlist?pos=0&limit=1');
   const { id: clubId } = await first('/users/clubs');
   const party = await first('/party/chat_list');
   const merchant = await ask('/lifestyle/merchant_info?id=1');
@@ -57,6 +57,7 @@ async function everything(): Promise<object> {
     ...{ packetId, packetDetail: await ask(`/clubs/packet/${packetId}?pos=0&limit=20`) },
     dataSource: { ...merchant, info: merchant },
     giftItem: await first('/gifts'),
+    userInfo: { id: yueran },
     info: { id: yueran, nickname: 'Y', avatar: '', vip: 14, introduceId: 1 },
   };
 }
@@ -75,12 +76,16 @@ async function watch(page: Page): Promise<number[]> {
   return frames;
 }
 
+/** Even a page with many words, or a picture on it. */
+const bright = 128;
+
 test('between one light page and the next, nothing is black', async () => {
   const page = await j.signIn(leo);
   await page.addInitScript(listen);
   await page.reload();
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
-  const told = await everything();
+  const token = await page.evaluate(() => exported<typeof CreateStores>('createStores')().selfStore.token);
+  const told = await everything(String(token));
   const light = await page.evaluate(() => {
     const { App, Auth } = exported<typeof Stacks>('stacks');
     const pages = exported<typeof Pages>('pages');
@@ -94,13 +99,14 @@ test('between one light page and the next, nothing is black', async () => {
   const troubles: string[] = [];
   for (const name of light) {
     await page.evaluate(() => exported<Door>('ui').reset('Message'));
-    await page.waitForTimeout(200); // whatever lay above the page before has faded
+    // What some pages show above themselves fades when they are left.
+    await expect.poll(() => frames.at(-1), { interval: 20 }).toBeGreaterThan(bright);
     const before = frames.length;
     const about = name === 'SendPacket' ? { ...told, type: 3 } : told;
     await page.evaluate(([name, about]) => exported<Door>('ui').open(name, about), [name, about] as const);
     await page.waitForTimeout(200);
     const darkest = Math.min(...frames.slice(before));
-    if (darkest < 128) troubles.push(`${name}: ${frames.slice(before)}`);
+    if (darkest < bright) troubles.push(`${name}: ${frames.slice(before)}`);
     if (await page.getByText(words.en.pageNotShown).count()) troubles.push(`${name} was not shown`);
   }
   expect(troubles).toEqual([]);
