@@ -5,7 +5,7 @@ import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { meanwhile } from '../meanwhile';
 import { journey } from './browser';
-import { placeOf, press, pressAt, twice, write } from './hand';
+import { placeOf, press, pressAt, write } from './hand';
 
 const j = journey();
 
@@ -55,8 +55,10 @@ test('a double tap on "Send" below a comment presses nothing of what lies beneat
   await press(page.getByRole('button', { name: 'Comment' }).first());
   await write(page.getByRole('textbox'), 'Lovely');
   const send = await placeOf(page.getByRole('button', { name: 'Send' }));
-  await twice(page, () => pressAt(page, send));
+  await pressAt(page, send);
+  await pressAt(page, send); // at once: a moment later, the list has moved on
   await page.getByText('Lovely').waitFor();
+  await page.waitForTimeout(500);
   expect(await page.getByRole('textbox').count()).toBe(0); // there, the post has its button for comments
 });
 
