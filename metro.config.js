@@ -2,6 +2,7 @@ const { createHash } = require('node:crypto');
 const { readdirSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { noticesFor, releaseHosts } = require('./scripts/release.cjs');
 
 const config = getDefaultConfig(__dirname);
 
@@ -21,12 +22,15 @@ const own = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) 
   join(__dirname, 'src', name),
   true,
 ]);
-config.transformer.getTransformOptions = async (_, { platform, dev }) => ({
-  transform: {
-    experimentalImportSupport: true,
-    inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(own) },
-  },
-});
+config.transformer.getTransformOptions = async (_, { platform, dev }) => {
+  if (!dev) releaseHosts();
+  return {
+    transform: {
+      experimentalImportSupport: true,
+      inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(own) },
+    },
+  };
+};
 
 // A build carries its settings inside the code: with other settings, yesterday's code must not come out of the cache.
 config.cacheVersion = JSON.stringify(
@@ -95,7 +99,13 @@ const serialize = async (...input) => {
   output.artifacts.splice(output.artifacts.indexOf(shared), 1, ...parts);
   for (const { metadata } of output.artifacts)
     metadata.requires = metadata.requires?.filter((name) => name !== shared.filename);
+  const written = output.artifacts.flatMap(({ metadata }) => metadata.modulePaths ?? []);
+  const beside = (filename, source) => ({ type: 'text', filename, source, metadata: {} });
   output.artifacts.unshift(start);
+  output.artifacts.push(
+    beside('NOTICE.md', noticesFor(written)),
+    beside('hosts.json', JSON.stringify(releaseHosts())), // for scripts/build.mjs
+  );
   return output;
 };
 config.serializer.customSerializer = Object.assign(serialize, customSerializer);
@@ -114,22 +124,37 @@ const modulesOf = ({ source }) =>
 /** Runs in the browser, before the app: whoever sets the loader of pages gets one that brings along what they share. */
 function beforeOthers(scope, { shared, alone, texts, home, database }) {
   let loader;
-  // Who asks again for a file that neither came nor failed would only join those who wait: it needs another address.
+  // Who asks again for a file that neither came nor failed would only join those who wait: it needs another address. So
+  // does a file in whose place the server has sent its page, which is no code.
   const patience = 30_000;
   const inVain = {};
+  const addressOf = (path) => (inVain[path] ? `${path}?${inVain[path]}` : path);
+  let noCode;
+  scope.addEventListener('error', ({ filename }) => {
+    noCode = filename;
+  });
   const load = (path) =>
     new Promise((arrived, failed) => {
-      const tries = inVain[path] ?? 0;
-      const timer = scope.setTimeout(() => {
-        inVain[path] = tries + 1;
+      const address = addressOf(path);
+      const giveUp = () => {
+        inVain[path] = (inVain[path] ?? 0) + 1;
         failed(new Error(`${path} does not come`));
-      }, patience);
-      loader(tries ? `${path}?${tries}` : path)
-        .then(arrived, failed)
+      };
+      const timer = scope.setTimeout(giveUp, patience);
+      loader(address)
+        .then(() => (noCode?.endsWith(address) ? giveUp() : arrived()), failed)
         .then(() => scope.clearTimeout(timer));
     });
   const sharedBy = (path) => (home.includes(path) ? shared.slice(0, 1) : shared);
-  const loadAll = (path) => Promise.all([path, ...(alone.includes(path) ? [] : sharedBy(path))].map(load));
+  // A module that runs before all it needs is there has failed for good: what pages share comes first, though all of it
+  // is on its way at once.
+  const loadAll = async (path) => {
+    if (!alone.includes(path)) {
+      preload(addressOf(path));
+      await Promise.all(sharedBy(path).map(load));
+    }
+    return load(path);
+  };
   Object.defineProperty(scope, '__loadBundleAsync', {
     get: () => loader && loadAll,
     set(value) {

@@ -1,12 +1,22 @@
-// Starts the local service and the app; needs nothing but Node.js and npm.
+// Starts the local service and the app; needs nothing but Node.js and npm. `npm start phones`: phones in the same
+// network reach both, too.
 import { spawn } from 'node:child_process';
 import { connect } from 'node:net';
 import { installMissing } from './install.mjs';
+import { addressInNetwork } from './network.mjs';
 
 const servicePort = process.env.SERVICE_PORT ?? '8082';
 const appPort = process.env.APP_PORT ?? '8081';
 const service = `http://localhost:${servicePort}`;
 const app = `http://localhost:${appPort}`;
+const isForPhones = process.argv.includes('phones');
+const host = isForPhones ? await addressInNetwork() : 'localhost';
+if (!host) {
+  console.error('This computer is in no network where a phone could find it.');
+  process.exit(1);
+}
+/** Where the app looks for the service. Of several networks, the shell can name the right one. */
+const { EXPO_PUBLIC_SERVICE = `http://${host}:${servicePort}` } = process.env;
 const leash = new URL('endWithParent.mjs', import.meta.url).href;
 
 /** Whatever answers there already would pass for what is started here. */
@@ -22,13 +32,14 @@ installMissing();
 
 const children = new Set();
 let result;
-/** Ends when everything that was started has ended. */
+/** Ends when everything that was started has ended. Told twice to end, the service would do so at once, in the middle. */
 function stop(code) {
+  if (result === undefined)
+    for (const child of children)
+      try {
+        process.kill(-child.pid);
+      } catch {} // it has just ended by itself
   result ??= code;
-  for (const child of children)
-    try {
-      process.kill(-child.pid);
-    } catch {} // it has just ended by itself
   if (!children.size) process.exit(result);
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => stop(0));
@@ -70,15 +81,17 @@ async function answer(url) {
 // The service prints each SMS code that it "sends": a newcomer needs them to sign in.
 start('tsx/dist/cli.mjs', ['watch', '--clear-screen=false', 'service/index.ts'], {
   SERVICE_PORT: servicePort,
+  SERVICE_HOST: isForPhones ? new URL(EXPO_PUBLIC_SERVICE).hostname : '',
 }).stdout.pipe(process.stdout);
 const members = await (await answer(`${service}/control/members`)).json();
 const member = members.find(({ note }) => note.startsWith('the one to begin with')) ?? members[0];
 
 console.log('Building the app …');
-start('expo/bin/cli', ['start', '--port', appPort], {
+start('expo/bin/cli', ['start', '--port', appPort, isForPhones ? '--lan' : '--localhost'], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
-  EXPO_PUBLIC_SERVICE: service,
+  EXPO_NO_DOTENV: '1', // it holds the settings of builds for members
+  EXPO_PUBLIC_SERVICE,
 }).stdout.on('data', (said) => {
   // Of all that it says, only what is wrong with the code, without the parser's own stack.
   if (/\bERROR\b/.test(said)) process.stdout.write(String(said).replace(/^ +at .*\n?/gm, ''));
@@ -92,6 +105,10 @@ console.log(`\nCorvida is ${built.every(({ ok }) => ok) ? 'ready' : 'broken, unt
 console.log(
   `Sign in as ${member.nickname}: ${member.area_code} ${member.mobile}, password ${member.password}`,
 );
+if (isForPhones)
+  console.log(
+    `On phones, which ask ${EXPO_PUBLIC_SERVICE}: npx expo run:android --device, or run:ios --device`,
+  );
 console.log(
   process.env.EXPO_PUBLIC_DEBUG === '1'
     ? "The developer's tools are behind the button “Debug”."

@@ -1,18 +1,28 @@
 import { readFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] });
+});
 
 const hash = (letter: string) => letter.repeat(32);
 const code = (name: string, letter: string) => `/_expo/static/js/web/${name}-${hash(letter)}.js`;
 
 /** The picture beside a message that could not be sent. */
 const unsent = `/assets/assets/chat/warning.${hash('f')}.png`;
+const back = `/assets/assets/common/back.${hash('e')}.png`;
+const ground = `/assets/assets/common/ground.${hash('d')}.jpg`;
+const listed = (picture: string, size: number) => `{uri:"${picture}",width:${size},height:${size}}`;
+const pictures = [listed(unsent, 60), listed(back, 36), listed(ground, 900)].join();
 
 /** The browser's worker with a server and a cache of its own. `sendsPage`: in place of a file that isn't there. */
 function browser({ sendsPage = false } = {}) {
   const online = new Map<string, string>();
   const kept = new Map<string, Response>();
   let isFull = false;
+  /** `silent`: it neither answers nor refuses. */
+  let line: 'good' | 'silent' | 'broken' | 'none' = 'good';
   const path = (request: string | Request) =>
     new URL(typeof request === 'string' ? request : request.url, 'http://app').pathname;
   const cache = {
@@ -32,6 +42,9 @@ function browser({ sendsPage = false } = {}) {
     location: { origin: 'http://app' },
     caches: { open: async () => cache, delete: async () => kept.clear() },
     fetch: async (request: string | Request) => {
+      if (line === 'none') throw new TypeError('Failed to fetch');
+      if (line === 'silent') return new Promise(() => {});
+      if (line === 'broken') return new Response('Sorry', { status: 500 });
       const text = online.get(path(request));
       if (text === undefined && sendsPage)
         return new Response(online.get('/'), { headers: { 'content-type': 'text/html' } });
@@ -39,27 +52,40 @@ function browser({ sendsPage = false } = {}) {
     },
     URL,
     Response,
+    Date,
+    setTimeout,
   };
   runInNewContext(readFileSync('public/files-worker.js', 'utf8'), worker);
 
   const happens = (name: string, event: object): Promise<unknown> =>
     new Promise((resolve) => {
-      listeners[name]({ ...event, waitUntil: resolve, respondWith: resolve });
+      const waitUntil = (work: Promise<unknown>) => {
+        work.catch(() => {});
+        resolve(work);
+      };
+      listeners[name]({ ...event, waitUntil, respondWith: resolve });
     });
+  const calm = () => vi.advanceTimersByTimeAsync(10_000);
   return {
     /** Puts a version on the server: its page, the first code, and what that code loads later. */
     publish(letter: string, files = ['index', 'page']) {
       online.clear();
       online.set('/', `${letter} <script src="${code('index', letter)}">`);
       for (const name of files)
-        online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" "${unsent}"`);
-      online.set(unsent, 'a warning');
+        online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" ${pictures}`);
+      for (const picture of [unsent, back, ground]) online.set(picture, `picture ${picture}`);
     },
-    loseNetwork: () => online.clear(),
+    setLine(now: typeof line) {
+      line = now;
+    },
+    /** What each page does at its start, and what it does when it has shown something. */
+    begin: () => kept.delete('/worked'),
+    work: (letter: string) => kept.set('/worked', Response.json([code('index', letter)])),
     fill() {
       isFull = true;
     },
-    keep: () => happens('message', { data: 'keep the app' }),
+    calm,
+    keep: () => Promise.all([happens('message', { data: 'keep the app' }), calm()]),
     async open(asked: string) {
       const request = { url: `http://app${asked}`, method: 'GET', mode: 'navigate', headers: new Headers() };
       return ((await happens('fetch', { request })) as Response).text();
@@ -70,9 +96,10 @@ function browser({ sendsPage = false } = {}) {
 test.each([false, true])(
   'a start shows one version whole: the newest that has been kept',
   async (sendsPage) => {
-    const { publish, keep, open } = browser({ sendsPage });
+    const { publish, keep, open, work } = browser({ sendsPage });
     publish('a');
     await keep();
+    work('a');
     publish('b', ['index']); // half of it is there
     await expect(keep()).rejects.toThrow(code('page', 'b'));
     expect(await open('/')).toMatch(/^a/);
@@ -80,6 +107,7 @@ test.each([false, true])(
 
     publish('b');
     await keep();
+    work('b');
     expect(await open('/')).toMatch(/^b/);
     expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still the old one
 
@@ -92,17 +120,49 @@ test.each([false, true])(
   },
 );
 
-test('without a network, a chat shows what has become of a message, though nobody has seen that sign yet', async () => {
-  const { publish, keep, open, loseNetwork } = browser();
+test('without a network, every icon is there, though nobody has seen it yet', async () => {
+  const { publish, keep, open, setLine } = browser();
   publish('a');
   await keep();
-  loseNetwork();
-  expect(await open(unsent)).toBe('a warning');
+  setLine('none');
+  expect([await open(unsent), await open(back)]).toEqual([`picture ${unsent}`, `picture ${back}`]);
+  await expect(open(ground)).rejects.toThrow('Failed to fetch');
+});
+
+test('a version that has shown no page yet, or failed since, starts only where no newer one can be had', async () => {
+  const { publish, keep, open, setLine, begin, work } = browser();
+  publish('a');
+  await keep();
+  publish('b');
+  expect(await open('/')).toMatch(/^b/);
+
+  for (const line of ['silent', 'broken', 'none'] as const) {
+    setLine(line);
+    const [page] = await Promise.all([open('/'), vi.advanceTimersByTimeAsync(4000)]);
+    expect(page, line).toMatch(/^a/);
+  }
+  work('a');
+  setLine('good');
+  expect(await open('/')).toMatch(/^a/);
+  begin(); // and then it fails
+  expect(await open('/')).toMatch(/^b/);
+});
+
+test('a start has the newest version kept, however faulty it is itself', async () => {
+  const { publish, keep, calm, open, work } = browser();
+  publish('a');
+  await keep();
+  work('a');
+  publish('b');
+  expect(await open('/')).toMatch(/^a/);
+  await calm();
+  work('b');
+  expect(await open('/')).toMatch(/^b/);
 });
 
 test('a full device still shows pictures', async () => {
   const { publish, fill, open } = browser();
   publish('a');
   fill();
-  expect(await open(unsent)).toBe('a warning');
+  expect(await open(unsent)).toBe(`picture ${unsent}`);
 });

@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { expect, test, vi } from 'vitest';
+import { addressInNetwork } from '../scripts/network.mjs';
 
 const freePort = () =>
   new Promise<number>((found) => {
@@ -11,8 +12,8 @@ const freePort = () =>
     });
   });
 
-const answers = (port: number) =>
-  fetch(`http://localhost:${port}/favicon.ico`).then(
+const answers = (port: number, host = 'localhost') =>
+  fetch(`http://${host}:${port}/favicon.ico`).then(
     () => true,
     () => false,
   );
@@ -30,6 +31,10 @@ test.each<NodeJS.Signals>(['SIGTERM', 'SIGHUP', 'SIGKILL'])(
       timeout: 50_000,
       interval: 200,
     });
+    // Nobody else in the network has been let in.
+    const outside = await addressInNetwork();
+    if (outside)
+      expect([await answers(app, outside), await answers(service, outside)]).toEqual([false, false]);
     start.kill(signal);
     await vi.waitFor(async () => expect(await both()).toEqual([false, false]), { timeout: 5000 });
     rmSync(`.data/service-${service}.json`, { force: true });

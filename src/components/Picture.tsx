@@ -46,7 +46,7 @@ function fitted(own: Size, { size, width, height }: Look): Size {
 
 /**
  * A phone has its pictures and reads their sizes from the files. A browser does neither: every picture is drawn with
- * a size, and one that did not come is asked for again.
+ * a size, and one that did not come is asked for again. Meanwhile the browser would draw a torn one.
  */
 function Drawn({ source, own, look }: { source: Source; own: Size; look: Look }) {
   const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
@@ -60,7 +60,12 @@ function Drawn({ source, own, look }: { source: Source; own: Size; look: Look })
       alt={look.label}
       aria-hidden={!look.label}
       resizeMode={look.resizeMode ?? 'contain'}
-      style={[fitted(own, look), look.tint ? { tintColor: look.tint } : null, look.style]}
+      style={[
+        fitted(own, look),
+        look.tint ? { tintColor: look.tint } : null,
+        look.style,
+        failed && { opacity: 0 },
+      ]}
       onError={() => setState({ tries, failed: true })}
     />
   );

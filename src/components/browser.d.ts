@@ -31,7 +31,7 @@ declare module 'react-native/Libraries/Components/View/ViewPropTypes' {
     dataSet?: Record<string, string>;
     onKeyDown?(event: { key: string; preventDefault(): void }): void;
     onClick?(): void;
-    onMouseUp?(): void;
+    onMouseDown?(): void;
     onWheel?(): void;
   }
 }

@@ -121,6 +121,8 @@ export enum ApiEvent {
   Ban = 3,
   ServerError = 4,
   TouristAuth = 5,
+  /** No answer came, and a second try would do it twice. */
+  Unclear = 6,
 }
 
 export enum LogoutType {

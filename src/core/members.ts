@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { onceForAll } from '../utils/onceForAll';
 
 /**
@@ -9,6 +10,7 @@ import { onceForAll } from '../utils/onceForAll';
 export interface Members {}
 
 let members: Members;
+const isLoaded = observable.box(false);
 let load: () => Promise<Members>;
 
 export function installMembers(how: typeof load): void {
@@ -17,8 +19,12 @@ export function installMembers(how: typeof load): void {
 
 export const loadMembers = onceForAll(async () => {
   members = await load();
+  runInAction(() => isLoaded.set(true));
   return members;
 });
+
+/** For pages that are shown before a member is known: what the second part brings is drawn as soon as it is there. */
+export const hasMembers = (): boolean => isLoaded.get();
 
 /** For whoever runs only after a member is known. */
 export const forMembers = (): Members => members;

@@ -256,13 +256,26 @@ class ChatDao extends Dao<ChatRow> {
     return time ?? 0;
   }
 
-  /** The message of a red packet. Its id was stored as a number by some and as text by others. */
-  async queryChatByPacketId(owner: string, packId: string | number): Promise<Chat | null> {
-    const field = `"packId":${JSON.stringify(String(packId))}`;
-    const asNumber = `"packId":${packId}`;
+  /** The message of a red packet. */
+  queryChatByPacketId = (owner: string, packId: string | number): Promise<Chat | null> =>
+    this.queryByNumber(owner, [ChatContentType.Packet], 'packId', packId);
+
+  /** The message that shows what somebody has sent for the member's own task. */
+  queryProof = (owner: string, submitId: string | number): Promise<Chat | null> =>
+    this.queryByNumber(owner, [ChatContentType.Image, ChatContentType.Video], 'submitId', submitId);
+
+  /** Such ids were stored as numbers by some and as text by others. */
+  private async queryByNumber(
+    owner: string,
+    kinds: ChatContentType[],
+    name: string,
+    id: string | number,
+  ): Promise<Chat | null> {
+    const field = `"${name}":${JSON.stringify(String(id))}`;
+    const asNumber = `"${name}":${id}`;
     const [row] = await this.transaction((sql) =>
       sql.all<ChatRow>(
-        `select * from Chat where owner = ? and contentType = ${ChatContentType.Packet}
+        `select * from Chat where owner = ? and contentType in (${kinds})
            and (instr(contentStr, ?) or instr(contentStr, ?) or instr(contentStr, ?)) order by rowid limit 1`,
         [String(owner), field, `${asNumber},`, `${asNumber}}`],
       ),

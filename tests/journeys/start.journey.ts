@@ -1,15 +1,24 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
-import { press, write } from './hand';
+import { press } from './hand';
 
 const j = journey();
+
+/** Until the browser has all of the version that is on the server. */
+async function untilKept(page: Page): Promise<void> {
+  const isKept = () =>
+    page.evaluate(async () => {
+      const kept = await (await caches.open('app')).match('/');
+      return (await kept?.text()) === (await (await fetch('/')).text());
+    });
+  await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+}
 
 test('the app itself starts again without a network', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  const isKept = () => page.evaluate(async () => Boolean(await (await caches.open('app')).match('/')));
-  await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+  await untilKept(page);
 
   await page.context().setOffline(true);
   await page.reload();
@@ -20,45 +29,113 @@ test('the app itself starts again without a network', async () => {
   await page.getByLabel(words.en.phoneNumber).waitFor();
 });
 
-async function signIn(page: Page): Promise<void> {
-  const { mobile, password = '' } = j.service.control.members()[0];
-  await press(page, words.en.pwdLogin);
-  await write(page.getByLabel(words.en.phoneNumber), mobile);
-  await write(page.getByLabel(words.en.passWord, { exact: true }), password);
-  await press(page, words.en.login);
-}
+const signIn = (page: Page) => j.enter(page, '10001');
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
-test('whoever signs in before the rest of the app has come hears why, and comes in when it is there', async () => {
-  const page = await j.phone();
-  await page.getByLabel(words.en.phoneNumber).waitFor();
-  await j.loseFiles(page, /memberViews/);
-  await page.reload();
+test.each([
+  ['what only members need', /memberViews/, 'error'],
+  ['what pages share', /__common/, 'error'],
+  ['what pages share, in whose place the server sends its page,', /__common/, 'page'],
+] as const)(
+  'whoever signs in before %s has come hears why, and comes in when it is there',
+  async (_, file, how) => {
+    const page = await j.phone();
+    await page.getByLabel(words.en.phoneNumber).waitFor();
+    await j.loseFiles(page, file, how);
+    await page.reload();
 
-  const toast = page.getByText(words.en.networkUnconnected);
-  await signIn(page);
-  await toast.waitFor();
+    const toast = page.getByText(words.en.networkUnconnected);
+    await signIn(page);
+    await toast.waitFor();
 
-  await j.loseFiles(page);
-  await toast.waitFor({ state: 'hidden' });
-  await press(page, words.en.login);
-  await entered(page);
-});
+    await j.loseFiles(page);
+    await toast.waitFor({ state: 'hidden' });
+    await press(page, words.en.login); // what she has typed is still there
+    await entered(page);
+  },
+);
 
 test.each([
-  ['the first file of the app', /\/index-/],
-  ['the code of the database', /\/worker-/],
-])('%s gets lost on the way: it is fetched again by itself', async (_, file) => {
+  ['the loader of modules', /__expo-metro-runtime/, 'error'],
+  ['the loader of pages', /__start/, 'error'],
+  ['the loader of pages, in whose place the server sends its page,', /__start/, 'page'],
+  ['the app with its texts', /\/index-/, 'error'],
+  ['the code of the database', /\/worker-/, 'error'],
+] as const)('%s gets lost on the way: it is fetched again by itself', async (_, file, how) => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await j.loseFiles(page, file);
-  const lost = page.waitForResponse((answer) => answer.status() === 503);
+  await j.loseFiles(page, file, how);
+  const lost = page.waitForResponse((answer) => file.test(answer.url()));
   await page.reload();
-  if (file.test('/worker-')) await signIn(page);
+  const isLate = file.test('/worker-');
+  if (isLate) await signIn(page);
   await lost;
 
   await j.loseFiles(page);
-  if (!file.test('/worker-')) await signIn(page);
+  if (!isLate) await signIn(page);
+  await entered(page);
+});
+
+const runsNewest = (page: Page) =>
+  page.evaluate(async () => {
+    const newest = await (await fetch('/')).text();
+    const running = [...document.querySelectorAll('script[defer]')];
+    return running.every((script) => newest.includes(script.getAttribute('src')!));
+  });
+
+const faulty = "throw new Error('faulty');";
+const isApp = (code: string) => code.length > 1e6;
+
+test.each<[string, (code: string, file: string) => string, (page: Page) => Promise<unknown>]>([
+  [
+    'before it has drawn anything',
+    (code) => (isApp(code) ? faulty + code : code),
+    (page) => page.getByText('Please allow your browser to keep data').waitFor(),
+  ],
+  [
+    'a moment after its first page',
+    (code) => (isApp(code) ? `setTimeout(() => { ${faulty} }, 3000); ${code}` : code),
+    (page) => page.waitForEvent('pageerror'),
+  ],
+  [
+    "with a member's first page",
+    (code, file) =>
+      file.startsWith('HomeScreen') ? code.replace(/__d\(function\([^)]*\)\{/g, `$&${faulty}`) : code,
+    (page) => page.getByText(words.en.networkUnconnected).waitFor(),
+  ],
+])(
+  'a version that crashes %s stays no longer than until the next one is there',
+  async (when, crash, seen) => {
+    const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
+    j.replaceVersion(crash);
+    await untilKept(page);
+    await page.reload();
+    await seen(page);
+
+    j.replaceVersion();
+    await page.reload();
+    expect(await runsNewest(page)).toBe(true);
+    if (!when.includes('member')) await signIn(page);
+    await entered(page);
+  },
+);
+
+test('"Update" starts the newest page, and is asked for again while that one may not run either', async () => {
+  const page = await j.phone();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+  await untilKept(page);
+  const body = { android: { '2.9.2': { available: false }, '2.9.3': { available: true } } };
+  j.service.control.faults({ path: '/quillfen_force_update/settings.json', status: 200, body, times: 99 });
+  await page.reload();
+
+  const begun = page.waitForEvent('load');
+  await press(page, words.en.updateNow);
+  await begun;
+  await page.getByRole('dialog').waitFor();
+
+  j.replaceVersion((code) => code.replaceAll('2.9.2', '2.9.3'));
+  await press(page, words.en.updateNow);
+  await signIn(page);
   await entered(page);
 });
 
@@ -154,7 +231,7 @@ test('a browser that may keep no data says so', async () => {
 test('a part of the app that neither comes nor fails is asked for anew', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await j.loseFiles(page, /memberViews.*js$/, true);
+  await j.loseFiles(page, /memberViews.*js$/, 'silence');
   await page.clock.install();
   await page.reload();
   await signIn(page);

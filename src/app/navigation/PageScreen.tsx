@@ -6,6 +6,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { codeUpdate } from '../../platform/codeUpdate';
 import { loadPage, pages, readyPage } from '../../screens/routes';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
@@ -51,6 +52,14 @@ function useCode(name: string) {
   return { page, isMissing: state.isMissing && state.tries === tries, isFirstTry: tries === 0, again };
 }
 
+/** Beside a page: it stands as soon as all of that page does. */
+function Standing({ name }: { name: string }) {
+  useEffect(() => {
+    if (name !== 'ForceUpdate') codeUpdate.reportPage().catch(() => {});
+  }, [name]);
+  return null;
+}
+
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 export function PageScreen(props: Loose) {
   const { name, params = nothing, madeAt = 0 } = props.route;
@@ -66,6 +75,7 @@ export function PageScreen(props: Loose) {
   return (
     <Guarded item={params} otherwise={(retry) => missing('pageNotShown', name, retry)}>
       <Loaded key={`${id?.(params)} ${madeAt}`} answer={give} route={{ params }} />
+      <Standing name={name} />
     </Guarded>
   );
 }

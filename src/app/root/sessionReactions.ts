@@ -12,6 +12,7 @@ import { recordCall } from '../../services/call/recordCall';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { introduceService } from '../../services/invite/introduceService';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { updateGeoLocation } from '../../services/place/geoLocation';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -113,6 +114,9 @@ export function installSessionReactions(): void {
 
 /** Where the guest goes now depends on what the service still lets him do. */
 async function endGuestTrial(): Promise<void> {
-  await createStores().selfStore.updateRegisterInfoWithApi();
+  const { selfStore } = createStores();
+  await selfStore.updateRegisterInfoWithApi();
   await PageChooseUtils.choosePageByCheckStatus();
+  if (!selfStore.isApproved())
+    ui.ask(dialogOf('touristExpiredTopTitle', 'touristExpiredBottomTitle', 'iKnow'));
 }

@@ -1,5 +1,12 @@
 import { type ComponentType, type ReactElement, useCallback, useRef } from 'react';
-import { type RefreshControlProps, SectionList, StyleSheet, Text, View } from 'react-native';
+import {
+  type GestureResponderEvent,
+  type RefreshControlProps,
+  SectionList,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import { Guarded } from '../Guarded';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
@@ -73,6 +80,13 @@ export function LetterList<Row>(props: Props<Row>) {
   );
   const show = (sectionIndex: number) =>
     list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false, viewOffset: 0 });
+  const letters = useRef<View>(null);
+  /** The rows go along with a finger that slides over the letters. */
+  const follow = ({ nativeEvent: { pageY } }: GestureResponderEvent) =>
+    letters.current?.measure((_x, _y, _width, height, _pageX, top) => {
+      const reached = Math.floor(((pageY - top) / height) * groups.length);
+      show(Math.min(Math.max(reached, 0), groups.length - 1));
+    });
   return (
     <View style={styles.page}>
       <SectionList
@@ -99,17 +113,20 @@ export function LetterList<Row>(props: Props<Row>) {
         refreshControl={refreshControl}
       />
       <View style={styles.letters} pointerEvents="box-none">
-        {groups.map(({ title }, sectionIndex) => (
-          // At once under the finger; the press itself counts for quick taps and for keys.
-          <Tap
-            key={title}
-            hitSlop={0}
-            onPressIn={() => show(sectionIndex)}
-            onPress={() => show(sectionIndex)}
-          >
-            <Text style={styles.index}>{title}</Text>
-          </Tap>
-        ))}
+        <View
+          ref={letters}
+          onStartShouldSetResponderCapture={() => true}
+          onResponderTerminationRequest={() => false}
+          onResponderGrant={follow}
+          onResponderMove={follow}
+        >
+          {groups.map(({ title }, sectionIndex) => (
+            // Its press counts for keys and screen readers.
+            <Tap key={title} hitSlop={0} onPress={() => show(sectionIndex)}>
+              <Text style={styles.index}>{title}</Text>
+            </Tap>
+          ))}
+        </View>
       </View>
     </View>
   );
@@ -125,7 +142,15 @@ const styles = StyleSheet.create({
     color: colors.softWords,
     backgroundColor: colors.page,
   },
-  letters: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 30, justifyContent: 'center' },
+  letters: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: 0,
+    width: 30,
+    justifyContent: 'center',
+    touchAction: 'none',
+  },
   index: {
     paddingVertical: 1,
     fontSize: type.fine,

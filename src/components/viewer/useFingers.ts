@@ -110,11 +110,7 @@ export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
         latest.current.onRelease(0);
       },
     });
-    return {
-      ...panHandlers,
-      // Some browsers let a click follow, which would close at once what a long press has opened.
-      onTouchEnd: (event: GestureResponderEvent) => isPress || event.preventDefault(),
-    };
+    return panHandlers;
   });
   return handlers;
 }

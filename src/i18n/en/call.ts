@@ -18,6 +18,8 @@ export const call = {
   switchCamera: 'Switch Camera',
   turnOffCamera: 'Camera Off',
   turnOnCamera: 'Camera On',
+  unheardBlocked: 'You can’t be heard. Please allow Corvida access to your microphone.',
+  unheardNoMicrophone: 'You can’t be heard: no working microphone was found.',
   userHungUpTip: 'User hung up, call ended',
   userIsUnavailableTip: 'User is unavailable, call cancelled',
   videoCallBadConnection: 'Bad connection, video call is unstable.',

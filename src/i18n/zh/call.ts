@@ -20,6 +20,8 @@ export const call: Record<keyof typeof english, string> = {
   switchCamera: '切换摄像头',
   turnOffCamera: '关闭摄像头',
   turnOnCamera: '打开摄像头',
+  unheardBlocked: '对方听不到您的声音，请允许蔓云镇使用麦克风',
+  unheardNoMicrophone: '对方听不到您的声音：未找到可用的麦克风',
   userHungUpTip: '已挂断，视频即将结束',
   userIsUnavailableTip: '对方可能不在手机旁边，已断开',
   videoCallBadConnection: '信号不佳，视频连接不稳定',

@@ -25,7 +25,15 @@ interface Connection {
 }
 
 export abstract class DeviceStream<Kind extends Media> implements CallStream {
-  constructor(readonly media: Kind) {}
+  constructor(
+    readonly media: Kind,
+    private readonly isMicrophoneBlocked = false,
+  ) {}
+
+  get microphone(): CallStream['microphone'] {
+    if (this.media.getAudioTracks().length > 0) return 'works';
+    return this.isMicrophoneBlocked ? 'blocked' : 'missing';
+  }
 
   get hasCamera(): boolean {
     return this.media.getVideoTracks().length > 0;

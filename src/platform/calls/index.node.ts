@@ -9,6 +9,7 @@ export const callDevice = {
   line: undefined as TestLine | undefined,
   /** What the phone has: a test may take the camera away, or let it open slowly, in milliseconds. */
   hasCamera: true,
+  microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,
   /** The phone closes the camera by itself, or opens it again. */
   onCamera: (_films: boolean) => {},
@@ -18,6 +19,7 @@ const change = (fields: Partial<typeof callDevice>) => void Object.assign(callDe
 
 const stream = (): CallStream => ({
   hasCamera: callDevice.hasCamera,
+  microphone: callDevice.microphoneState,
   setCamera: (camera) => change({ camera: camera && callDevice.hasCamera }),
   setMicrophone: (microphone) => change({ microphone }),
   turn: async (front) => change({ front }),

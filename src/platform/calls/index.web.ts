@@ -23,8 +23,9 @@ export class WebStream extends DeviceStream<MediaStream> {
     media: MediaStream,
     private front = true,
     private readonly onCamera = (_films: boolean) => {},
+    isMicrophoneBlocked?: boolean,
   ) {
-    super(media);
+    super(media, isMicrophoneBlocked);
     this.watch(this.camera);
   }
 
@@ -120,8 +121,9 @@ export const calls: Calls = {
   available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
 
   async getLocalStream(front, onCamera) {
-    const opened = await openMedia(open, look(front));
-    return new WebStream(new MediaStream(opened.flatMap((media) => media.getTracks())), front, onCamera);
+    const { media, isBlocked } = await openMedia(open, look(front));
+    const tracks = media.flatMap((part) => part.getTracks());
+    return new WebStream(new MediaStream(tracks), front, onCamera, isBlocked);
   },
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,

@@ -2,6 +2,8 @@
 export interface CallStream {
   /** A phone may have no camera, or none that works: sound is enough for a call. */
   readonly hasCamera: boolean;
+  /** Without one that may be used, the other side hears nothing. */
+  readonly microphone: 'works' | 'blocked' | 'missing';
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;
   setMicrophone(on: boolean): void;

@@ -37,8 +37,9 @@ class OwnStream extends PhoneStream {
   constructor(
     media: MediaStream,
     private readonly onCamera: (films: boolean) => void,
+    isMicrophoneBlocked: boolean,
   ) {
-    super(media);
+    super(media, isMicrophoneBlocked);
     this.stopWatching = appState.watch((state) => state !== 'inactive' && this.pause(state === 'background'));
   }
 
@@ -119,11 +120,12 @@ export const calls: Calls = {
 
   async getLocalStream(front, onCamera) {
     await askForHeadset();
-    const opened = await openMedia((wanted) => mediaDevices.getUserMedia(wanted), look(front));
+    const { media, isBlocked } = await openMedia((wanted) => mediaDevices.getUserMedia(wanted), look(front));
     // A stream of the device's own, where there is one: a composed one is known to this side alone.
     return new OwnStream(
-      opened.length === 1 ? opened[0] : new MediaStream(opened.flatMap((media) => media.getTracks())),
+      media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,
+      isBlocked,
     );
   },
   connect: (iceServers, listeners) => new PhoneLine(iceServers, listeners),

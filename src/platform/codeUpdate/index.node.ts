@@ -1,4 +1,5 @@
 import { life } from '../life/index.node';
+import { link } from '../link/index.node';
 import type { CodeUpdate } from './types';
 
 /** How often a test's app has started anew. */
@@ -6,8 +7,10 @@ export const restarts = { count: 0 };
 
 export const codeUpdate: CodeUpdate = {
   reportGoodStart: async () => {},
+  reportPage: async () => {},
   check: async () => null,
   install: () => Promise.reject(new Error('A test exchanges no code')),
+  getNewerApp: (address) => link.open(address),
   restart() {
     restarts.count += 1;
     life.end();

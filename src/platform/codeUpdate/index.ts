@@ -1,4 +1,5 @@
 import { reloadAppAsync, requireOptionalNativeModule } from 'expo';
+import { link } from '../link';
 import type { CodeUpdate } from './types';
 import { fetchPackage, lookForUpdate, type RunningCode } from './update';
 
@@ -15,11 +16,13 @@ const native = requireOptionalNativeModule<Native>('CodeUpdate');
 
 export const codeUpdate: CodeUpdate = {
   reportGoodStart: async () => native?.reportGoodStart(),
+  reportPage: async () => {},
   check: async (targetUser) => (native ? lookForUpdate(await native.running(), targetUser) : null),
   async install(update, onProgress) {
     if (!native) throw new Error('This build can not exchange its code');
     await native.install(await fetchPackage(update, onProgress), update.packageHash);
   },
+  getNewerApp: (address) => link.open(address),
   async restart() {
     await (native ? native.restart() : reloadAppAsync());
     return new Promise(() => {});

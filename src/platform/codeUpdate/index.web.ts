@@ -1,11 +1,8 @@
-import { sleep } from '../../core/sleep';
+import { onceForAll } from '../../utils/onceForAll';
 import type { CodeUpdate } from './types';
 
-/** The app keeps itself for the next start when this one no longer needs the line. */
-const untilCalm = 10_000;
-const patience = 5000;
-
 /** What the page on the server begins with, or nothing while it can't be had. */
+const patience = 5000;
 async function newestFiles(): Promise<string[]> {
   const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(patience) })
     .then((answer) => (answer.ok ? answer.text() : ''))
@@ -13,15 +10,30 @@ async function newestFiles(): Promise<string[]> {
   return page.match(/\/_expo\/static\/[^"]+\.js/g) ?? [];
 }
 
+/** With it, public/files-worker.js starts the kept version without asking the network first. */
+const worked = '/worked';
+
+/** The scripts of this page: files by their addresses, others by their text. What the app loads later is in the head. */
+const scripts = () =>
+  [...document.body.querySelectorAll('script')].map((script) => script.getAttribute('src') ?? script.text);
+
 export const codeUpdate: CodeUpdate = {
-  async reportGoodStart() {
-    await sleep(untilCalm);
+  reportGoodStart: async () => {},
+  reportPage: onceForAll(async () => {
+    sessionStorage.removeItem('restarted');
+    const app = await caches.open('app');
+    await app.put(worked, new Response(JSON.stringify(scripts())));
     const { active } = await navigator.serviceWorker.ready;
     active?.postMessage('keep the app');
-  },
+  }),
   check: async () => null,
   install: () => Promise.reject(new Error('A browser loads new code with the page')),
-  restart() {
+  getNewerApp: () => codeUpdate.restart(),
+  /** With the newest version, if it can be had. */
+  async restart() {
+    try {
+      await (await caches.open('app')).delete(worked);
+    } catch {} // a browser that keeps nothing asks the network anyway
     location.reload();
     return new Promise(() => {});
   },

@@ -6,5 +6,6 @@ export const focus: Focus = {
     if (view) AccessibilityInfo.sendAccessibilityEvent(view as HostInstance, 'focus');
     return () => {};
   },
+  afterPress: (callback) => callback(), // phones focus a field when the finger is lifted
   say: (text) => AccessibilityInfo.announceForAccessibility(text),
 };

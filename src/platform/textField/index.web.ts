@@ -1,4 +1,26 @@
+import { cursorAfter } from './cursor';
 import type { TextField } from './types';
+
+/**
+ * Some fields show something else than was typed: an amount with its sign, a name without what it may not hold. A
+ * browser then moves the cursor to the end. React has written the new text when the event reaches the window again.
+ */
+let typed: { text: string; cursor: number } | undefined;
+const fieldOf = ({ target }: Event) => target as HTMLInputElement | HTMLTextAreaElement;
+addEventListener(
+  'input',
+  (event) => {
+    const { value: text, selectionStart: cursor } = fieldOf(event);
+    typed = cursor === null || (event as InputEvent).isComposing ? undefined : { text, cursor };
+  },
+  true,
+);
+addEventListener('input', (event) => {
+  const field = fieldOf(event);
+  if (!typed || field.value === typed.text || field !== document.activeElement) return;
+  const place = cursorAfter(typed.text, typed.cursor, field.value);
+  field.setSelectionRange(place, place);
+});
 
 export const textField: TextField = {
   returnSends: (send) => ({

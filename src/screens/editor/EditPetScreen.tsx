@@ -11,11 +11,13 @@ import { lineBelow, row, W } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import { losesEntries } from '../../services/overlay/leaving';
 
 export default observer(function EditPetScreen({ route, answer }: PageProps<'EditPetScreen'>) {
   const { params } = route;
-  const [petType, setType] = useState(params.petType ?? '');
-  const [petName, setName] = useState(params.petName ?? '');
+  const [oldType, oldName] = [params.petType ?? '', params.petName ?? ''];
+  const [petType, setType] = useState(oldType);
+  const [petName, setName] = useState(oldName);
 
   const field = (hint: TextKey, value: string, onChangeText: (text: string) => void, autoFocus = false) => (
     <View style={styles.row}>
@@ -39,7 +41,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
     answer(pet);
   };
   return (
-    <Screen form={{}}>
+    <Screen form={{}} question={(petType !== oldType || petName !== oldName) && losesEntries}>
       <Heading text={translate('petText')} />
       {field('youPetType', petType, setType, true)}
       {field('youPetName', petName, setName)}

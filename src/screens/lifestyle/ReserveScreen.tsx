@@ -23,7 +23,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { yuan } from '../../services/wallet/amounts';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
-import { firstTime, ReserveTimeWheel } from './ReserveTimeWheel';
+import { ReserveTimeWheel, wheelTime } from './ReserveTimeWheel';
 import { type Booking, dueFor, reserve } from './reserve';
 
 const mostPeople = 100;
@@ -119,9 +119,9 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
 
   const chooseTime = () =>
     askFor(screen, {
-      initial: firstTime(),
+      initial: wheelTime(time),
       onConfirm: setTime,
-      draw: (_, choose) => <ReserveTimeWheel onChange={choose} />,
+      draw: (chosen, choose) => <ReserveTimeWheel time={chosen} onChange={choose} />,
     });
   const chooseNum = () =>
     askOnWheel(screen, {

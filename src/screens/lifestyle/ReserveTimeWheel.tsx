@@ -5,14 +5,20 @@ import { Wheel } from '../../components/controls/Wheel';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { daysOf, monthOf, nextHalfHour, slotsOf, slotText, timeOf } from './visitTimes';
+import { daysOf, monthOf, placesOf, slotsOf, slotText, timeOf, visitAt } from './visitTimes';
 
 const months = [0, 1, 2, 3, 4, 5];
 
+interface Props {
+  /** Where the wheels open: a half hour, as `wheelTime` gives it. */
+  time: number;
+  onChange: (time: number) => void;
+}
+
 /** Month, day and half hour of a visit. */
-export const ReserveTimeWheel = observer(({ onChange }: { onChange: (time: number) => void }) => {
+export const ReserveTimeWheel = observer(({ time, onChange }: Props) => {
   const [now] = useState(() => new Date(TimeUtils.now()));
-  const [at, setAt] = useState({ month: 0, day: 0, slot: 0 });
+  const [at, setAt] = useState(() => placesOf(now, visitAt(now, time)));
   const days = daysOf(now, at.month);
   const day = days[Math.min(at.day, days.length - 1)];
   const slots = slotsOf(now, at.month, day);
@@ -52,7 +58,7 @@ export const ReserveTimeWheel = observer(({ onChange }: { onChange: (time: numbe
   );
 });
 
-/** Where the wheels stand when nobody has turned them. */
-export const firstTime = (): number => nextHalfHour(new Date(TimeUtils.now())).getTime();
+/** The time that the wheels show when they open at `time`: what counts when nobody turns them. */
+export const wheelTime = (time: number): number => visitAt(new Date(TimeUtils.now()), time).getTime();
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

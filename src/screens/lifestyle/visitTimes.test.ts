@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { speak } from '../../i18n/testing';
-import { daysOf, monthOf, slotsOf, slotText, timeOf } from './visitTimes';
+import { daysOf, monthOf, placesOf, slotsOf, slotText, timeOf, visitAt } from './visitTimes';
 
 afterEach(() => void vi.unstubAllEnvs());
 
@@ -15,6 +15,18 @@ test.each([
   const now = new Date(`2026-11-17T${clock}:00`);
   const [day] = daysOf(now, 0);
   expect(`${day}, ${slotText(slotsOf(now, 0, day)[0])}`).toBe(first);
+});
+
+test.each([
+  ['2026-12-15T20:00', '2026-12-15T20:00'],
+  ['2027-01-31T19:15', '2027-01-31T19:00'],
+  ['2026-11-17T18:00', '2026-11-17T18:00'], // today
+  ['2026-11-17T09:00', '2026-11-17T10:30'], // has passed
+])('for a visit on %s the wheels open at %s', (chosen, shown) => {
+  const now = new Date('2026-11-17T10:00:00');
+  const { month, day, slot } = placesOf(now, visitAt(now, new Date(chosen).getTime()));
+  const date = daysOf(now, month)[day];
+  expect(new Date(timeOf(now, month, date, slotsOf(now, month, date)[slot]))).toEqual(new Date(shown));
 });
 
 test('the last evening of a year goes on in January', () => {

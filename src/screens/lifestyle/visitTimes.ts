@@ -30,6 +30,25 @@ export function slotsOf(now: Date, month: number, day: number): number[] {
   return halfHours.slice(halfHourOf(first));
 }
 
+/** The half hour that begins with `time` or just before it; the first one that is still to come if that has passed. */
+export function visitAt(now: Date, time: number): Date {
+  const visit = new Date(time);
+  visit.setMinutes(visit.getMinutes() < 30 ? 0 : 30, 0, 0);
+  const first = nextHalfHour(now);
+  return visit < first ? first : visit;
+}
+
+/** Where the three wheels show that half hour. */
+export function placesOf(now: Date, visit: Date): { month: number; day: number; slot: number } {
+  const first = nextHalfHour(now);
+  const month = (visit.getFullYear() - first.getFullYear()) * 12 + visit.getMonth() - first.getMonth();
+  return {
+    month,
+    day: daysOf(now, month).indexOf(visit.getDate()),
+    slot: slotsOf(now, month, visit.getDate()).indexOf(halfHourOf(visit)),
+  };
+}
+
 /** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;

@@ -12,6 +12,7 @@ import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user/SelfInfo';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { losesEntries } from '../../services/overlay/leaving';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Pick, usePickers } from '../editor/usePickers';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
@@ -66,7 +67,11 @@ export default observer(function PerfectInformationScreen() {
     />
   );
   return (
-    <RegistrationPage avoidKeyboard title={translate('congratulationsOnYourCertification')}>
+    <RegistrationPage
+      avoidKeyboard
+      title={translate('congratulationsOnYourCertification')}
+      question={isFilled(profile) && losesEntries}
+    >
       <Text style={styles.hint}>{translate('increaseYourAttraction')}</Text>
 
       <Section title="basicInfo" />

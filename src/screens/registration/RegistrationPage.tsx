@@ -5,6 +5,7 @@ import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { W, wideEdge } from '../../components/theme';
 import { translate } from '../../i18n/translate';
+import type { Question } from '../../services/overlay/leaving';
 import { logout } from '../settings/logout';
 
 interface Props {
@@ -13,6 +14,8 @@ interface Props {
   back?: boolean;
   /** Where there is none, another account is the way out: the number may have been a wrong one. */
   leave?: boolean;
+  /** Asked before another account takes the place of this one, as long as something would be lost by it. */
+  question?: Question | false;
   children: ReactNode;
   /** What there is to do: at the lower edge, however long the page is. */
   footer?: ReactNode;
@@ -20,8 +23,12 @@ interface Props {
 }
 
 /** A step on the way in: the house's dark wall, what is asked, and the way on. */
-export function RegistrationPage({ title, back, leave = !back, children, footer, avoidKeyboard }: Props) {
+export function RegistrationPage(props: Props) {
+  const { title, back, leave = !back, question, children, footer, avoidKeyboard } = props;
   const { bottom } = useSafeAreaInsets();
+  const signOut = async () => {
+    if (!question || (await question())) logout();
+  };
   const hasBar = back || leave;
   return (
     <Screen
@@ -30,7 +37,7 @@ export function RegistrationPage({ title, back, leave = !back, children, footer,
       avoidKeyboard={avoidKeyboard}
       header={hasBar ? undefined : false}
       left={back ? undefined : null}
-      right={leave ? { text: translate('logout'), onPress: logout } : null}
+      right={leave ? { text: translate('logout'), onPress: signOut } : null}
     >
       <ScrollView
         keyboardShouldPersistTaps="handled"

@@ -1,11 +1,24 @@
-import { Text, type TextStyle } from 'react-native';
+import { Text, type TextStyle, View } from 'react-native';
+import { Dot } from '../../components/Badge';
 import { Tap } from '../../components/Tap';
+import { W } from '../../components/theme';
 import { fields } from './fields';
 
-export function Link({ text, onPress, style }: { text: string; onPress: () => void; style?: TextStyle }) {
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** Something new waits behind it. */
+  isNew?: boolean;
+  style?: TextStyle;
+}
+
+export function Link({ text, onPress, isNew, style }: Props) {
   return (
     <Tap label={text} onPress={onPress}>
-      <Text style={[fields.link, style]}>{text}</Text>
+      <View>
+        <Text style={[fields.link, style]}>{text}</Text>
+        {isNew && <Dot corner={[8 * W, -10 * W]} />}
+      </View>
     </Tap>
   );
 }

@@ -10,6 +10,7 @@ import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
+import { hasMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -24,8 +25,9 @@ import { fields } from './fields';
 import { Link } from './Link';
 import { contactUs } from './members';
 import { openAreas, PhoneField } from './PhoneField';
+import { tellBan } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
-import { tellBan, useSignIn } from './useSignIn';
+import { useSignIn } from './useSignIn';
 
 type Page = 'phone' | 'password' | 'code';
 
@@ -37,6 +39,7 @@ const SignIn = observer(function SignIn() {
   const { pages, page: shown, goTo, settle } = useFadingPages<Page>('phone');
   const [mobile, setMobile] = useState('');
   const [password, setPassword] = useState('');
+  const [sent, setSent] = useState<Promise<boolean>>();
   const codeInput = useRef<SmsCodeHandle>(null);
   const signIn = useSignIn();
 
@@ -53,7 +56,11 @@ const SignIn = observer(function SignIn() {
   const askForCode = () => {
     if (!goTo('code')) return;
     const request = { mobile, type: CaptchaType.SignIn, area_code: codeArea, language: appStore.lang! };
-    userApi.getCaptcha(request).catch(() => {}); // a number that is refused is told of with the code
+    const isSent = userApi.getCaptcha(request).then(
+      () => true,
+      () => false, // a number that is refused is told of with the code
+    );
+    setSent(isSent);
   };
   const logIn = () => {
     if (mayLogIn) signIn('login', { ...known, password });
@@ -109,7 +116,13 @@ const SignIn = observer(function SignIn() {
     code: () => (
       <>
         <Back onPress={() => goTo('phone')} />
-        <SmsCodeInput ref={codeInput} mobile={mobile} type={CaptchaType.SignIn} nextCallBack={proveCode} />
+        <SmsCodeInput
+          ref={codeInput}
+          mobile={mobile}
+          type={CaptchaType.SignIn}
+          sent={sent}
+          nextCallBack={proveCode}
+        />
       </>
     ),
   };
@@ -134,7 +147,11 @@ const Foot = observer(({ other, onOther, remark }: FootProps) => (
   <>
     <View style={fields.links}>
       <Link text={translate(other)} onPress={onOther} />
-      <Link text={translate('contactUs')} onPress={contactUs} />
+      <Link
+        text={translate('contactUs')}
+        isNew={hasMembers() && createStores().bubbleStore.supportMessages > 0}
+        onPress={contactUs}
+      />
     </View>
     <View style={styles.fill} />
     <Agreement remark={remark} />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { type CaptchaType, userApi } from '../../api/userApi';
 import { Field } from '../../components/form/Field';
@@ -26,19 +26,25 @@ export interface SmsCodeHandle {
 interface Props {
   mobile: string;
   type: CaptchaType;
+  /** Whether the service has taken the request for the first code: without it, nobody waits for another one. */
+  sent?: Promise<boolean>;
   /** Gets the four digits as soon as they are there. */
   nextCallBack: (code: string) => void;
   ref?: Ref<SmsCodeHandle>;
 }
 
 /** Four boxes for the code that was sent, and another one for whoever waits in vain. */
-export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextCallBack, ref }: Props) {
+export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent, nextCallBack, ref }: Props) {
   const { authStore, appStore } = createStores();
   const [digits, setDigits] = useState(noDigits);
   const [active, setActive] = useState<number>();
   const [seconds, restart] = useSecondsLeft(wait);
   const fields = useRef<(TextInput | null)[]>([]);
   const report = useTimer();
+
+  useEffect(() => {
+    sent?.then((isSent) => isSent || restart(0));
+  }, [sent, restart]);
 
   const clear = () => {
     setDigits(noDigits);
@@ -59,9 +65,10 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, nextC
     clear();
     restart(wait);
     const request = { mobile, type, area_code: authStore.codeArea, language: appStore.lang! };
-    await userApi
-      .getCaptcha(request)
-      .catch((failure) => tellRefusal(failure, { 'Wrong Mobile': 'notCorvidaUser' }));
+    await userApi.getCaptcha(request).catch((failure) => {
+      restart(0);
+      tellRefusal(failure, { 'Wrong Mobile': 'notCorvidaUser' });
+    });
   };
 
   return (

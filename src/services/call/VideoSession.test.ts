@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { en } from '../../i18n/en';
 import { VideoCallCloseType as End } from '../../models/call/enums';
 
 const { Cancel, Decline, Hangup, Timeout } = End;
@@ -29,7 +30,7 @@ async function phone(name: 'a' | 'b') {
     setTimeout(() => isHere() && answer(/call|accept/.test(event) ? { iceServers: [] } : 's'), delay);
   };
   Object.assign(createStores(), {
-    appStore: { socket: { emit }, isSocketConnect: true },
+    appStore: { socket: { emit }, isSocketConnect: true, translation: en },
     selfStore: {
       userInfo: { id: name, gender: 0, vip: 20 },
       isWoman: () => true,
@@ -38,12 +39,15 @@ async function phone(name: 'a' | 'b') {
     },
     videoCallStore: store,
   });
+  const toasts: unknown[] = [];
+  const { ui } = await import('../../core/ui');
+  Object.assign(ui, { toast: (text: unknown) => toasts.push(text) });
   const ends: End[] = [];
   reaction(
     () => eventConfig.videoCallCloseEvent,
     (event) => event && ends.push(event.type),
   );
-  const self = { store, calls: videoCallService, device: callDevice, ends };
+  const self = { store, calls: videoCallService, device: callDevice, ends, toasts };
   const isHere = () => phones.get(name) === self;
   phones.set(name, self);
   return self;
@@ -281,4 +285,20 @@ describe('the own camera and microphone', () => {
     expect(a.store.session).toMatchObject({ isOpenCamera: false, isShowRemoteRTCView: true });
     expect(b.store.session).toMatchObject({ state: 'talking', isTargetShowCamera: false });
   });
+
+  test.each([
+    ['blocked', 'unheardBlocked'],
+    ['missing', 'unheardNoMicrophone'],
+  ] as const)(
+    'whoever calls with a %s microphone reads so when the call begins, and it goes on',
+    async (state, text) => {
+      a.device.microphoneState = state;
+      await ring();
+      expect(a.toasts).toEqual([]);
+      await b.calls.response(true);
+      await seconds(2);
+      expect([a.toasts, b.toasts]).toEqual([[en[text]], []]);
+      expect(a.store.session).toMatchObject({ state: 'talking' });
+    },
+  );
 });

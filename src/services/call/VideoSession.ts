@@ -5,6 +5,8 @@ import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { steadyNow } from '../../core/steadyNow';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
 import { VideoCallCloseType as End, VideoSessionStatus as Status } from '../../models/call/enums';
 import { calls } from '../../platform/calls';
 import type {
@@ -227,6 +229,15 @@ export class VideoSession {
     this.answeredAt = steadyNow();
     this.ticker = setInterval(() => this.tick(), 1000);
     this.enter('connecting');
+    this.tellIfUnheard();
+  }
+
+  /** The other side hears nothing, and doesn't know why. */
+  private async tellIfUnheard(): Promise<void> {
+    await this.opening;
+    const microphone = this.localStream?.microphone ?? 'missing';
+    if (this.isClose || microphone === 'works') return;
+    ui.toast(translate(microphone === 'blocked' ? 'unheardBlocked' : 'unheardNoMicrophone'));
   }
 
   private tick(): void {

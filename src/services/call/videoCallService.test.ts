@@ -81,7 +81,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   expect((await a.give(4, lin)).paid).toBe(true);
   await vi.waitFor(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
 
-  const diamonds = Number(a.self.userInfo?.diamond);
+  const { diamond: diamonds } = service.control.change(leo, {}); // the phone may not have asked yet
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   const second = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   expect(second).toMatchObject({

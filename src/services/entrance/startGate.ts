@@ -10,9 +10,9 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { textsReady, translate } from '../../i18n/translate';
+import { codeUpdate } from '../../platform/codeUpdate';
 import { noAnswer, tooLate, unreadable } from '../../platform/http/types';
 import { launchImage } from '../../platform/launchImage';
-import { link } from '../../platform/link';
 import { untilDone } from '../../utils/untilDone';
 import { within } from '../../utils/within';
 import { dialogOf } from '../overlay/dialogOf';
@@ -77,12 +77,12 @@ async function forceUpdate(url: string): Promise<void> {
       btnString: translate('updateNow'),
       cancelString: signedIn ? translate('backChat') : undefined,
     });
-    if (type === 'confirm') await link.open(url).catch(() => {});
+    if (type === 'confirm') await codeUpdate.getNewerApp(url).catch(() => {});
     if (type === 'cancel' && (await forMembers().backUpChats())) break;
   }
   for (;;) {
     await ui.ask({ ...dialogOf('backDone', 'clickUpdateNUploaded', 'updateNow'), modal: true });
-    await link.open(url).catch(() => {});
+    await codeUpdate.getNewerApp(url).catch(() => {});
   }
 }
 

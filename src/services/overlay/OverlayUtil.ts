@@ -8,7 +8,7 @@ import { type PayResult, PayTypeEnum } from '../../models/purchase';
 import { windowSize } from '../../platform/window';
 import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import { ConfirmUtil } from './ConfirmUtil';
-import { purchase } from './purchase';
+import { purchase, tellNoPurchase } from './purchase';
 import type { Anchor, Pointing, Purchase } from './views';
 
 /** How long a success is shown. */
@@ -33,7 +33,8 @@ const tailToasts: Toasts = {
 
 function tell(toasts: Toasts, result?: PayResult): void {
   const toast = result && toasts[result];
-  if (toast) ui.toast(translate(toast[0]), toast[1]);
+  if (toast?.[1] === 'danger') tellNoPurchase(toast[0]);
+  else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
 /** Only one of each at a time; a second call while it is open changes nothing. */

@@ -234,6 +234,12 @@ export class BubbleStore {
 
   // ── Nobody signed in ──────────────────────────────────────────────────────────────────────────────────────
 
+  /** What the support has written and nobody has read: to the member, or to this phone while no member is known. */
+  get supportMessages(): number {
+    const own = uid() ? this.mainBubble?.profile.hyphenateNum : undefined;
+    return own ?? this.deviceHyphennateBubble ?? 0;
+  }
+
   async loadDeviceHyphenateBubble(): Promise<void> {
     this.set({ deviceHyphennateBubble: await kept.supportMessages.get() });
   }

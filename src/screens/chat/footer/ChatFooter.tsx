@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors, row } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { focus } from '../../../platform/focus';
 import { textField } from '../../../platform/textField';
 import type { Draft } from './Draft';
 import { DraftField } from './DraftField';
@@ -57,7 +58,7 @@ export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
               ref={field}
               draft={draft}
               onAt={bar.selectTipMember}
-              onFocus={() => go('text')}
+              onFocus={() => focus.afterPress(() => go('text'))}
               onSend={send}
             />
           )}

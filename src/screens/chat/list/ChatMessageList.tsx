@@ -7,6 +7,7 @@ import { Spinner } from '../../../components/Spinner';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
+import { focus } from '../../../platform/focus';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { isMe } from '../../../services/user/isMe';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
@@ -122,7 +123,7 @@ const Messages = observer((props: ListProps) => {
       onTouchEnd={closeFooter}
       onTouchCancel={closeFooter}
       // A wheel moves the messages without a touch, and would leave the bubble of actions beside another one.
-      onMouseUp={closeFooter}
+      onMouseDown={() => focus.afterPress(closeFooter)}
       onWheel={() => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false)}
     >
       <MessageScroller

@@ -26,6 +26,9 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       role="button"
       aria-label={label}
       delayLongPress={holdTime}
+      onPressIn={() => {
+        isHeld.current = false; // the mouse may have held it before
+      }}
       onPress={usePress(onPress, rest)}
       onLongPress={
         hold &&

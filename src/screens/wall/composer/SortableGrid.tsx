@@ -84,6 +84,8 @@ function Cell(props: CellProps) {
   const [fingers] = useState(() =>
     PanResponder.create({
       onStartShouldSetPanResponder: () => true,
+      // Its button takes half of a small picture: a drag may begin there.
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) >= still,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant() {
         start.current = latest.current.home;

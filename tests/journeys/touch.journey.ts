@@ -1,0 +1,209 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { png } from '../../service/pictures/draw';
+import { scene } from '../../service/pictures/scene';
+import { journey } from './browser';
+import { placeOf, press, pressAt, putFinger } from './hand';
+
+const j = journey();
+const [me, friend] = ['10001', '10002'];
+
+async function openChat(): Promise<Page> {
+  const page = await j.signIn(me);
+  j.service.control.message(friend, { to: me, text: 'Are you there?' });
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  await press(page.getByText('Are you there?').first());
+  await field(page).waitFor();
+  return page;
+}
+
+const field = (page: Page): Locator => page.getByRole('textbox', { name: 'Message', exact: true });
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+/** With the mouse, as slowly as many people do. */
+async function drag(page: Page, from: Place, to = from): Promise<void> {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(to.x, to.y, { steps: 5 });
+  await page.waitForTimeout(300);
+  await page.mouse.up();
+}
+
+test('whoever touches the field while emoji or actions are open writes there', async () => {
+  const page = await openChat();
+  let text = '';
+  for (const panel of ['Emoji', 'More'])
+    for (const touch of [press, async (target: Locator) => drag(page, await placeOf(target))]) {
+      await page.keyboard.press('ControlOrMeta+A');
+      await page.keyboard.press('Backspace');
+      await press(page, panel);
+      await page.getByRole(panel === 'Emoji' ? 'tab' : 'button', { name: /^(Faces|Album)$/ }).waitFor();
+      await touch(field(page));
+      await page.waitForTimeout(300); // what takes the focus away comes a little later
+      text = `${panel} closes`;
+      await page.keyboard.type(text);
+      expect(await field(page).inputValue()).toBe(text);
+    }
+
+  // Marking words with the mouse may end above the field.
+  const { x, y } = await placeOf(field(page));
+  await drag(page, { x, y }, { x: x - 100, y: y - 200 });
+  await page.waitForTimeout(300);
+  await page.keyboard.type('!');
+  expect(await field(page).inputValue()).toContain('!');
+});
+
+test('a film’s buttons answer at its end and after a drag', async () => {
+  const page = await openChat();
+  const buffer = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
+  await press(page, 'More');
+  const choosing = page.waitForEvent('filechooser');
+  await press(page, 'Album');
+  await (await choosing).setFiles({ name: 'home.mp4', mimeType: 'video/mp4', buffer });
+  const newest = () => j.service.control.messages(me, friend).at(-1)?.text;
+  await expect.poll(newest, { timeout: 30_000 }).toBe('[video]');
+  await press(page, /^\[Video\]/);
+
+  const isPlaying = () => page.locator('video').evaluate((film: HTMLVideoElement) => !film.paused);
+  const play = page.getByRole('button', { name: 'Play', exact: true });
+  await expect.poll(isPlaying).toBe(true);
+  await play.waitFor();
+  await press(play);
+  await expect.poll(isPlaying).toBe(true);
+
+  await play.waitFor();
+  const finger = await putFinger(page, { x: 180, y: 250 });
+  await finger.slide({ x: 190, y: 350 });
+  await finger.lift();
+  await pressAt(page, { x: 180, y: 250 });
+  await press(page, 'Return');
+  await play.waitFor({ state: 'detached' });
+});
+
+test('a small picture of a post is moved by a finger that begins beside its cross', async () => {
+  const page = await j.signIn(me);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.reload();
+  await press(page.getByRole('tab', { name: 'Discover' }));
+  await press(page, 'World Wall');
+  await press(page, 'Post');
+  const choosing = page.waitForEvent('filechooser');
+  await press(page, 'Select Photos');
+  const files = ['street', 'sea'].map((name) => ({
+    name: `${name}.png`,
+    mimeType: 'image/png',
+    buffer: png(scene(name), 300),
+  }));
+  await (await choosing).setFiles(files);
+  const crosses = page.getByRole('button', { name: 'Delete' });
+  await expect.poll(() => crosses.count()).toBe(2);
+  const [first, second] = [await placeOf(crosses.first()), await placeOf(crosses.last())];
+
+  /** What the first place shows. */
+  const picture = () =>
+    page.evaluate(
+      ({ x, y }) =>
+        [...document.images].findLast((image) => {
+          const { left, right, top, bottom } = image.getBoundingClientRect();
+          return left < x && x < right && top < y && y < bottom;
+        })?.src,
+      { x: first.x - 30, y: first.y + 30 },
+    );
+  const before = await picture();
+  const finger = await putFinger(page, { x: first.x - 25, y: first.y + 25 });
+  await finger.slide({ x: second.x - 25, y: second.y + 25 });
+  await finger.lift();
+  await expect.poll(picture).not.toBe(before);
+  expect(await crosses.count()).toBe(2);
+});
+
+test('the list follows a finger that slides over the letters', async () => {
+  const page = await j.signIn(me);
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  await press(page.getByText('Friends', { exact: true }));
+  const letter = (name: string) => page.getByRole('button', { name, exact: true });
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+  const finger = await putFinger(page, await placeOf(letter('C')));
+  for (const name of ['L', 'H']) {
+    await finger.slide(await placeOf(letter(name)));
+    await expect.poll(async () => (await heading(name).boundingBox())?.y).toBeLessThan(100);
+  }
+  await finger.lift();
+});
+
+test('a turned phone asks to be turned back, over everything, and goes on where it was', async () => {
+  const page = await openChat();
+  await press(field(page));
+  await page.keyboard.type('Half a ');
+  const upright = { width: 375, height: 812 };
+  const textAt = (x: number, y: number) =>
+    page.evaluate(([x, y]) => document.elementFromPoint(x, y)?.textContent, [x, y] as const);
+
+  await page.setViewportSize({ width: 812, height: 375 });
+  for (const x of [100, 400, 700]) expect(await textAt(x, 340)).toContain('turn your phone upright');
+  await page.setViewportSize(upright);
+  await page.keyboard.type('word');
+
+  // Folded, it has less room.
+  await page.setViewportSize({ ...upright, width: 320 });
+  await press(page, 'Send');
+  await expect.poll(() => j.service.control.messages(me, friend).at(-1)?.text).toBe('Half a word');
+});
+
+test('a card that the mouse drags doesn’t open', async () => {
+  const page = await j.signIn(me);
+  await press(page.getByRole('tab', { name: /^Home/ }));
+  const card = page.getByRole('button', { name: 'Send Message' }).first();
+  await card.waitFor();
+  await drag(page, { x: 180, y: 400 }, { x: 180, y: 250 });
+  await page.waitForTimeout(500);
+  await placeOf(card);
+  await drag(page, { x: 180, y: 400 }); // without a move it is a press
+  await expect.poll(() => card.isVisible()).toBe(false);
+});
+
+test('digits typed before an amount stay in their order', async () => {
+  const page = await j.signIn(me);
+  await press(page.getByRole('tab', { name: /^Clubs/ }));
+  await press(page, /^Old House Society/);
+  await press(page, 'OK');
+  await press(page, 'Settings');
+  await press(page, /^Secretary/);
+  await press(page, /^Secretary Hongbao/);
+  const amount = page.getByRole('textbox');
+  await press(amount);
+  await page.keyboard.press('Home');
+  await page.keyboard.type('12', { delay: 50 });
+  expect(await amount.inputValue()).toMatch(/^\D?12500$/);
+});
+
+test('a sideways swipe stays in the app', async () => {
+  const page = await openChat();
+  const swipe = async (y: number) => {
+    const finger = await putFinger(page, { x: 40, y });
+    await finger.slide({ x: 340, y });
+    await finger.lift();
+    await page.waitForTimeout(500);
+  };
+  await swipe(400);
+  await placeOf(field(page));
+  await press(page, 'Return');
+  await field(page).waitFor({ state: 'detached' });
+  await swipe(300);
+  expect(await page.getByRole('tab', { name: /^Messages/ }).getAttribute('aria-selected')).toBe('true');
+
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.reload();
+  const tab = page.frameLocator('iframe').getByRole('tab', { name: /^Messages/ });
+  await tab.waitFor();
+  await swipe(300);
+  const finger = await putFinger(page, { x: 500, y: 400 });
+  await finger.slide({ x: 900, y: 400 });
+  await finger.lift();
+  await page.waitForTimeout(500);
+  await placeOf(tab);
+});
