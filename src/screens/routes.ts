@@ -68,10 +68,10 @@ export async function preload(...names: string[]): Promise<void> {
   for (const name of names) await loadPage(name).catch(() => {}); // opening it tries again
 }
 
-/** The same for all others, each in a moment in which nobody needs the phone for anything else. */
+/** The same for all that only members see, each in a moment in which nobody needs the phone for anything else. */
 export async function preloadAll(): Promise<void> {
-  for (const name of Object.keys(pages)) {
-    if (readyPage(name)) continue;
+  for (const [name, { stacks }] of Object.entries(pages)) {
+    if (stacks || readyPage(name)) continue;
     await idle();
     await preload(name);
   }
