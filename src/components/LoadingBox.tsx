@@ -25,7 +25,7 @@ const patience = 500;
 export function LoadingLayer({ loading, text }: { loading: boolean; text?: string }) {
   if (!loading) return null;
   return (
-    <View style={styles.layer}>
+    <View collapsable={false} style={styles.layer}>
       <Later by={patience}>
         <View style={styles.dimmed}>
           <LoadingBox text={text} />

@@ -6,7 +6,7 @@ import { idle } from '../utils/whenIdle';
 
 /**
  * Each feature lists its pages in a `routes.ts` of its own folder, with what they are told; this module finds them
- * all. The code of a page loads when it is opened for the first time.
+ * all. The code of a page loads when it is opened for the first time, or in an idle moment before.
  */
 // biome-ignore lint/suspicious/noExplicitAny: each page is told something else
 export interface Page<Params = any> {
