@@ -78,6 +78,8 @@ async function watch(page: Page): Promise<number[]> {
 
 /** Even a page with many words, or a picture on it. */
 const bright = 128;
+/** Darker than a light page gets below a dialog that it opens by itself. */
+const black = 32;
 
 test('between one light page and the next, nothing is black', async () => {
   const page = await j.signIn(leo);
@@ -106,7 +108,7 @@ test('between one light page and the next, nothing is black', async () => {
     await page.evaluate(([name, about]) => exported<Door>('ui').open(name, about), [name, about] as const);
     await page.waitForTimeout(200);
     const darkest = Math.min(...frames.slice(before));
-    if (darkest < bright) troubles.push(`${name}: ${frames.slice(before)}`);
+    if (darkest < black) troubles.push(`${name}: ${frames.slice(before)}`);
     if (await page.getByText(words.en.pageNotShown).count()) troubles.push(`${name} was not shown`);
   }
   expect(troubles).toEqual([]);
