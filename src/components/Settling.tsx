@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { textField } from '../platform/textField';
 import { after } from '../utils/after';
 
 /** Long enough for the second tap of a quick pair. */
@@ -38,7 +39,15 @@ export function Settling({ state, ms = pause, still, children, ...view }: Props)
     <View dataSet={layer} onStartShouldSetResponderCapture={remember} {...view}>
       {children}
       {settled !== state && (
-        <View collapsable={false} aria-hidden style={still ? [styles.spot, spot] : StyleSheet.absoluteFill} />
+        <View
+          collapsable={false}
+          aria-hidden
+          // Nor does a touch on it hide the keyboard, which a field may just have called.
+          {...textField.keepsKeyboard}
+          {...textField.keepsTouch}
+          onStartShouldSetResponder={() => true}
+          style={still ? [styles.spot, spot] : StyleSheet.absoluteFill}
+        />
       )}
     </View>
   );

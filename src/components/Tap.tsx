@@ -10,6 +10,7 @@ import {
 import { steadyNow } from '../core/steadyNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { toasts } from './overlay/toasts';
+import { usePressOut } from './usePressOut';
 import { useRoom } from './useRoom';
 
 interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'> {
@@ -55,6 +56,7 @@ export function usePress<Event>(onPress: ((event: Event) => unknown) | null | un
 export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
   const press = usePress(onPress, rest);
   const room = useRoom(onLayout);
+  const pressOut = usePressOut(others.onPressOut);
   if (!press && !others.onLongPress && !others.role)
     return (
       <View onLayout={onLayout ?? undefined} style={style}>
@@ -66,6 +68,7 @@ export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...oth
       role="button"
       aria-label={label}
       {...others}
+      {...pressOut}
       {...(hitSlop === 0 ? { onLayout } : room)}
       onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
