@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
 import { textField } from '../platform/textField';
+import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
 
 /** Long enough for the second tap of a quick pair. */
@@ -12,8 +13,8 @@ const near = 40;
 const layer = { layer: '' };
 
 let lastTouch = { x: -near, y: -near };
-function remember({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
-  lastTouch = { x: pageX, y: pageY };
+function remember({ nativeEvent }: GestureResponderEvent): boolean {
+  lastTouch = touchPlace(nativeEvent);
   return false;
 }
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
-import { placeOf, press, pressAt, putFinger, twice, write } from './hand';
+import { hold, placeOf, press, pressAt, putFinger, twice, write } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -258,4 +258,34 @@ test('what goes on under a finger ends when the finger has left it', async () =>
   await page.waitForTimeout(500);
   expect(await number()).toBe(reached);
   await finger.lift();
+});
+
+test('in a window that has grown or shrunk, what is held answers beside the finger', async () => {
+  const page = await openChat();
+  const message = page.getByText('Are you there?').last();
+  const sticker = (name: string) => page.getByRole('button', { name, exact: true });
+  /** Each has a name of its own, which its picture and its film share. */
+  const numberOf = (address = '') => address.match(/wyw_\w+\/(\d+)\./)?.[1];
+  for (const width of [600, 300]) {
+    await page.setViewportSize({ width, height: 812 });
+    await hold(message);
+    const left = async (target: Locator) => (await target.boundingBox())!.x;
+    const copy = page.getByText('Copy', { exact: true });
+    await copy.waitFor();
+    expect(Math.abs((await left(copy)) - (await left(message)))).toBeLessThan(30);
+    await press(copy);
+
+    await press(page, 'Emoji');
+    await press(page.getByRole('tab', { name: 'Bunny' }));
+    const finger = await putFinger(page, await placeOf(sticker('OK')));
+    await page.waitForTimeout(500);
+    for (const name of ['Damn!', 'Good job']) {
+      const box = (await sticker(name).boundingBox())!;
+      await finger.slide({ x: box.x + box.width / 2, y: box.y + box.height / 2 });
+      const own = numberOf((await sticker(name).locator('img').getAttribute('src')) ?? '');
+      const held = () => page.locator('img[src*="wyw_gif"]').last().getAttribute('src');
+      await expect.poll(async () => numberOf((await held()) ?? '')).toBe(own);
+    }
+    await finger.lift();
+  }
 });

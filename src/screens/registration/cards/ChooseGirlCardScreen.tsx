@@ -155,7 +155,7 @@ const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () =
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  stack: { ...card, marginTop: 16 * W, alignSelf: 'center' },
+  stack: { ...card, marginTop: 16 * W, alignSelf: 'center', touchAction: 'none' },
   card: { position: 'absolute', top: 0, left: 0 },
   buttons: {
     ...row,
