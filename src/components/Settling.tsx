@@ -3,11 +3,9 @@ import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 're
 import { textField } from '../platform/textField';
 import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
+import { pair } from './quickPair';
 
-/** Long enough for the second tap of a quick pair. */
-const pause = 300;
-/** How far the second tap may be from the first one. */
-const near = 40;
+const { time: pause, distance: near } = pair;
 
 /** A browser gives a press only to the layer on which it began: see `platform/focus`. */
 const layer = { layer: '' };

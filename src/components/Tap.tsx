@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -10,6 +11,8 @@ import {
 import { steadyNow } from '../core/steadyNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { toasts } from './overlay/toasts';
+import { type Control, missesItsControl } from './quickPair';
+import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
 import { useRoom } from './useRoom';
 
@@ -27,12 +30,23 @@ interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'>
 /**
  * What a press does. Further ones are ignored while the promise that it returned is at work, and for `rest` milliseconds.
  */
-export function usePress<Event>(onPress: ((event: Event) => unknown) | null | undefined, rest: number) {
+export function usePress(
+  onPress: ((event: GestureResponderEvent) => unknown) | null | undefined,
+  rest: number,
+) {
   const last = useRef(Number.NEGATIVE_INFINITY);
   const isAtWork = useRef(false);
+  const control = useRef<Control>({ isGone: false }).current;
+  useOnOpen(() => {
+    control.isGone = false;
+    return () => {
+      control.isGone = true;
+    };
+  });
   return (
     onPress &&
-    ((event: Event) => {
+    ((event: GestureResponderEvent) => {
+      if (missesItsControl(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
       const now = steadyNow();
       if (now - last.current < rest) return;
