@@ -119,6 +119,10 @@ test('a small picture of a post is moved by a finger that begins beside its cros
   await finger.lift();
   await expect.poll(picture).not.toBe(before);
   expect(await crosses.count()).toBe(2);
+
+  // The next picture takes the place of the one that is deleted.
+  await twice(page, () => pressAt(page, first), 150);
+  expect(await crosses.count()).toBe(1);
 });
 
 test('the list follows a finger that slides over the letters', async () => {
