@@ -2,6 +2,7 @@ const { createHash } = require('node:crypto');
 const { readdirSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { noticesFor, releaseHosts } = require('./scripts/release.cjs');
 
 const config = getDefaultConfig(__dirname);
 
@@ -21,12 +22,15 @@ const own = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) 
   join(__dirname, 'src', name),
   true,
 ]);
-config.transformer.getTransformOptions = async (_, { platform, dev }) => ({
-  transform: {
-    experimentalImportSupport: true,
-    inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(own) },
-  },
-});
+config.transformer.getTransformOptions = async (_, { platform, dev }) => {
+  if (!dev) releaseHosts();
+  return {
+    transform: {
+      experimentalImportSupport: true,
+      inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(own) },
+    },
+  };
+};
 
 // A build carries its settings inside the code: with other settings, yesterday's code must not come out of the cache.
 config.cacheVersion = JSON.stringify(
@@ -95,7 +99,13 @@ const serialize = async (...input) => {
   output.artifacts.splice(output.artifacts.indexOf(shared), 1, ...parts);
   for (const { metadata } of output.artifacts)
     metadata.requires = metadata.requires?.filter((name) => name !== shared.filename);
+  const written = output.artifacts.flatMap(({ metadata }) => metadata.modulePaths ?? []);
+  const beside = (filename, source) => ({ type: 'text', filename, source, metadata: {} });
   output.artifacts.unshift(start);
+  output.artifacts.push(
+    beside('NOTICE.md', noticesFor(written)),
+    beside('hosts.json', JSON.stringify(releaseHosts())), // for scripts/build.mjs
+  );
   return output;
 };
 config.serializer.customSerializer = Object.assign(serialize, customSerializer);

@@ -6,8 +6,8 @@ import { installBrowser, installMissing } from '../scripts/install.mjs';
 const measurement = /^\S+ [\d.]+ (x|kB|renders)$/;
 
 /** Says only what was measured; all the rest when it fails. */
-async function run(...command) {
-  const child = spawn('npx', command, { stdio: ['ignore', 'pipe', 'pipe'], env });
+async function run(command, ...args) {
+  const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], env });
   const said = [];
   child.stderr.on('data', (text) => said.push(String(text)));
   createInterface({ input: child.stdout }).on('line', (line) =>
@@ -23,12 +23,11 @@ installMissing();
 const env = {
   ...process.env,
   CI: '1',
-  EXPO_NO_TELEMETRY: '1',
-  EXPO_OFFLINE: '1',
+  EXPO_NO_DOTENV: '1', // it holds the settings of builds for members
   CHROMIUM: installBrowser() ?? '',
   // Other ports than those of the journeys, which may run at the same time.
   JOURNEY_PORT: '18300',
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };
-await run('expo', 'export', '--platform', 'web', '--output-dir', 'dist/test');
-await run('vitest', 'run', '--config', 'bench/vitest.config.mts');
+await run('node', 'scripts/build.mjs', 'dist/test');
+await run('npx', 'vitest', 'run', '--config', 'bench/vitest.config.mts');

@@ -4,9 +4,9 @@ import { installMissing } from './install.mjs';
 
 installMissing();
 
-const bundle = (platform, folder, ...options) => [
+const bundle = (platform, ...options) => [
   platform,
-  ['expo', 'export', '--platform', platform, '--output-dir', `dist/${folder}`, ...options],
+  ['npx', 'expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`, ...options],
 ];
 /** Node.js runs the phones' code, too, and names in it tell where it failed. */
 const readable = ['--no-bytecode', '--no-minify'];
@@ -16,32 +16,38 @@ const wanted = process.argv.slice(2);
 /** The steps of a row don't need each other and run side by side. */
 const rows = [
   [
-    ['style', ['biome', 'check', '.']],
-    ['types', ['tsc', '--noEmit']],
+    ['style', ['npx', 'biome', 'check', '.']],
+    ['types', ['npx', 'tsc', '--noEmit']],
   ],
-  [['tests', ['vitest', 'run']]],
+  [['tests', ['npx', 'vitest', 'run']]],
   // The code that ships: Android's as it is, the iPhone's with the toolkit's own warnings, and the browser's.
   [
-    bundle('android', 'android', ...readable),
-    bundle('ios', 'ios', ...readable, '--dev'),
-    bundle('web', 'test'),
+    bundle('android', ...readable),
+    bundle('ios', ...readable, '--dev'),
+    ['web', ['node', 'scripts/build.mjs', 'dist/test']],
   ],
   [
-    ['journeys', ['vitest', 'run', '--config', 'tests/journeys/vitest.config.mts']],
-    ['phones', ['vitest', 'run', '--config', 'tests/phone/vitest.config.mts']],
+    ['journeys', ['npx', 'vitest', 'run', '--config', 'tests/journeys/vitest.config.mts']],
+    ['phones', ['npx', 'vitest', 'run', '--config', 'tests/phone/vitest.config.mts']],
   ],
 ];
 
-const env = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
-// Journeys and phones start their own services, beside one that may be running.
-env.EXPO_PUBLIC_SERVICE = 'http://localhost:18082';
+const env = {
+  ...process.env,
+  CI: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_DOTENV: '1', // it holds the settings of builds for members
+  // Journeys and phones start their own services, beside one that may be running.
+  EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
+};
 
 /** True when it has passed. What it says comes in one piece. */
-const run = ([name, args]) =>
+const run = ([name, [command, ...args]]) =>
   new Promise((resolve) => {
     const began = Date.now();
     const said = [];
-    const step = spawn('npx', args, { env });
+    const step = spawn(command, args, { env });
     for (const stream of [step.stdout, step.stderr]) stream.on('data', (text) => said.push(text));
     step.on('close', (code) => {
       const seconds = Math.round((Date.now() - began) / 1000);

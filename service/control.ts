@@ -19,7 +19,7 @@ import { decideReview } from './reviews';
 import { checkPassword } from './secrets';
 import { seedPassword } from './seed/people';
 import { seedWorld } from './seed/world';
-import type { MemberInfo } from './state';
+import type { MemberInfo, State } from './state';
 import { answerVisitor } from './support';
 
 export type SocketAction =
@@ -266,6 +266,11 @@ export class Control {
     backend.post.notify(user, 'webpay_buy_card', { user_id: Number(user), type: grade });
     backend.store.changed();
     return card;
+  }
+
+  /** Everything that the service knows. Only for tests, which read of it what a call has done. */
+  get state(): State {
+    return this.backend.state;
   }
 
   /** How fast other people act by themselves. */

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control, SocketAction } from './control';
 import type { Fault } from './faults';
+import { isFromHere } from './http';
 import { Refusal } from './refusal';
 
 interface Told {
@@ -69,7 +70,18 @@ function check(takes: string, told: object): void {
   if (missing.length) throw new Refusal(`Missing: ${missing.join(' ')}`, 400);
 }
 
+/** Whoever is on this machine may steer the service; a phone in the same network may not. */
 export function controlRoutes(server: FastifyInstance, control: Control): void {
+  server.register(async (own) => {
+    // Of these routes, not of an address: that can be written in many ways.
+    own.addHook('onRequest', async (request, reply) => {
+      if (!isFromHere(request)) return reply.code(403).send({ error_message: 'Not From Here' });
+    });
+    addCalls(own, control);
+  });
+}
+
+function addCalls(server: FastifyInstance, control: Control): void {
   const calls = callsOf(control);
   // So that nobody has to look them up here.
   calls['GET /'] = ['', () => Object.entries(calls).map(([route, [takes]]) => `${route} ${takes}`.trim())];

@@ -58,7 +58,7 @@ const matches = (wanted: string, path: string): boolean =>
 /** Does wrong what the requests of the app are to meet. */
 export function commitFaults(server: FastifyInstance, faults: Faults): void {
   server.addHook('onRequest', async (request, reply) => {
-    if (request.url.startsWith('/control')) return;
+    if (request.routeOptions.url?.startsWith('/control')) return;
     const fault = faults.take(request.method, request.url);
     if (!fault) return;
     request.fault = fault;

@@ -93,6 +93,22 @@ test('a wrapped gift is opened once, or goes back after two days', async () => {
   expect(await diamonds(from)).toBe(start - 50);
 });
 
+test('a prize that nobody took goes back, and its winner reads of no reward that lay there for a day', async () => {
+  const [questionnaire] = Object.values(service.control.state.questionnaires);
+  questionnaire.over = false;
+  const [winner] = await signIn(leo);
+  const told: number[] = [];
+  await winner.connect({ 'private msg': ({ data }: Payload) => void told.push(data.data?.type) });
+  service.control.clock({ by: 1000 });
+  await vi.waitFor(() => expect(told).toEqual([10]));
+  const author = await diamonds((await signIn(questionnaire.user))[0]);
+  service.control.clock({ by: 11 * 60_000 });
+  service.control.message(grace, { to: leo, text: 'It comes after everything else' });
+  await vi.waitFor(() => expect(told).toHaveLength(2));
+  expect(told).toEqual([10, undefined]);
+  expect(await diamonds((await signIn(questionnaire.user))[0])).toBeGreaterThan(author);
+});
+
 test('the world channel counts without a gap, also over a reset', async () => {
   const [writer, reader] = await signIn(leo, yueran);
   const batches: Payload[] = [];

@@ -8,15 +8,21 @@ import type { Member } from './state';
 
 const isHere = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
 
-/**
- * Any web site that a developer visits can reach this machine's ports. Only the app's own pages may call the service,
- * and nobody steers it who came by another name than this machine's: a site may have that lead here.
- */
-function isForeign({ url, headers: { origin, host } }: FastifyRequest): boolean {
-  if (url.startsWith('/control') && !isHere(host)) return true;
+/** Any web site that a developer visits can reach this machine's ports. Only the app's own pages may call the service. */
+function isForeign({ headers: { origin, host } }: FastifyRequest): boolean {
   const page = origin?.replace(/^https?:\/\//, '');
   return page !== undefined && !isHere(page) && page !== host;
 }
+
+/**
+ * Sent on this machine, to this machine by its own name: a web site may have a name of its own lead here. What a proxy
+ * has passed on comes from somewhere else.
+ */
+export const isFromHere = ({ headers, socket }: FastifyRequest): boolean =>
+  isHere(headers.host) &&
+  /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '') &&
+  !headers.forwarded &&
+  !headers['x-forwarded-for'];
 
 /** The app's pages have another port, and read the service's clock. */
 const crossOrigin = {

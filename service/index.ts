@@ -2,7 +2,8 @@ import { startService } from './service';
 
 async function main() {
   const port = Number(process.env.SERVICE_PORT ?? 8082);
-  const service = await startService({ port, dataFile: `.data/service-${port}.json` });
+  const host = process.env.SERVICE_HOST || undefined;
+  const service = await startService({ port, host, dataFile: `.data/service-${port}.json` });
   console.log(`The local service answers at ${service.url}`);
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const)

@@ -146,9 +146,10 @@ export function expirePacket(backend: Backend, packet: Packet): void {
   const content = { packet_id: packet.id, type: packet.type, return_diamond };
   const { post, state } = backend;
   if (packet.to) {
-    const type = packet.type === PackType.Match ? 12 : 2;
-    post.command(packet.sender, 'private_system_msg', packet.to, { type, content });
-    post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
+    const isPrize = packet.type === PackType.Match;
+    post.command(packet.sender, 'private_system_msg', packet.to, { type: isPrize ? 12 : 2, content });
+    // The notice speaks of a day; a prize says by itself that its ten minutes are over.
+    if (!isPrize) post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
   } else if (packet.party && state.parties[packet.party])
     partyNotice(backend, state.parties[packet.party], 16, content, [packet.sender]);
   else if (packet.club && state.clubs[packet.club]) {

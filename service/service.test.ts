@@ -4,6 +4,7 @@ import { request as call, type OutgoingHttpHeaders } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { addressInNetwork } from '../scripts/network.mjs';
 import { type Service, startService } from './service';
 import { Device, privateText, request } from './testing/device';
 
@@ -205,14 +206,18 @@ test('faults and trouble on the line', async () => {
   await vi.waitFor(() => expect(socket.connected).toBe(true));
 });
 
+/** Sends a request that says anything of itself; resolves to the status of the answer. */
+const statusOf = (url: string, path: string, headers: OutgoingHttpHeaders, method = 'GET') =>
+  new Promise((answered, failed) => {
+    const { hostname, port } = new URL(url);
+    const type = { 'content-type': 'application/json' };
+    const asked = call({ hostname, port, path, method, headers: { ...type, ...headers } });
+    asked.on('response', (answer) => answered(answer.resume().statusCode)).on('error', failed);
+    asked.end(method === 'POST' ? '{}' : undefined);
+  });
+
 test('a web site that a developer visits has no way into the service, not even under a name of its own', async () => {
   const { port } = new URL(service.url);
-  const ask = (path: string, headers: OutgoingHttpHeaders, method = 'POST') =>
-    new Promise((answered, failed) => {
-      const asked = call({ port, path, method, headers: { 'content-type': 'application/json', ...headers } });
-      asked.on('response', (answer) => answered(answer.resume().statusCode)).on('error', failed);
-      asked.end(method === 'POST' ? '{}' : undefined);
-    });
   const app = { origin: 'http://localhost:8081' };
   const site = { origin: 'https://example.com' };
   const renamed = { host: `example.com:${port}` };
@@ -221,14 +226,50 @@ test('a web site that a developer visits has no way into the service, not even u
     ['/control/clock', site, 'POST', 403],
     ['/control/clock', { origin: 'null' }, 'POST', 403],
     ['/control/members', renamed, 'GET', 403],
+    ['/%63ontrol/members', renamed, 'GET', 403],
     ['/control/clubs/__proto__', app, 'POST', 404],
     ['/api/users/login', site, 'OPTIONS', 403],
     // A phone in the same network pays on a page that has the service's own address there.
     ['/pay/done', { host: '192.168.0.2:8082', origin: 'http://192.168.0.2:8082' }, 'GET', 200],
   ];
   for (const [path, headers, method, status] of asked)
-    expect([path, headers, await ask(path, headers, method)]).toEqual([path, headers, status]);
+    expect([path, headers, await statusOf(service.url, path, headers, method)]).toEqual([
+      path,
+      headers,
+      status,
+    ]);
 });
+
+const host = await addressInNetwork();
+test.skipIf(!host)(
+  'phones in the same network reach the service, and only this machine steers it',
+  async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'service-'));
+    const dataFile = join(folder, 'data.json');
+    const alone = await startService({ port: 0, quiet: true, dataFile });
+    await alone.stop();
+    const open = await startService({ port: 0, host, quiet: true, dataFile });
+    const own = { host: 'localhost' };
+    const asked: [path: string, headers: OutgoingHttpHeaders, status: number][] = [
+      ['/media/icon/rose.png', {}, 200],
+      ['/control/members', {}, 403],
+      ['/control/members', own, 403],
+      ['/%63ontrol/members', own, 403],
+      ['http://localhost/control/members', own, 403],
+      ['//control/members', own, 404],
+      ['/control/members', { ...own, 'x-forwarded-for': '127.0.0.1', forwarded: 'for=127.0.0.1' }, 403],
+    ];
+    for (const [path, headers, status] of asked)
+      expect([path, headers, await statusOf(open.url, path, headers)]).toEqual([path, headers, status]);
+    const { port } = new URL(open.url);
+    expect(await statusOf(`http://127.0.0.1:${port}`, '/control/members', {})).toBe(200);
+    await open.stop();
+    // What was written before the phones were there names the service as they reach it.
+    expect(readFileSync(dataFile, 'utf8')).toContain(`${open.url}/media/`);
+    expect(readFileSync(dataFile, 'utf8')).not.toContain(alone.url);
+    rmSync(folder, { recursive: true });
+  },
+);
 
 test.each([
   ['members/10001', { diamonds: 500 }, 'Unknown: diamonds'],

@@ -18,6 +18,8 @@ import { webRoutes } from './web';
 export interface Options {
   /** 0 takes any free port. */
   port: number;
+  /** The machine's address in its network: with it, phones there reach the service, too. */
+  host?: string;
   /** Without a file the state ends with the service. */
   dataFile?: string;
   /** Says nothing; SMS codes are told by `control.sms` all the same. */
@@ -26,8 +28,8 @@ export interface Options {
   settings?: Partial<Settings>;
 }
 
-/** Starts the whole service in this process, reachable from this machine only. */
-export async function startService({ port, dataFile, quiet, settings }: Options) {
+/** Starts the whole service in this process. */
+export async function startService({ port, host, dataFile, quiet, settings }: Options) {
   const clock = new Clock();
   const store = new Store(dataFile);
   const post = new Post(store, clock);
@@ -43,7 +45,9 @@ export async function startService({ port, dataFile, quiet, settings }: Options)
   mediaRoutes(http, backend);
   supportRoutes(http, backend);
   const sockets = socketServer(backend, http.server);
-  backend.url = await http.listen({ port, host: '127.0.0.1' });
+  const listening = new URL(await http.listen({ port, host: host ? '0.0.0.0' : '127.0.0.1' }));
+  backend.url = `http://${host ?? 'localhost'}:${listening.port}`;
+  store.moveTo(backend.url);
 
   if (store.isNew) seedWorld(backend);
   const due = setInterval(() => doWhatIsDue(backend), 1000);

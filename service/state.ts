@@ -138,6 +138,8 @@ export interface Friendship {
 export interface State {
   /** Raised when older files no longer fit, or when the seeded world has something new that everybody needs. */
   format: number;
+  /** Where the service was reached last. Messages name pictures and films by their whole addresses. */
+  url: string;
   /** Of the newest id given out. It outlives a reset: clients remember the ids of events. */
   lastId: number;
   lastMember: number;
@@ -189,6 +191,7 @@ export interface State {
 
 export const emptyState = (): State => ({
   format: 15,
+  url: '',
   lastId: 0,
   lastMember: 10_000,
   members: {},

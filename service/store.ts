@@ -33,10 +33,18 @@ export class Store {
     this.state.worldNext = neverBack(this.state.worldNext);
   }
 
-  /** Forgets all but ids and positions: those go on, or clients would take new events for old ones. */
+  /** Forgets all but its address, ids and positions: those go on, or clients would take new events for old ones. */
   clear(): void {
-    const { lastId, worldNext } = this.state;
-    this.state = withPlainTables({ ...emptyState(), lastId, worldNext });
+    const { url, lastId, worldNext } = this.state;
+    this.state = withPlainTables({ ...emptyState(), url, lastId, worldNext });
+  }
+
+  /** Addresses that were given out before lead to where the service is reached now. */
+  moveTo(url: string): void {
+    const { url: before } = this.state;
+    if (before && before !== url)
+      this.state = withPlainTables(JSON.parse(JSON.stringify(this.state).replaceAll(before, url)));
+    this.state.url = url;
   }
 
   /**

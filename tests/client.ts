@@ -128,8 +128,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
       await signInAs(id);
     },
 
-    /** The next such request does its work, and nobody hears of it. */
-    lostAnswer: (route: string) => spoil(service, route, { lose: 'answer' }),
+    /** The next such request does its work, and nobody hears of it; nor, perhaps, when the app asks again. */
+    lostAnswer: (route: string, times = 1) => spoil(service, route, { lose: 'answer', times }),
 
     /** The next such request never reaches the service. */
     lostRequest: (route: string) => spoil(service, route, { lose: 'request' }),
@@ -175,6 +175,7 @@ function recorder(
 ): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
+    tryAgain: () => {},
     ask: async ({ title, content, until }) => {
       seen.push(['ask', title, content]);
       const type = answers ? answers.shift() : 'cancel';

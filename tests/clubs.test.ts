@@ -37,7 +37,7 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await vi.waitFor(() => expect(applicant.stores.appStore.isSocketConnect).toBe(true));
   await vi.waitFor(() => expect(owner.stores.appStore.isSocketConnect).toBe(true));
 
-  applicant.lostAnswer('POST /clubs/apply');
+  applicant.lostAnswer('POST /clubs/apply', 2);
   await expect(applicant.clubApi.applyJoinClub(club.id, 'I bring cake.')).rejects.toThrow();
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
   await vi.waitFor(() => expect(bubbleStore.mainBubble?.club.messageCenterNum).toBe(1));
@@ -324,7 +324,7 @@ test('a secretary whose appointment nobody heard of stands in the list all the s
   await members.getClubMembersWithApi(id);
   await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
   const secretaries = () => members.getClubMembers(id, ClubMemberType.Secretary).map((member) => member.id);
-  lostAnswer('PUT /clubs/set_assi');
+  lostAnswer('PUT /clubs/set_assi', 2);
   await expect(clubApi.addClubSecretaries(id, ['10002'])).rejects.toThrow();
   await vi.waitFor(() => expect(secretaries()).toContain('10002'));
 });

@@ -111,6 +111,16 @@ test('a photo that arrives after its member has signed out is there once when sh
   expect(await photos()).toBe(before + 1);
 });
 
+test('a photo whose arrival nobody heard of is there once', async () => {
+  const { userApi } = await import('../src/api/userApi');
+  const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;
+  const before = await photos();
+  client.lostAnswer('POST /users/file');
+  await queue.addTask([task('lost', UserAlbumPhoto)]);
+  await vi.waitFor(async () => expect(await statusOf('lost')).toEqual([Done]));
+  expect(await photos()).toBe(before + 1);
+});
+
 test('photos for the album arrive in the order in which they were chosen', async () => {
   const { userService } = await import('../src/services/user/userService');
   const photos = ['sea', 'cat', 'me'].map((id) => ({ id, url: `/${id}.png` }));

@@ -97,7 +97,7 @@ test('whoever has agreed before isn’t told of another introducer', async () =>
     return asked.map(([, , request]) => request as IntroduceRequest);
   });
   const [first, other] = requests;
-  client.lostAnswer('PUT /introduce/apply/*');
+  client.lostAnswer('PUT /introduce/apply/*', 2);
   expect(await introduceService.answer(first, 1)).toBe(false);
   client.seen.length = 0;
   expect(await introduceService.answer(first, 1)).toBe(true);

@@ -1,5 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { RegisteredInvitee } from '../src/api/invitePrizeApi';
 import { FileType } from '../src/core/enums';
@@ -20,6 +21,15 @@ freshWorlds();
 async function signedIn(id: string): Promise<{ phone: Client; apis: Apis }> {
   const phone = await openClient();
   await phone.signIn(id);
+  return { phone, apis: await loadApis() };
+}
+
+/** Nobody is signed in; the door can be read. */
+async function atTheDoor(): Promise<{ phone: Client; apis: Apis }> {
+  const phone = await openClient();
+  const { appStore } = phone.stores;
+  await appStore.getLang();
+  await when(() => appStore.translation !== undefined);
   return { phone, apis: await loadApis() };
 }
 
@@ -203,9 +213,10 @@ const wishes: Wish[] = [
 test.each(wishes)('$route ($refusal)', async ({ route, who = leo, before, send, refusal }) => {
   const { phone, apis } = await signedIn(who);
   const id = (await before?.(apis)) ?? '';
-  phone.lostAnswer(route);
+  phone.lostAnswer(route, 2);
   await expect(send(apis, id)).rejects.toMatchObject({ unanswered: true });
   phone.kill();
+  service.control.noFaults();
 
   const next = await openClient({ folder: phone.folder });
   await next.start();
@@ -222,7 +233,7 @@ test('a friend whose deletion nobody heard of leaves the phone with the second t
     selfStore.friendList!.list.some(({ items }) => items.some(({ user_id }) => user_id === yueran)) ||
     privateChatHistoryStore.privateChatHistoryList.some(({ target }) => target === yueran);
   await vi.waitFor(() => expect(isHere()).toBe(true));
-  phone.lostAnswer('DELETE /friends');
+  phone.lostAnswer('DELETE /friends', 2);
   await expect(phone.actions.deleteFriend(yueran)).rejects.toMatchObject({ unanswered: true });
   expect(isHere()).toBe(true);
   await phone.actions.deleteFriend(yueran);
@@ -282,7 +293,53 @@ test('a password whose change nobody heard of is no wrong one at the second try'
   const { phone } = await signedIn(leo);
   const { changePassword } = await import('../src/screens/settings/changePassword');
   await expect(changePassword('not this one', 'new words')).rejects.toThrow('Wrong Password');
-  phone.lostAnswer('PUT /password');
+  phone.lostAnswer('PUT /password', 2);
   await expect(changePassword('corvida', 'new words')).rejects.toMatchObject({ unanswered: true });
   await changePassword('corvida', 'new words');
+});
+
+test.each([1, 2])('a forgotten password is replaced, and %i answers are lost', async (lost) => {
+  const { phone, apis } = await atTheDoor();
+  const { userApi } = apis;
+  const { setNewPassword } = await import('../src/screens/signin/setNewPassword');
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === leo)!;
+  const request = { mobile, area_code, type: 2 };
+  await userApi.getCaptcha({ ...request, language: 'en' });
+  const { code: captcha } = service.control.sms(mobile);
+  await userApi.checkCaptcha({ ...request, captcha });
+  phone.lostAnswer('PUT /users/password', lost);
+  expect(await setNewPassword({ mobile, area_code, captcha, password: 'new words' })).toBe(true);
+  expect(phone.seen.at(-1)![1]).toMatch('your new password may already work');
+  await userApi.login({ mobile, area_code, password: 'new words' } as never);
+});
+
+test('a code whose use nobody heard of is not called a wrong one', async () => {
+  const { phone, apis } = await atTheDoor();
+  const { userApi } = apis;
+  const { tellSignInFailure } = await import('../src/screens/signin/refusals');
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === leo)!;
+  const signIn = async () => {
+    await userApi.getCaptcha({ mobile, area_code, type: 4, language: 'en' });
+    const { code: captcha } = service.control.sms(mobile);
+    await phone.stores.selfStore.smsLogin({ mobile, area_code, captcha, language: 'en', device: 'android' });
+  };
+  phone.lostAnswer('POST /users/verify_code');
+  await signIn().catch((failure) => tellSignInFailure(failure, 'smsLogin'));
+  expect(phone.seen.at(-1)![1]).toMatch('this code may have been used');
+  await signIn();
+});
+
+test('an account whose binding nobody heard of is bound', async () => {
+  const hannah = '10009';
+  const { phone, apis } = await signedIn(hannah);
+  const { bind } = await import('../src/screens/wallet/withdraw/bind');
+  const { mobile, area_code } = service.control.members().find(({ id }) => id === hannah)!;
+  const request = { mobile, area_code, type: 3 };
+  await apis.userApi.getCaptcha({ ...request, language: 'en' });
+  await apis.userApi.checkCaptcha({ ...request, captcha: service.control.sms(mobile).code });
+  phone.lostAnswer('PUT /withdraw/binding');
+  const close = vi.fn();
+  await bind({ alipay_account: 'new@corvida.example ', true_name: 'Hannah' }, { close } as never, 2);
+  expect(close).toHaveBeenCalledWith(2);
+  expect(phone.seen.filter(([what]) => what === 'toast')).toEqual([]);
 });

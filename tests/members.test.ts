@@ -163,7 +163,7 @@ test("language and don't-ask-again outlive signing out and in", async () => {
 test('a language whose answer was lost can be chosen again', async () => {
   const { selfStore, appStore } = client.stores;
   await appStore.setLang('en');
-  service.control.faults({ path: '/users/language', lose: 'answer' });
+  service.control.faults({ path: '/users/language', lose: 'answer', times: 2 });
   await expect(appStore.setLang('zh')).rejects.toBeDefined();
   await selfStore.updateUserInfoWithApi();
   expect([selfStore.userInfo?.language, appStore.lang]).toEqual(['ch', 'en']);

@@ -63,6 +63,8 @@ test.each<[Visit, PayCallbackKey, bought: number]>([
   const { client } = await signedIn(visit);
   const before = balance();
   expect(await client.purchase(diamonds)).toBe(result);
+  // Whoever has asked for it says that it was canceled: the payment didn't fail.
+  if (!bought) expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + bought));
 });
 

@@ -80,14 +80,13 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   expect(page()).toBe('UploadPictureScreen');
   phone.lostAnswer('POST /users/file');
   await sendPhotos(chosen);
-  expect(page()).toBe('UploadPictureScreen');
-  await sendPhotos(chosen);
   await reached('UploadVideoScreen');
   const { userApi } = await import('../src/api/userApi');
   expect((await userApi.getUserPhotoList(0, 9)).list).toHaveLength(3);
   steps = await restartedAt('UploadVideoScreen');
 
   expect(await steps.newVideoCode()).toMatch(/^\d \d \d \d$/);
+  phone.lostAnswer('POST /users/file');
   await steps.sendVideo(photos(1)[0]);
   await reached('WaitScreen');
   steps = await restartedAt('WaitScreen');
@@ -155,7 +154,7 @@ test('a profile whose answer got lost lets its member in at the second try', asy
   phone = await openClient();
   await phone.signIn('10041');
   const { saveProfile } = await modules();
-  phone.lostAnswer('PUT /users/info');
+  phone.lostAnswer('PUT /users/info', 2);
   await saveProfile({ stature: 168 });
   expect(page()).toBe('PerfectInformationScreen');
   await saveProfile({ stature: 168 });
@@ -231,7 +230,7 @@ test('a code whose answer got lost has brought its card, as the second try says'
   const steps = await signUp();
   await steps.saveGender(Gender.man);
   const { code } = service.control.card({ grade: 2 });
-  phone.lostAnswer('POST /invitation_code');
+  phone.lostAnswer('POST /invitation_code', 2);
   expect(await steps.redeemCode(code)).toBeUndefined();
   expect(await steps.redeemCode(code)).toBeUndefined();
   expect(toasts().at(-1)).toBe('Membership activated');

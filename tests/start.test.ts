@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { expect, test, vi } from 'vitest';
+import { addressInNetwork } from '../scripts/network.mjs';
 
 const freePort = () =>
   new Promise<number>((found) => {
@@ -11,17 +12,23 @@ const freePort = () =>
     });
   });
 
-const answers = (port: number) =>
-  fetch(`http://localhost:${port}/favicon.ico`).then(
+const answers = (port: number, host = 'localhost') =>
+  fetch(`http://${host}:${port}/favicon.ico`).then(
     () => true,
     () => false,
   );
 
-test.each<NodeJS.Signals>(['SIGTERM', 'SIGHUP', 'SIGKILL'])(
-  'whatever npm start has started ends with it: %s',
-  async (signal) => {
+const outside = await addressInNetwork();
+
+test.each<[signal: NodeJS.Signals, ...more: string[]]>([
+  ['SIGTERM'],
+  ['SIGHUP', ...(outside ? ['phones', outside] : [])],
+  ['SIGKILL'],
+])(
+  'whatever npm start has started ends with it, and only phones that are asked for reach it: %s',
+  async (signal, ...more) => {
     const [app, service] = [await freePort(), await freePort()];
-    const start = spawn(process.execPath, ['scripts/start.mjs'], {
+    const start = spawn(process.execPath, ['scripts/start.mjs', ...more], {
       env: { ...process.env, NODE_ENV: 'development', APP_PORT: String(app), SERVICE_PORT: String(service) },
       stdio: 'ignore',
     });
@@ -30,6 +37,12 @@ test.each<NodeJS.Signals>(['SIGTERM', 'SIGHUP', 'SIGKILL'])(
       timeout: 50_000,
       interval: 200,
     });
+    const isForPhones = more.length > 0;
+    if (outside)
+      expect([await answers(app, outside), await answers(service, outside)]).toEqual([
+        isForPhones,
+        isForPhones,
+      ]);
     start.kill(signal);
     await vi.waitFor(async () => expect(await both()).toEqual([false, false]), { timeout: 5000 });
     rmSync(`.data/service-${service}.json`, { force: true });

@@ -164,7 +164,7 @@ export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me,
 
 export const empty: Handler = ({ backend, me }) => {
   for (const request of Object.values(backend.state.clubRequests))
-    if (concerns(backend, request, me.id)) request.hidden.push(me.id);
+    if (concerns(backend, request, me.id) && !request.hidden.includes(me.id)) request.hidden.push(me.id);
 };
 
 export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {

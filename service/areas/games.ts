@@ -205,16 +205,23 @@ export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> 
   if (!game) throw missing('Game');
   if (game.players[me.id] === undefined) throw new Refusal('Not For You');
   if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
+  const url = String(body.file_id);
+  const { clubSubmissions } = backend.state;
+  const known = Object.values(clubSubmissions).find(
+    ({ user, task, file, rejected }) =>
+      user === me.id && task === String(game.id) && file.url === url && !rejected,
+  );
+  if (known) return { submit_id: known.id };
   game.players[me.id] = AdvTaskSubmitStatus.Submitted;
   const id = String(backend.store.newId());
-  backend.state.clubSubmissions[id] = {
+  clubSubmissions[id] = {
     id,
     club: game.club,
     user: me.id,
     message: '',
     task: String(game.id),
     kind: 'game',
-    file: { url: String(body.file_id), thumbnail: body.thumbnail_url, content_type: FileType.Video },
+    file: { url, thumbnail: body.thumbnail_url, content_type: FileType.Video },
     likes: {},
     created_at: backend.clock.seconds(),
   };

@@ -45,8 +45,6 @@ export const bind: Handler = ({ backend, me, body }) => {
   );
   if (!account.test(alipay_account) || !true_name) throw new Refusal('Wrong Account');
   const known = me.payout;
-  // The same once more: its answer was lost.
-  if (known?.alipay_account === alipay_account && known.true_name === true_name) return;
   if (known?.alipay_account) spendCheckedCode(backend, me, CodeKind.PaymentAccount);
   me.payout = { ...known, alipay_account, true_name };
 };

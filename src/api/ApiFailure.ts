@@ -13,11 +13,17 @@ export class ApiFailure extends Error {
   readonly apiServerTime?: string | null;
   /** What the whole app was told. */
   readonly apiError?: ApiEvent;
+  /** What was asked for, such as "POST /charge". */
+  readonly operation?: string;
+  /** An earlier try got no answer: it may have worked, and this refusal come of that. */
+  followsLostAnswer = false;
   /** Whether the page that was in front when the call began still is. */
   readonly isHere: () => boolean = () => true;
 
   constructor(
-    facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError'> & { isHere?: () => boolean },
+    facts: Pick<ApiFailure, 'status' | 'error' | 'apiServerTime' | 'apiError' | 'operation'> & {
+      isHere?: () => boolean;
+    },
   ) {
     const { error, status } = facts;
     const phrase = typeof error === 'string' ? error : (error as Payload | undefined)?.error_message;
@@ -55,14 +61,3 @@ export const isPassing = (failure: unknown): boolean =>
 /** Nobody knows whether the work was done. */
 export const isUnanswered = (failure: unknown): boolean =>
   failure instanceof ApiFailure && failure.unanswered;
-
-/**
- * Says once more what nobody has answered: only for what may arrive twice, and counts once. The member needn't hear
- * of the line before the second time.
- */
-export const insist = <Answer>(say: (how: { isAwaited: boolean }) => Promise<Answer>): Promise<Answer> =>
-  say({ isAwaited: false }).catch((failure) => {
-    const isAnswered = !(failure instanceof ApiFailure) || failure.status || failure instanceof LateAnswer;
-    if (isAnswered) throw failure;
-    return say({ isAwaited: true });
-  });

@@ -11,13 +11,17 @@ import { steadyNow } from '../core/steadyNow';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
+import type { SecondTry } from './lostAnswers';
 import { sendAhead } from './sending';
 import { failureOf, type Reply, testBackend } from './testing/backend';
 
 class Probe extends BaseApi {
   read = (path: string, query?: object, options?: RequestOptions) => this.get<object>(path, query, options);
-  write = (path: string, body?: object, options?: RequestOptions) => this.post(path, body, options);
-  send = (path: string, file: string, type: FileType) => this.upload(path, { path: file, type });
+  write = (path: string, body?: object, options?: RequestOptions) =>
+    this.post(path, 'counts once', body, options);
+  try = (path: string, secondTry: SecondTry) => this.post(path, secondTry);
+  send = (path: string, file: string, type: FileType) =>
+    this.upload(path, 'counts once', { path: file, type });
   report = (body: object) => this.postWithoutLogin('/logs/error_log', body);
 }
 const api = new Probe();
@@ -35,7 +39,7 @@ beforeEach(() => {
 const setConnected = (isConnect: boolean) => Object.assign(stores.appStore, { isConnect });
 
 const refused = (phrase: string) => JSON.stringify({ error_message: phrase });
-const { TokenExpired, Unstable, Disconnect, ServerError, TouristAuth } = ApiEvent;
+const { TokenExpired, Unstable, Unclear, Disconnect, ServerError, TouristAuth } = ApiEvent;
 
 interface Case {
   status: number;
@@ -103,12 +107,24 @@ test('a refusal carries its phrase and its figures', async () => {
   expect(failure.body.least_diamond).toBe(30);
 });
 
-test('a lost answer: a GET is sent again, a POST never, for it may have been paid', async () => {
-  backend.reply = () => 'cut';
-  expect((await failureOf(api.write('/charge', { money: 5 }))).apiError).toBe(Unstable);
-  expect(backend.received).toHaveLength(1);
+test.each<[SecondTry, sent: number, told?: ApiEvent]>([
+  ['counts once', 2, Unstable],
+  ['counts twice', 1, Unclear],
+  ['caller looks', 1],
+  [{ refused: ['Has Sent'] }, 2, Unstable],
+  [{ refused: ['Has Sent'], onlyByHand: true }, 1, Unclear],
+])(
+  'no answer to what %o: sent %i times, and nobody is asked to do it twice',
+  async (secondTry, sent, told) => {
+    backend.reply = () => 'cut';
+    expect((await failureOf(api.try('/x', secondTry))).apiError).toBe(told);
+    expect(eventConfig.apiEvent?.type).toBe(told);
+    expect(backend.received).toHaveLength(sent);
+  },
+);
 
-  backend.received = [];
+test('a GET without an answer is sent again', async () => {
+  backend.reply = () => 'cut';
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Network request failed' });
   expect(backend.received).toHaveLength(9);
 
@@ -121,7 +137,7 @@ test('a silent service ends the call at the time limit, and the log is spared', 
   config.api.overtime = 50;
   backend.reply = () => 'silent';
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Timeout has occurred' });
-  expect((await failureOf(api.write('/x'))).apiError).toBe(Unstable);
+  expect((await failureOf(api.try('/x', 'counts twice'))).apiError).toBe(Unclear);
   expect(backend.received).toHaveLength(2);
   expect(logged).toEqual([]);
 });

@@ -6,17 +6,18 @@ import { kept } from '../core/kept';
 import { session } from '../core/session';
 import { settings } from '../core/settings';
 import { steadyNow } from '../core/steadyNow';
-import { pageInFront } from '../core/ui';
+import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
-import { ApiFailure, insist, LateAnswer } from './ApiFailure';
+import { ApiFailure } from './ApiFailure';
 import { type Answer, isDone, parsed, serverTime } from './answer';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
 import { keepAnswer } from './keptAnswers';
-import { heedLostAnswers } from './lostAnswers';
+import { type Change, heedLostAnswers, type SecondTry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
+import { sameLogin } from './sameLogin';
 import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
@@ -66,10 +67,10 @@ export class BaseApi {
   }
 
   protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
-    if (!options.canCache) return this.call('GET', withQuery(path, query), undefined, options);
+    if (!options.canCache) return this.sendJson('GET', withQuery(path, query), undefined, options);
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);
     try {
-      const answer = await this.call<T>('GET', withQuery(path, query), undefined, options);
+      const answer = await this.sendJson<T>('GET', withQuery(path, query), undefined, options);
       if (answer != null) keepAnswer(key, answer);
       return answer;
     } catch (failure) {
@@ -85,25 +86,32 @@ export class BaseApi {
     return readable(await kept.answer(key).get()) as Answer<T> | undefined;
   }
 
-  protected post<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
-    return this.call('POST', path, body, options);
+  // Whoever changes something says what a second try means: the answer to the first may get lost.
+
+  protected post<T = unknown>(
+    path: string,
+    secondTry: SecondTry,
+    body: object = {},
+    options?: RequestOptions,
+  ) {
+    return this.changeByJson<T>({ method: 'POST', path, secondTry, body }, options);
   }
 
-  protected put<T = unknown>(path: string, body: object = {}, options?: RequestOptions): Promise<Answer<T>> {
-    return this.call('PUT', path, body, options);
+  protected put<T = unknown>(
+    path: string,
+    secondTry: SecondTry,
+    body: object = {},
+    options?: RequestOptions,
+  ) {
+    return this.changeByJson<T>({ method: 'PUT', path, secondTry, body }, options);
   }
 
-  /** For a switch: told twice, it is as it would be after the first time. */
-  protected turn<T = unknown>(path: string, body: object): Promise<Answer<T>> {
-    return insist((how) => this.put<T>(path, body, how));
+  protected delete<T = unknown>(path: string, secondTry: SecondTry, query?: object) {
+    return this.changeByJson<T>({ method: 'DELETE', path: withQuery(path, query), secondTry, body: {} });
   }
 
-  protected delete<T = unknown>(path: string, query?: object, options?: RequestOptions): Promise<Answer<T>> {
-    return this.call('DELETE', withQuery(path, query), {}, options);
-  }
-
-  protected deleteInBody<T = unknown>(path: string, body: object): Promise<Answer<T>> {
-    return this.call('DELETE', path, body);
+  protected deleteInBody<T = unknown>(path: string, secondTry: SecondTry, body: object) {
+    return this.changeByJson<T>({ method: 'DELETE', path, secondTry, body });
   }
 
   /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
@@ -122,22 +130,26 @@ export class BaseApi {
   /** Sends a local file as a form; `params` travel in the address. */
   protected async upload<T = unknown>(
     path: string,
+    secondTry: SecondTry,
     file: { path: string; type: FileType; params?: object },
     options?: RequestOptions,
   ): Promise<T> {
     const { name, mime } = fileKind(file.type);
     const { token } = this;
+    const stay = sameLogin();
     const form: FormUpload = {
       url: this.base + withQuery(path, file.params),
       headers: { Authorization: `Bearer ${token}` },
       file: { field: 'media', path: file.path, name, type: mime },
     };
-    const call = this.begin('POST', path, { ...options, token, upload: true });
-    const answer = await this.sendForm(form, call);
-    this.requireLogin(token);
-    const body = parsed(answer.text);
-    if (body === undefined) throw failureOf(call, answer);
-    return body as T;
+    return this.change({ method: 'POST', path, secondTry }, async (how) => {
+      const call = this.begin('POST', path, { ...options, ...how, token, upload: true });
+      const answer = await this.sendForm(form, call);
+      stay();
+      const body = parsed(answer.text);
+      if (body === undefined) throw failureOf(call, answer);
+      return body as T;
+    });
   }
 
   protected sendForm(form: FormUpload, call: Call): Promise<HttpAnswer> {
@@ -161,25 +173,39 @@ export class BaseApi {
     return getEnvEndPoints(session.appStore.runtimeEnv)[0];
   }
 
-  private call<T>(method: Method, path: string, body?: object, options?: RequestOptions): Promise<Answer<T>> {
+  /** All that changes something. A new try takes away what was told about the last one. */
+  private change<Told>(
+    { method, path, secondTry, body }: Omit<Change, 'member'>,
+    send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Told>,
+  ): Promise<Told> {
+    const operation = `${method} ${path.split('?')[0]}`;
+    ui.tryAgain(operation);
     const member = session.selfStore.userInfo?.id;
-    return heedLostAnswers({ member, method, path, body }, () => this.sendJson(method, path, body, options));
+    return heedLostAnswers({ member, method, path, secondTry, body }, (isLast) =>
+      send({ operation, secondTry, isLast }),
+    );
+  }
+
+  private changeByJson<T>(change: Omit<Change, 'member'>, options?: RequestOptions): Promise<Answer<T>> {
+    const { method, path, body } = change;
+    return this.change(change, (call) => this.sendJson<T>(method, path, body, { ...options, ...call }));
   }
 
   private async sendJson<T>(
     method: Method,
     path: string,
     body?: object,
-    options?: RequestOptions,
+    options?: Partial<Call>,
   ): Promise<Answer<T>> {
     const { token } = this; // a GET sent again is still the same member's
+    const stay = sameLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
-    // The service may have done the work although its answer was lost: only a GET is ever sent again.
+    // The service may have done the work although its answer was lost: here, only a GET is sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {
         const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
-        this.requireLogin(token);
+        stay();
         return answer;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
@@ -203,14 +229,9 @@ export class BaseApi {
     }
   }
 
-  /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
-  private requireLogin(token: string): void {
-    if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
-  }
-
-  private requireConnection({ isAwaited }: Call): void {
+  private requireConnection({ isAwaited, isLast }: Call): void {
     if (session.appStore.isConnect) return;
-    if (isAwaited) eventConfig.emitApiEvent(ApiEvent.Disconnect);
+    if (isAwaited && isLast !== false) eventConfig.emitApiEvent(ApiEvent.Disconnect);
     throw new ApiFailure({ apiError: ApiEvent.Disconnect });
   }
 }

@@ -10,7 +10,7 @@ import type {
   PackTime,
 } from '../models/club';
 import type { UserBase } from '../models/user';
-import { BaseApi, type RequestOptions } from './BaseApi';
+import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Balance, Id, Page } from './types';
 
@@ -131,32 +131,37 @@ class ClubApi extends BaseApi {
 
   createClub = (
     body: Required<Pick<ClubInfo, 'name' | 'gender_limit' | 'send_time_id' | 'packet_money' | 'notice'>>,
-  ) => this.post<ClubInfo>('/clubs', body);
+  ) => this.post<ClubInfo>('/clubs', 'caller looks', body);
 
-  updateClub = (club: Partial<ClubInfo> & { id: Id }) => this.put(path`/clubs/${club.id}`, club);
+  /** Only the first new name is free. */
+  renameClub = (id: Id, name: string) => this.put(path`/clubs/${id}`, 'caller looks', { id, name });
+
+  updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
+    this.put(path`/clubs/${club.id}`, 'counts once', club);
 
   /** 1 when the next change of that kind is free. */
   preUpdateClubInfo = (clubId: Id, type: string) =>
     this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
 
   /** The owner's leaving ends the club. */
-  leaveClub = (clubId: Id) => this.delete(path`/clubs/${clubId}`);
+  leaveClub = (clubId: Id) => this.delete(path`/clubs/${clubId}`, { refused: ['U R Not Club Member', 404] });
 
   getPackTimeList = () => this.get<{ list: PackTime[] }>('/clubs/send_time');
 
   updateClubMemberSetting = (clubId: Id, flag_disturb: Flag) =>
-    this.turn(path`/clubs/${clubId}/setting`, { flag_disturb });
+    this.put(path`/clubs/${clubId}/setting`, 'counts once', { flag_disturb });
 
   updatePrivacyStatus = (club_id: Id, flag_privacy: Flag) =>
-    this.post<{ flag_privacy: Flag }>('/clubs/setprivacy', { club_id, flag_privacy });
+    this.post<{ flag_privacy: Flag }>('/clubs/setprivacy', 'counts once', { club_id, flag_privacy });
 
   updateFlagSuperClubVideo = (club_id: Id, flag_super_club_video: Flag) =>
-    this.put<{ flag_super_club_video: Flag }>('/clubs/update_super_club_video', {
+    this.put<{ flag_super_club_video: Flag }>('/clubs/update_super_club_video', 'counts once', {
       club_id,
       flag_super_club_video,
     });
 
-  updateSuperClub = (club_id: Id) => this.put<Balance>('/clubs/upgrade_super_club', { club_id });
+  updateSuperClub = (club_id: Id) =>
+    this.put<Balance>('/clubs/upgrade_super_club', 'caller looks', { club_id });
 
   // ── Members, applications and invitations ─────────────────────────────────────────────────────────────────
 
@@ -167,22 +172,31 @@ class ClubApi extends BaseApi {
   getFriendListFromApi = (clubId: Id) =>
     this.get<{ list: { group: string; members: ClubUser[] }[] }>(path`/clubs/${clubId}/group_users`);
 
-  removeClubMember = (clubId: Id, userId: Id) => this.delete(path`/clubs/${clubId}/user/${userId}`);
+  removeClubMember = (clubId: Id, userId: Id) =>
+    this.delete(path`/clubs/${clubId}/user/${userId}`, { refused: ['User R Not Club Member'] });
 
   checkApplyJoinClub = (club_id: Id) => this.get('/clubs/accessibility', { club_id });
 
   applyJoinClub = (club_id: Id, reason?: string) =>
-    this.post('/clubs/apply', { club_id, reason: reason || undefined });
+    this.post(
+      '/clubs/apply',
+      { by: 'club_id', refused: ['Already In Club'] },
+      { club_id, reason: reason || undefined },
+    );
 
   applyVideoJoinClub = (club_id: Id, file_id?: string) =>
-    this.post('/clubs/apply', { club_id, file_id: file_id || undefined });
+    this.post(
+      '/clubs/apply',
+      { by: 'club_id', refused: ['Already In Club'] },
+      { club_id, file_id: file_id || undefined },
+    );
 
   batchInviteIntoClub = (invitee_id_list: Id[], club_id: Id) =>
-    this.post<InviteResult[]>('/clubs/batch_invite', { invitee_id_list, club_id });
+    this.post<InviteResult[]>('/clubs/batch_invite', 'counts once', { invitee_id_list, club_id });
 
-  acceptInvitation = (id: Id) => this.put(path`/clubs/invite/${id}`);
+  acceptInvitation = (id: Id) => this.put(path`/clubs/invite/${id}`, { refused: ['Already In Club'] });
 
-  acceptApplication = (id: Id) => this.put(path`/clubs/apply/${id}`);
+  acceptApplication = (id: Id) => this.put(path`/clubs/apply/${id}`, { refused: ['Already In Club'] });
 
   getClubMsg = (id: Id) =>
     this.get<{ reason: string; status: number; type: number; user_id: string; club: { id: string } }>(
@@ -192,11 +206,10 @@ class ClubApi extends BaseApi {
   getNotificationList = (pos: number, limit: number) =>
     this.get<Page<ClubNotification>>('/clubs/invite_list', { pos, limit });
 
-  deleteNotificationList = () => this.delete('/clubs/invite_list');
+  deleteNotificationList = () => this.delete('/clubs/invite_list', 'counts once');
 
   // ── Secretaries ───────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The answer names those whose role has changed. */
   addClubSecretaries = (clubId: Id, userIds: Id[], day?: number, packet_amount?: number) =>
     this.setSecretaries(clubId, { user_id: userIds.join(), type: 2, day, packet_amount });
 
@@ -204,24 +217,23 @@ class ClubApi extends BaseApi {
     this.setSecretaries(clubId, { user_id: userIds.join(), type: 0 });
 
   private setSecretaries = (clubId: Id, body: object) =>
-    this.put<{ user_id: string[] }>(path`/clubs/set_assi?club_id=${clubId}`, body);
+    this.put(path`/clubs/set_assi?club_id=${clubId}`, 'counts once', body);
 
   getClubSecretarySettingDetail = (club_id: Id) =>
     this.get<ClubSecretarySetting>('/clubs/assi_config', { club_id });
 
   updateClubSecretarySettingDetail = (clubId: Id, day?: number, packet_amount?: number, flag_task?: Flag) =>
-    this.put(path`/clubs/assi_config/${clubId}`, { day, packet_amount, flag_task });
+    this.put(path`/clubs/assi_config/${clubId}`, 'counts once', { day, packet_amount, flag_task });
 
   // ── Red packets ───────────────────────────────────────────────────────────────────────────────────────────
 
-  sendClubPacket = (body: PacketBody) => this.post<SentPacket>('/clubs/packet', body);
+  sendClubPacket = (body: PacketBody) => this.post<SentPacket>('/clubs/packet', 'caller looks', body);
 
   /** Succeeds while the packet can be opened. */
   preReceivePacket = (packetId: Id) =>
-    this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`);
+    this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`, 'counts once');
 
-  receivePacket = (packetId: Id, how?: RequestOptions) =>
-    this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, undefined, how);
+  receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'counts once');
 
   /** Later pages name the last receiver of the page before. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
@@ -249,7 +261,11 @@ class ClubApi extends BaseApi {
     this.get<{ list: GameCard[] }>('/club_adventure_game/card_list', { type, limit });
 
   createAdventureGame = (body: AdventureBody) =>
-    this.post<SentPacket & { type: number; punish_num: number }>('/club_adventure_game', body);
+    this.post<SentPacket & { type: number; punish_num: number }>(
+      '/club_adventure_game',
+      'caller looks',
+      body,
+    );
 
   /** Fails with 404 when none runs. */
   getClubAdventureGame = (club_id: Id) =>
@@ -259,7 +275,7 @@ class ClubApi extends BaseApi {
 
   /** 0: another game runs, this one waits. */
   sendFreeGame = (body: { game_id: Id; club_id: Id; message_no: string }) =>
-    this.post<{ is_start: Flag }>('/club_adventure_game/free_game', body);
+    this.post<{ is_start: Flag }>('/club_adventure_game/free_game', { by: 'club_id', refused: [404] }, body);
 
   getGuessDaily = (handicap_id: Id, club_id: Id, pos: number, limit: number) =>
     this.get<GuessDaily>('/guess/clubhistory', { pos, limit, club_id, handicap_id });

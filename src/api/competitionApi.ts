@@ -37,14 +37,15 @@ class CompetitionApi extends BaseApi {
       { show, pos, limit },
     );
 
-  preJoinCompetition = (competition_id: Id) => this.post('/competition/presubmit', { competition_id });
+  preJoinCompetition = (competition_id: Id) =>
+    this.post('/competition/presubmit', 'counts once', { competition_id });
 
   submitCompetitionVideo = (competition_id: Id, file_id: string) =>
-    this.post<{ submit_id: Id }>('/competition/submit', { competition_id, file_id });
+    this.post<{ submit_id: Id }>('/competition/submit', 'counts once', { competition_id, file_id });
 
-  competitionShareNotify = () => this.post('/competition/share_notify');
+  competitionShareNotify = () => this.post('/competition/share_notify', 'counts once');
 
-  hideUserIdentity = (submit_id: Id) => this.put('/competition/like_mask', { submit_id });
+  hideUserIdentity = (submit_id: Id) => this.put('/competition/like_mask', 'counts once', { submit_id });
 
   getServerTime = () => this.get('/other/getServerTime');
 }

@@ -6,9 +6,10 @@ class EmojIconApi extends BaseApi {
   getEmojList = (pos: number, limit: number) =>
     this.get<{ file_list: EmojItem[] }>('/custom_expression', { pos, limit });
 
-  storeEmoj = (file_id: string) => this.post('/custom_expression', { file_id });
+  storeEmoj = (file_id: string) =>
+    this.post('/custom_expression', { by: 'file_id', refused: ['Already collected'] }, { file_id });
 
-  removeEmoj = (file_list: string[]) => this.deleteInBody('/custom_expression', { file_list });
+  removeEmoj = (file_list: string[]) => this.deleteInBody('/custom_expression', 'counts once', { file_list });
 }
 
 export const emojIconApi = new EmojIconApi();

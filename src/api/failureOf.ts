@@ -2,10 +2,12 @@ import { ApiEvent, type TouristAuthType } from '../core/enums';
 import { logError } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { session } from '../core/session';
+import { tellAbout } from '../core/ui';
 import type { Payload } from '../models/payload';
 import { type HttpAnswer, type HttpRequest, tooLate, unreadable } from '../platform/http/types';
 import { ApiFailure } from './ApiFailure';
 import { isFromService, parsed, serverTime } from './answer';
+import { isForHand, type SecondTry } from './lostAnswers';
 
 /** What is known of a call when it begins. */
 export interface Call {
@@ -21,6 +23,11 @@ export interface Call {
   ignoreErrors?: number[];
   /** The prompt that fits the action when a guest is refused. */
   touristAuthType?: TouristAuthType;
+  /** Of what changes something. */
+  secondTry?: SecondTry;
+  operation?: string;
+  /** False when the app asks again by itself if no answer comes: nobody needs to hear of that. */
+  isLast?: boolean;
   /** Whether the member waits for what is asked, and hears that the line is bad. */
   isAwaited: boolean;
   isHere: () => boolean;
@@ -60,9 +67,15 @@ function loginOf({ token }: Call): Outcome['login'] {
   return token === session.selfStore.token ? 'current' : 'former';
 }
 
-function told(tell: Outcome['tell'], { method, isAwaited }: Call): ApiEvent | undefined {
+function told(
+  tell: Outcome['tell'],
+  { method, isAwaited, secondTry, isLast }: Call,
+  status?: number,
+): ApiEvent | undefined {
   if (tell !== 'connection') return tell;
-  if (method === 'GET' || !isAwaited) return undefined;
+  if (method === 'GET' || !isAwaited || secondTry === 'caller looks') return undefined;
+  if (status === undefined && isLast === false) return undefined;
+  if (isForHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear; // nobody is asked to try again
   return session.appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
 }
 
@@ -79,6 +92,7 @@ export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
       ? { status: refusal.status, error: parsed(reason) ?? reason, apiServerTime: serverTime(refusal) }
       : { error: received ? unreadable : reason }),
     isHere: call.isHere,
+    operation: call.operation,
   };
   const failure = new ApiFailure(facts);
   const { status, message } = failure;
@@ -90,11 +104,14 @@ export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
   )!;
   if (outcome.log || call.upload) keep(call, reason, received);
 
-  const apiError = ignored ? undefined : told(outcome.tell, call);
+  const apiError = ignored ? undefined : told(outcome.tell, call, status);
   if (apiError === undefined) return failure;
-  if (apiError === ApiEvent.TouristAuth) eventConfig.emitApiEvent(apiError, facts.error, { touristAuthType });
-  else if (!outcome.silent)
-    eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+  tellAbout(call.operation, () => {
+    if (apiError === ApiEvent.TouristAuth)
+      eventConfig.emitApiEvent(apiError, facts.error, { touristAuthType });
+    else if (!outcome.silent)
+      eventConfig.emitApiEvent(apiError, apiError === ApiEvent.ServerError ? message : undefined);
+  });
   return new ApiFailure({ ...facts, apiError });
 }
 

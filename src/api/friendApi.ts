@@ -2,7 +2,7 @@ import { type Flag, TouristAuthType } from '../core/enums';
 import type { FriendList } from '../models/friend';
 import type { Gift, GiftBoxLevel } from '../models/gift';
 import type { UserInfo } from '../models/user';
-import { BaseApi, type RequestOptions } from './BaseApi';
+import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Id } from './types';
 
@@ -50,29 +50,35 @@ class FriendApi extends BaseApi {
 
   /** 1 accepts, -1 refuses; an accepted request brings its gifts. */
   handleFriendRequest = (body: { id: Id; result: 1 | -1 }) =>
-    this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', body);
+    this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', 'counts once', body);
 
-  setFriendTop = (user_id: Id, action: Flag) => this.turn('/friends/top', { user_id, action });
+  setFriendTop = (user_id: Id, action: Flag) => this.put('/friends/top', 'counts once', { user_id, action });
 
-  setFriendMask = (user_id: Id, action: Flag) => this.turn('/friends/mask', { user_id, action });
+  setFriendMask = (user_id: Id, action: Flag) =>
+    this.put('/friends/mask', 'counts once', { user_id, action });
 
-  deleteFriend = (user_id: Id) => this.delete('/friends', { user_id });
+  deleteFriend = (user_id: Id) => this.delete('/friends', { refused: [403] }, { user_id });
 
   sendGift = (body: GiftBody) =>
-    this.post<{ account: number; gift_record_id: Id; gift_level: GiftBoxLevel }>('/gifts/send2', body, {
-      touristAuthType: TouristAuthType.Friend,
-    });
+    this.post<{ account: number; gift_record_id: Id; gift_level: GiftBoxLevel }>(
+      '/gifts/send2',
+      'caller looks',
+      body,
+      {
+        touristAuthType: TouristAuthType.Friend,
+      },
+    );
 
-  openGift = (recordId: Id, how?: RequestOptions) =>
+  openGift = (recordId: Id) =>
     this.put<{ gift: Pick<Gift, 'id' | 'image' | 'number'>; total_ticket: number }>(
       path`/gifts/record/${recordId}`,
-      undefined,
-      how,
+      'counts once',
     );
 
   sendVideoGift = (body: VideoGiftBody) =>
     this.post<{ account: number; packet_num: number; gift_packet_id: Id; flag_video: Flag }>(
       '/gifts/video',
+      'caller looks',
       body,
     );
 }

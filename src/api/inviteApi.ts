@@ -33,7 +33,11 @@ export function orNobody(failure: unknown): Partial<Person> {
 class InviteApi extends BaseApi {
   /** The area code without its "+". */
   sendIntroduceApply = (mobile: string, areaCode: string) =>
-    this.post('/introduce/apply', { mobile, area_code: `+${areaCode}` });
+    this.post(
+      '/introduce/apply',
+      { by: 'mobile', refused: ['Repeat Invitation', 'Invitation Already Approved'] },
+      { mobile, area_code: `+${areaCode}` },
+    );
 
   getIntroduceList = (pos: number, limit: number) =>
     this.get<{ list: IntroduceRecord[]; total_rewards: number }>('/introduce/apply_list', { pos, limit });
@@ -41,7 +45,8 @@ class InviteApi extends BaseApi {
   /** An empty record when nobody introduced the member. */
   getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(orNobody);
 
-  handleIntroduce = (id: Id, result: 1 | -1) => this.put(path`/introduce/apply/${id}`, { result });
+  handleIntroduce = (id: Id, result: 1 | -1) =>
+    this.put(path`/introduce/apply/${id}`, 'counts once', { result });
 
   /** Whom somebody introduced that the member had introduced. */
   getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>

@@ -72,7 +72,11 @@ class InvitePrizeApi extends BaseApi {
 
   /** Empty when the reward was taken before, and that answer lost. */
   receiveReward = (id: Id, language: Language) =>
-    this.post<Partial<RedeemReply>>('/introduce/doreceive', { id, language });
+    this.post<Partial<RedeemReply>>(
+      '/introduce/doreceive',
+      { by: 'id', refused: ['Task Not Receive'], onlyByHand: true },
+      { id, language },
+    );
 }
 
 export const invitePrizeApi = new InvitePrizeApi();

@@ -29,14 +29,15 @@ class LifestyleApi extends BaseApi {
   getCollected = (pos: number, limit: number, merchant_id: Id) =>
     this.get<Part<LifestyleCollector>>('/lifestyle/collected', { pos, limit, merchant_id });
 
-  reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', body);
+  reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', 'caller looks', body);
 
   /** 1 wants to go, 0 no longer. */
-  collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', body);
+  collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', 'counts once', body);
 
   getRecommendLifestyle = () => this.get<LifestylePlace[]>('/lifestyle/recommend');
 
-  track = (body: { merchant_id: Id }) => this.post('/lifestyle/look', body, { isAwaited: false });
+  track = (body: { merchant_id: Id }) =>
+    this.post('/lifestyle/look', 'counts twice', body, { isAwaited: false });
 }
 
 export const lifestyleApi = new LifestyleApi();

@@ -1,43 +1,37 @@
 import { kept } from '../core/kept';
-import { ApiFailure } from './ApiFailure';
-
-interface Wish {
-  /** The field of the body that tells one wish from another, or `all`; the address does where there is none. */
-  by?: string;
-  /** Phrases of refusals, or statuses whatever the phrase. */
-  fulfilled: (string | number)[];
-}
-
-const all = '*';
+import type { HttpRequest } from '../platform/http/types';
+import { ApiFailure, LateAnswer } from './ApiFailure';
 
 /**
- * What the service says to a second try when the first one had worked, and nobody heard of it. Only words that say
- * "it is as you wish" stand here, so it doesn't matter who made it so. The fields of the first answer stay lost. What
- * costs money looks for proof of its own.
+ * What it means that a request arrives once more, after nobody has heard the answer to the first. Each operation that
+ * changes something says it.
  */
-const wishes: Record<string, Wish> = {
-  'DELETE /friends': { fulfilled: [403] },
-  'DELETE /clubs/*': { fulfilled: ['U R Not Club Member', 404] },
-  'DELETE /clubs/*/user/*': { fulfilled: ['User R Not Club Member'] },
-  'PUT /clubs/invite/*': { fulfilled: ['Already In Club'] },
-  'PUT /clubs/apply/*': { fulfilled: ['Already In Club'] },
-  'POST /club_task/pre': { by: 'content', fulfilled: ['Under Check'] },
-  'POST /club_adventure_game/free_game': { by: 'club_id', fulfilled: [404] },
-  'POST /party/apply': { by: 'party_id', fulfilled: ['In Applying', 'Already In Party'] },
-  'DELETE /party/*': { fulfilled: ['U R Not Member', 'Party Status -2', 404] },
-  'DELETE /party/close_party/*': { fulfilled: ['Party Status 5'] },
-  'DELETE /world_moment/*': { fulfilled: [404] },
-  'DELETE /users/image': { fulfilled: [404] },
-  'PUT /users/info': { by: all, fulfilled: ['Under Check'] },
-  'POST /custom_expression': { by: 'file_id', fulfilled: ['Already collected'] },
-  'POST /invitation_code': { by: 'code', fulfilled: ['Already Purchased'] },
-  'POST /personal_task/submit': { by: 'task_id', fulfilled: ['Submit Already Exists'] },
-  'POST /introduce/apply': { by: 'mobile', fulfilled: ['Repeat Invitation', 'Invitation Already Approved'] },
-  'POST /introduce/doreceive': { by: 'id', fulfilled: ['Task Not Receive'] },
-};
+export type SecondTry =
+  /** All is as after the first time, and so is the answer: the app asks again by itself. */
+  | 'counts once'
+  /** It may be refused, and the refusal shows that the first one has worked: the app asks again by itself. */
+  | Refused
+  /** It would be done twice. The member hears that the first one may have worked. */
+  | 'counts twice'
+  /** The caller finds out what became of the first one, as for all that costs money, and tells the member. */
+  | 'caller looks';
 
-const matches = (route: string, line: string): boolean =>
-  new RegExp(`^${route.replaceAll('*', '[^/]+')}$`).test(line);
+interface Refused {
+  /**
+   * Phrases that say "it is as you wish", or statuses whatever the phrase; it doesn't matter who made it so. The fields
+   * of the first answer stay lost. None where no refusal proves anything: it then only says that it follows a lost
+   * answer.
+   */
+  refused: (string | number)[];
+  /** The field of the body that tells one wish from another, or `*` for all; the address does where there is none. */
+  by?: string;
+  /** Only the member asks again: there may be more of the same, of which each request takes one. */
+  onlyByHand?: true;
+}
+
+/** Whether only the member can decide on a second try. */
+export const isForHand = (secondTry?: SecondTry): boolean =>
+  secondTry === 'counts twice' || (typeof secondTry === 'object' && !!secondTry.onlyByHand);
 
 const mostKept = 50;
 
@@ -54,27 +48,58 @@ async function note(wish: string, isLost: boolean): Promise<boolean> {
   return wasLost;
 }
 
-/** Sends a request. Refused because an earlier try, whose answer was lost, had worked, it counts as done. */
-export async function heedLostAnswers<Answer>(
-  { member = '', method, path, body }: { member?: string; method: string; path: string; body?: object },
-  send: () => Promise<Answer>,
-): Promise<Answer> {
-  const line = `${method} ${path.split('?')[0]}`;
-  const route = Object.keys(wishes).find((one) => matches(one, line));
-  if (!route) return send();
-  const { by, fulfilled } = wishes[route];
-  const told = by === all ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
-  const wish = [member, method, path, told].join(' ');
+/** `isLast`: when this one gets no answer either, the member hears of it. */
+type Send<Answer> = (isLast: boolean) => Promise<Answer>;
+
+async function twice<Answer>(send: Send<Answer>): Promise<Answer> {
   try {
-    const answer = await send();
-    await note(wish, false);
-    return answer;
+    return await send(false);
   } catch (failure) {
-    if (!(failure instanceof ApiFailure)) throw failure;
-    const { unanswered, shown, status = 0, message, apiServerTime } = failure;
-    const isFulfilled = !shown && [status, message].some((told) => fulfilled.includes(told));
-    if (unanswered) await note(wish, true);
-    else if (isFulfilled && (await note(wish, false))) return { apiServerTime } as Answer;
-    throw failure;
+    if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LateAnswer) throw failure;
+    return send(true).catch((second) => {
+      if (second instanceof ApiFailure && second.status) second.followsLostAnswer ||= failure.unanswered;
+      throw second;
+    });
   }
+}
+
+export interface Change {
+  member?: string;
+  method: HttpRequest['method'];
+  path: string;
+  body?: object;
+  secondTry: SecondTry;
+}
+
+/** Sends what changes something, and again when its answer is lost and that does no harm. */
+export async function heedLostAnswers<Answer>(
+  { member = '', method, path, body, secondTry }: Change,
+  send: Send<Answer>,
+): Promise<Answer> {
+  if (secondTry === 'counts once') return twice(send);
+  if (typeof secondTry === 'string') return send(true);
+  const { refused, by, onlyByHand } = secondTry;
+  const told = by === '*' ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
+  const wish = [member, method, path, told].join(' ');
+  const saysDone = ({ shown, status, message }: ApiFailure) =>
+    !shown && refused.some((one) => one === status || one === message);
+  let isLost = false;
+
+  const sendNoted: Send<Answer> = async (isLast) => {
+    try {
+      const answer = await send(isLast);
+      await note(wish, false);
+      return answer;
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure)) throw failure;
+      if (failure.unanswered) {
+        isLost = true;
+        await note(wish, true);
+      } else if (failure.status) failure.followsLostAnswer = (await note(wish, false)) || isLost;
+      if (failure.followsLostAnswer && saysDone(failure))
+        return { apiServerTime: failure.apiServerTime } as Answer;
+      throw failure;
+    }
+  };
+  return onlyByHand ? sendNoted(true) : twice(sendNoted);
 }

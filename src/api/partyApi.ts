@@ -25,11 +25,11 @@ class PartyApi extends BaseApi {
   getAddressList = (query: PageQuery & { city?: string; content: string; type?: number }) =>
     this.get<{ list: Place[] }>('/location', query);
 
-  createParty = (body: PartyBody) => this.post('/party', body);
+  createParty = (body: PartyBody) => this.post('/party', 'caller looks', body);
 
   /** `diamond_change`: what the owner gets back. */
   modifyParty = (id: Id, body: Partial<PartyBody>) =>
-    this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, body);
+    this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, 'caller looks', body);
 
   /** 1 the parties open to the member, 2 the member's own. */
   getPartyList = (query: PageQuery & { type: number }) => this.get<Page<PartyListItem>>('/party', query);
@@ -37,42 +37,49 @@ class PartyApi extends BaseApi {
   getPartyDetail = (id: Id) => this.get<PartyDetail>(path`/party/${id}`);
 
   /** 2 cancels the party, 1 only leaves it. */
-  cancelParty = (id: Id, query: { action: 1 | 2 } = { action: 2 }) => this.delete(path`/party/${id}`, query);
+  cancelParty = (id: Id, query: { action: 1 | 2 } = { action: 2 }) =>
+    this.delete(path`/party/${id}`, { refused: ['U R Not Member', 'Party Status -2', 404] }, query);
 
-  closeParty = (id: Id) => this.delete(path`/party/close_party/${id}`);
+  closeParty = (id: Id) => this.delete(path`/party/close_party/${id}`, { refused: ['Party Status 5'] });
 
   // ── Guests ────────────────────────────────────────────────────────────────────────────────────────────────
 
-  applyParty = (body: PartyApplyBody) => this.post('/party/apply', body);
+  applyParty = (body: PartyApplyBody) =>
+    this.post('/party/apply', { by: 'party_id', refused: ['In Applying', 'Already In Party'] }, body);
 
   getPartyApplyListNew = (partyId: Id, query: PageQuery) =>
     this.get<Page<PartyApplication>>(path`/party/${partyId}/applications_new`, query);
 
   handlePartyApply = (id: Id, body: { id: Id; result: 1 | -1 }) =>
-    this.put(path`/party/applications/${id}`, body);
+    this.put(path`/party/applications/${id}`, 'counts once', body);
 
   /** Ids joined by commas; the answer names those who could not be invited. */
   inviteParty = (body: { party_id: Id; users: string; clubs: string }) =>
-    this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>('/party/invite', body);
+    this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>(
+      '/party/invite',
+      'counts twice',
+      body,
+    );
 
   /** Everybody who comes, the owner and the secretary included. */
   getPartyMemberList = (id: Id) =>
     this.get<{ list: PartyMember[] }>(path`/party/${id}/users`, { id, type: 1, pos: 0, limit: 10_000 });
 
-  kick = (body: { party_id: Id; user_id: Id }) => this.post('/party/kick', body);
+  kick = (body: { party_id: Id; user_id: Id }) => this.post('/party/kick', 'counts once', body);
 
-  report = (body: { party_id: Id; user_id: Id }) => this.post('/party/report', body);
+  report = (body: { party_id: Id; user_id: Id }) => this.post('/party/report', 'counts once', body);
 
   // ── During the party ──────────────────────────────────────────────────────────────────────────────────────
 
-  signup = (body: { party_id: Id }) => this.post('/party/signup', body);
+  signup = (body: { party_id: Id }) => this.post('/party/signup', 'counts once', body);
 
-  sendPartyPacket = (body: { party_id: Id }) => this.post('/party/packet', body);
+  sendPartyPacket = (body: { party_id: Id }) =>
+    this.post('/party/packet', { by: 'party_id', refused: ['Has Sent'] }, body);
 
   getPartyChatList = () => this.get<{ list: PartyChatInfoDto[] }>('/party/chat_list');
 
   modifyChatSetting = (partyId: Id, body: { flag_top?: Flag; flag_no_disturb?: Flag }) =>
-    this.turn(path`/party/${partyId}/setting`, body);
+    this.put(path`/party/${partyId}/setting`, 'counts once', body);
 }
 
 export const partyApi = new PartyApi();

@@ -85,9 +85,13 @@ class RechargeApi extends BaseApi {
   getExchanges = () => this.get<ExchangeOption[]>('/options/exchange');
 
   exchangeTicket = (body: { option_id: Id }) =>
-    this.post<{ remain_ticket: number; remain_diamond: number }>('/users/diamond/exchange', body);
+    this.post<{ remain_ticket: number; remain_diamond: number }>(
+      '/users/diamond/exchange',
+      'caller looks',
+      body,
+    );
 
-  createCharge = (body: ChargeBody) => this.post<ChargeOrder>('/charge', body);
+  createCharge = (body: ChargeBody) => this.post<ChargeOrder>('/charge', 'caller looks', body);
 
   /** "success" when paid. */
   getChargeResult = (order_no: string, flag_type = 1) =>

@@ -34,7 +34,7 @@ class UploadApi extends BaseApi {
   // A file goes to the storage in three steps: ask for a slot, send, tell the service.
 
   createUcloudUpload = async (type: FileType, width?: number, height?: number, duration?: number) =>
-    this.post<UploadSlot>('/file', {
+    this.post<UploadSlot>('/file', 'counts once', {
       type,
       width,
       height,
@@ -67,27 +67,40 @@ class UploadApi extends BaseApi {
 
   /** With fields that say what the file belongs to, 404 and 455 mean that it is no longer wanted. */
   noticeUlcoudUpload = (file_id: string, fields?: object) =>
-    this.put('/file', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
+    this.put('/file', 'counts once', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
   // These go to the service itself.
 
   uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(
       '/users/file',
+      'caller looks',
       { path: file, type, params: { type: purpose } },
       { ignoreErrors: [404] },
     );
 
   /** The back side names the answer's id. */
   uploadIdentityFront = (file: string, id_number: string) =>
-    this.upload<{ id: Id }>('/identity/front', { path: file, type: FileType.Image, params: { id_number } });
+    this.upload<{ id: Id }>('/identity/front', 'counts once', {
+      path: file,
+      type: FileType.Image,
+      params: { id_number },
+    });
 
   uploadIdentityBack = (file: string, id: Id) =>
-    this.upload('/identity/back', { path: file, type: FileType.Image, params: { id } });
+    this.upload(
+      '/identity/back',
+      { refused: ['Under Check'] },
+      { path: file, type: FileType.Image, params: { id } },
+    );
 
   /** An uploaded video answers an adventure card. */
   uploadClubAdventureGameFile = (file_id: string, ad_id: Id, thumbnail_url: string) =>
-    this.post<{ submit_id: Id }>('/club_adventure_game/video_submit', { file_id, ad_id, thumbnail_url });
+    this.post<{ submit_id: Id }>('/club_adventure_game/video_submit', 'counts once', {
+      file_id,
+      ad_id,
+      thumbnail_url,
+    });
 }
 
 export const uploadApi = new UploadApi();

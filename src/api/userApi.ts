@@ -1,6 +1,6 @@
 import type { FileType, Flag } from '../core/enums';
 import type { RegisterInfo, SelfInfo, Sport, UserBase, UserInfo } from '../models/user';
-import { BaseApi, type RequestOptions } from './BaseApi';
+import { BaseApi } from './BaseApi';
 import { installChannel } from './installChannel';
 import type { Balance, Id, Page } from './types';
 
@@ -150,37 +150,41 @@ class UserApi extends BaseApi {
 
   getOwnInfo = () => this.get<SelfInfo>('/users/info');
 
-  updateUserInfo = (changes: UserChanges, how?: RequestOptions) =>
-    this.put<SelfInfo & { register_step_2?: Flag }>('/users/info', changes, how);
+  updateUserInfo = (changes: UserChanges) =>
+    this.put<SelfInfo & { register_step_2?: Flag }>(
+      '/users/info',
+      { by: '*', refused: ['Under Check'] },
+      changes,
+    );
 
   updateLanguage = (language: string) =>
-    this.put('/users/language', { language: language === 'zh' ? 'ch' : language });
+    this.put('/users/language', 'counts once', { language: language === 'zh' ? 'ch' : language });
 
   updateLocation = (body: { longitude: number; latitude: number }) =>
-    this.put<{ user_info: SelfInfo }>('/users/location', body);
+    this.put<{ user_info: SelfInfo }>('/users/location', 'counts once', body);
 
   changeRegistrationId = (body: { registration_id: string; registration_type?: number }) =>
-    this.put('/users/registrationId', body, { isAwaited: false });
+    this.put('/users/registrationId', 'counts once', body, { isAwaited: false });
 
   /** -1 turns a switch on, 1 turns it off. */
   switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
-    this.turn<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', body);
+    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', 'counts once', body);
 
   getNoticeList = (pos: number, limit: number, start_time?: number | string) =>
     this.get<{ list: NoticeRecord[] }>('/users/message_center', { pos, limit, start_time });
 
   getSportList = () => this.get<Sport[]>('/users/sport');
 
-  reduceDiamondBeforeChangeAvatar = () => this.post('/change_avatar/opportunity');
+  reduceDiamondBeforeChangeAvatar = () => this.post('/change_avatar/opportunity', 'caller looks');
 
-  buyAvatarframe = (body: { id: Id }) => this.post<Balance>('/avatarframe', body);
+  buyAvatarframe = (body: { id: Id }) => this.post<Balance>('/avatarframe', 'caller looks', body);
 
   getChangeNicknameTime = () =>
     this.get<{ under_check: boolean; num: number; update_nickname_diamond_cost: number }>(
       '/users/changenickname',
     );
 
-  buyChangeNicknameTime = () => this.post<Balance & { num: number }>('/users/changenickname');
+  buyChangeNicknameTime = () => this.post<Balance & { num: number }>('/users/changenickname', 'caller looks');
 
   // ── Other members ─────────────────────────────────────────────────────────────────────────────────────────
 
@@ -193,7 +197,7 @@ class UserApi extends BaseApi {
   getUserPhotoList = (pos: number, limit: number, user_id?: Id) =>
     this.get<Page<Photo>>('/users/image', { user_id, pos, limit });
 
-  deleteUserPhoto = (file_id: Id) => this.delete('/users/image', { file_id });
+  deleteUserPhoto = (file_id: Id) => this.delete('/users/image', { refused: [404] }, { file_id });
 
   getRankList = (type: number, limit: number, pos: number, user_id?: Id) =>
     this.get<{ list: RankListRow[] }>('/ranking', { type, pos, limit, user_id }, { canCache: true });
@@ -203,35 +207,44 @@ class UserApi extends BaseApi {
   getReportReasonList = () => this.get<{ list: { id: Id; reason: string }[] }>('/report/report_list');
 
   submitReport = (body: { reason_id: Id; reason: string; informant_id: Id }) =>
-    this.post('/report/report_reason', body);
+    this.post('/report/report_reason', 'counts once', body);
 
   getFinishedMissonList = (query: { pos: number; limit: number; user_id: Id }) =>
     this.get<Page<FinishedMission>>('/clubs/taskList', query);
 
   likeMission = (body: { submit_id: Id }) =>
-    this.post<{ remaining_diamonds: number; thumbsnum: number }>('/clubs/thumbsUp', body);
+    this.post<{ remaining_diamonds: number; thumbsnum: number }>('/clubs/thumbsUp', 'caller looks', body);
 
   // ── Signing in ────────────────────────────────────────────────────────────────────────────────────────────
 
   getAreaCode = () => this.get<{ area_code: string }>('/users/get_area_code');
 
-  getCaptcha = (body: CaptchaBody) => this.post('/users/captcha', body);
+  getCaptcha = (body: CaptchaBody) => this.post('/users/captcha', 'counts twice', body);
 
-  checkCaptcha = (body: CaptchaCheck) => this.post('/users/verify', body);
+  checkCaptcha = (body: CaptchaCheck) => this.post('/users/verify', 'counts once', body);
 
-  login = (body: SignInBody) => this.post<{ token: string }>('/users/login', body);
+  login = (body: SignInBody) => this.post<{ token: string }>('/users/login', 'counts once', body);
 
   smsLogin = async (body: SignInBody) =>
-    this.post<{ token: string }>('/users/verify_code', { ...body, track_type_id: await installChannel() });
+    this.post<{ token: string }>(
+      '/users/verify_code',
+      { by: 'mobile', refused: [] },
+      {
+        ...body,
+        track_type_id: await installChannel(),
+      },
+    );
 
   registerNew = async (body: object) =>
-    this.post('/wx_invite/register', { ...body, track_type_id: await installChannel() });
+    this.post('/wx_invite/register', 'counts twice', { ...body, track_type_id: await installChannel() });
 
   /** `captcha`: the code sent to that number, checked a moment ago. */
-  resetPassword = (body: Mobile & { password: string; captcha: string }) => this.put('/users/password', body);
+  resetPassword = (body: Mobile & { password: string; captcha: string }) =>
+    this.put('/users/password', { by: 'mobile', refused: [] }, body);
 
   /** A first password has no old one. */
-  updatePassword = (body: { old_password?: string; new_password: string }) => this.put('/password', body);
+  updatePassword = (body: { old_password?: string; new_password: string }) =>
+    this.put('/password', 'counts once', body);
 
   // ── Registration and membership ───────────────────────────────────────────────────────────────────────────
 
@@ -244,9 +257,10 @@ class UserApi extends BaseApi {
 
   /** 1 likes, -1 passes. */
   addRecommendedUser = (user_id: Id, result: 1 | -1) =>
-    this.post('/register/recommended_users', { user_id, result });
+    this.post('/register/recommended_users', 'counts once', { user_id, result });
 
-  actionTracking = (action: TrackedAction) => this.post('/users/tracking', { action }, { isAwaited: false });
+  actionTracking = (action: TrackedAction) =>
+    this.post('/users/tracking', 'counts twice', { action }, { isAwaited: false });
 
   getVideoWords = () => this.get<{ words: string }>('/video_words');
 
@@ -254,7 +268,8 @@ class UserApi extends BaseApi {
 
   checkWxRegister = () => this.get<{ wx_register: Flag }>('/users/check_wx_register');
 
-  submitInvitationCode = (body: { code: string }) => this.post<MembershipCard>('/invitation_code', body);
+  submitInvitationCode = (body: { code: string }) =>
+    this.post<MembershipCard>('/invitation_code', { by: 'code', refused: ['Already Purchased'] }, body);
 
   /** An empty record when the member has none; 2 asks for one that can be given away. */
   getInvitationCardForStatus = (status: number) =>
@@ -263,7 +278,7 @@ class UserApi extends BaseApi {
   getInvitationCardList = () => this.get<Page<OwnedCard>>('/invitation_code/user_invitation_code');
 
   /** Asks for a bank transfer in that payer's name. */
-  createBigCharge = (body: { username: string }) => this.post('/users/banktransfer', body);
+  createBigCharge = (body: { username: string }) => this.post('/users/banktransfer', 'counts twice', body);
 }
 
 export const userApi = new UserApi();

@@ -61,9 +61,10 @@ export interface WithdrawUser {
 }
 
 class WithdrawApi extends BaseApi {
-  bindAlipayAccount = (body: AlipayBody) => this.put('/withdraw/binding', body);
+  bindAlipayAccount = (body: AlipayBody) => this.put('/withdraw/binding', 'caller looks', body);
 
-  withdraw = (ticket: number) => this.post<{ remain_ticket: number }>('/withdraw', { ticket });
+  withdraw = (ticket: number) =>
+    this.post<{ remain_ticket: number }>('/withdraw', 'caller looks', { ticket });
 
   getTakeMoneyList = (pos: number, limit: number) =>
     this.get<{ list: WithdrawRecord[]; total_withdraw_ticket: number }>('/withdraw/records', { pos, limit });
@@ -78,9 +79,10 @@ class WithdrawApi extends BaseApi {
       '/withdraw/inviteboyaddition',
     );
 
-  informShareHongbaoSuccessfully = () => this.post('/clubs/share_packet_notify');
+  informShareHongbaoSuccessfully = () => this.post('/clubs/share_packet_notify', 'counts once');
 
-  wxPraiseTask = () => this.post<{ receive_packet_money: number; share_url: string }>('/collector/task');
+  wxPraiseTask = () =>
+    this.post<{ receive_packet_money: number; share_url: string }>('/collector/task', 'counts once');
 }
 
 export const withdrawApi = new WithdrawApi();

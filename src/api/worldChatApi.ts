@@ -3,7 +3,7 @@ import { BaseApi } from './BaseApi';
 
 class WorldChatApi extends BaseApi {
   /** Names a message by its place in the channel. */
-  report = (pos: number) => this.post('/worldchat/report', { pos });
+  report = (pos: number) => this.post('/worldchat/report', 'counts once', { pos });
 
   /** What has changed since then; seconds. */
   getUpdatedMsg = (request_time: number | string) =>

@@ -71,11 +71,12 @@ class WorldQuestionApi extends BaseApi {
 
   /** Without an answer it asks for another question in the same place. */
   doChoiceQuestion = (body: { subject_id: Id; language: 0 | 1; answer_id?: Id }) =>
-    this.post<QuestionDraft>('/question/dochoice', body);
+    this.post<QuestionDraft>('/question/dochoice', 'counts once', body);
 
   dumpChoiceQuestion = () => this.get('/question/dumpchoice');
 
-  postQuestion = (money: number) => this.post<{ diamond: number }>('/question/release', { money });
+  postQuestion = (money: number) =>
+    this.post<{ diamond: number }>('/question/release', 'caller looks', { money });
 
   getQuestionRecord = (questionnaire_id: Id) =>
     this.get<QuestionRecord>('/question/record', { questionnaire_id });
@@ -88,7 +89,7 @@ class WorldQuestionApi extends BaseApi {
 
   /** Questions and answers in the same order. */
   joinAnswerQuestion = (questionIds: Id[], answerIds: Id[]) =>
-    this.post<QuestionMatch>('/question/joinanswer', {
+    this.post<QuestionMatch>('/question/joinanswer', 'counts once', {
       choice_question_id: questionIds.join(),
       answer_id: answerIds.join(),
     });

@@ -17,7 +17,8 @@ class WorldWallApi extends BaseApi {
   makeSureWorldWall = () => this.get<{ flag_moment_diamond: number }>('/world_moment/diamond');
 
   /** The files follow, each with the new post's id. */
-  createWorldWall = (body: PostBody) => this.post<Balance & { id: string }>('/world_moment', body);
+  createWorldWall = (body: PostBody) =>
+    this.post<Balance & { id: string }>('/world_moment', 'caller looks', body);
 
   getNewestWorldWall = (time?: Id) =>
     this.get<Partial<Pick<WorldWallPost, 'id' | 'user'>> | null>('/world_moment/new', { time });
@@ -32,19 +33,21 @@ class WorldWallApi extends BaseApi {
   getWorldWallMsgDetail = (id: Id, just_comments?: Flag) =>
     this.get<WorldWallPost>(path`/world_moment/${id}`, { just_comments });
 
-  praiseMessage = (id: Id, num: number) => this.post<Balance>(path`/world_moment/${id}/like`, { id, num });
+  praiseMessage = (id: Id, num: number) =>
+    this.post<Balance>(path`/world_moment/${id}/like`, 'caller looks', { id, num });
 
   /** Answers somebody when a member is named. */
   commentMessage = (id: Id, context: string, informed_user_id?: Id) =>
     this.post<{ id: string }>(
       path`/world_moment/${id}/comment`,
+      'caller looks',
       { context, informed_user_id },
       { touristAuthType: TouristAuthType.Comment },
     );
 
-  deleteMessage = (id: Id) => this.delete(path`/world_moment/${id}`);
+  deleteMessage = (id: Id) => this.delete(path`/world_moment/${id}`, { refused: [404] });
 
-  deleteComment = (id: Id) => this.delete(path`/world_moment/comment/${id}`);
+  deleteComment = (id: Id) => this.delete(path`/world_moment/comment/${id}`, { refused: [404] });
 
   getWorldWallMessageCenterList = (pos: number, limit: number) =>
     this.get<{ list: WorldWallMessageCenterDetail[] }>('/world_moment/message', { pos, limit });

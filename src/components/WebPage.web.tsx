@@ -1,10 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { backButton } from '../platform/backButton';
+import { settingsFile } from '../services/entrance/versions';
 import { useLatest } from './useLatest';
 import type { WebPageProps } from './WebPage';
 
-/** A frame doesn't tell whether its page came. This fails when there is no way to it, and does nothing there. */
-const reach = (url: string) => fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
+/**
+ * A frame doesn't tell whether its page came, and the page's own host can't be asked: the app may talk to the hosts of
+ * its service only. This fails when there is no way to any of them.
+ */
+const reachService = () => fetch(settingsFile().url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
 
 /**
  * Whatever a frame has opened stays in the browser's history, and Back does nothing there. The window's own last step
@@ -35,8 +39,8 @@ export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   useEffect(() => passOverFrame, []);
   const fail = useLatest(onError);
   useEffect(() => {
-    reach(url).catch(() => fail.current());
-  }, [url]);
+    reachService().catch(() => fail.current());
+  }, []);
   return (
     <iframe ref={frame} src={url} title={new URL(url).host} onLoad={onLoad} style={{ flex: 1, border: 0 }} />
   );

@@ -152,10 +152,11 @@ export function getEnvEndPoints(env: RuntimeEnv): [api: string, socket: string, 
   }
 }
 
-/** Chat media and backups never travel in the clear, but to a service on this machine or in a debug build. */
+/** Chat media and backups never travel in the clear, but to a service on this machine or while developing. */
 export function getUcloudEndpoint(): string {
   const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(settings.storage);
-  return local || config.debug ? settings.storage : settings.storage.replace(/^http:/, 'https:');
+  const isDeveloping = config.debug || process.env.NODE_ENV === 'development';
+  return local || isDeveloping ? settings.storage : settings.storage.replace(/^http:/, 'https:');
 }
 
 const names: Record<number, string> = {

@@ -29,6 +29,8 @@ export enum SocketEventType {
   SocketEvent2Msg = 2,
   /** What it adds to a sum is in it. */
   Counted = 3,
+  /** No event: a message that the member has deleted. */
+  Deleted = 4,
 }
 
 export enum FileCacheType {
@@ -121,6 +123,8 @@ export enum ApiEvent {
   Ban = 3,
   ServerError = 4,
   TouristAuth = 5,
+  /** No answer came, and a second try would do it twice. */
+  Unclear = 6,
 }
 
 export enum LogoutType {

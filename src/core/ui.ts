@@ -104,7 +104,9 @@ export interface Shown extends Promise<void> {
 
 export interface Ui {
   /** One sentence at the top of the screen. One for the time being goes as soon as there is more to tell. */
-  toast(text: string, kind?: 'danger' | 'success' | 'meanwhile'): void;
+  toast(text: string, kind?: 'danger' | 'success' | 'meanwhile', about?: string): void;
+  /** Takes away what was told about the last try of that operation. */
+  tryAgain(about: string): void;
   /** Closed from outside, it answers "dismiss". */
   ask(dialog: Dialog): Promise<DialogResult>;
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
@@ -126,7 +128,7 @@ export interface Ui {
   hideKeyboard(): void;
 }
 
-export const ui = { place: () => '' } as Ui;
+export const ui = { place: () => '', tryAgain() {} } as Partial<Ui> as Ui;
 
 /**
  * An answer that comes late opens nothing over another page:
@@ -156,11 +158,25 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
   }
 }
 
+let subject: string | undefined;
+
+/** What `work` tells is about that operation, and stands until somebody tries it again. */
+export function tellAbout<Result>(operation: string | undefined, work: () => Result): Result {
+  const before = subject;
+  subject = operation;
+  try {
+    return work();
+  } finally {
+    subject = before;
+  }
+}
+
 export const plain = (text: RichText) =>
   typeof text === 'string' ? text : text.map((piece) => piece.text).join('');
 
 export function installUi(how: Ui): void {
-  const doors: Pick<Ui, 'ask' | 'show' | 'open' | 'openAbove' | 'reset'> = {
+  const doors: Pick<Ui, 'toast' | 'ask' | 'show' | 'open' | 'openAbove' | 'reset'> = {
+    toast: (text, kind, about = subject) => how.toast(text, kind, about),
     ask(dialog) {
       if (!onlyToasts) return how.ask(dialog);
       const text = dialog.title || dialog.content;

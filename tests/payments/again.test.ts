@@ -165,6 +165,44 @@ test('a reward whose answer got lost lies in the conversation all the same', asy
   expect(packets).toMatchObject([{ sender: leo, content: { type: PackType.PersonalTask } }]);
 });
 
+test('a verdict on a proof shows in the list and in the conversation, wherever it was given', async () => {
+  const client = await rich();
+  const { reward } = await import('../../src/services/spending/rewards');
+  const { spend } = await import('../../src/services/spending/spend');
+  const { showVerdict } = await import('../../src/services/chat/actions/tasks');
+  const { proofs } = client.stores.taskHistoryStore;
+  const friend = await Device.signIn(service, yueran);
+  const tasks = (await friend.call('GET', `/users/${leo}/personal_task`)).body.list as PersonalTaskRecord[];
+  for (const { id: task_id, content_type } of tasks) {
+    const { file_id } = (await friend.call('POST', '/file', { type: content_type })).body;
+    await friend.call('POST', '/personal_task/submit', { task_id, file_id });
+  }
+  service.control.review({ approved: true });
+  const cards = async () =>
+    ((await client.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 20)).list as Submission[]).filter(
+      ({ content }) => content.personalTaskSubmit,
+    );
+  await vi.waitFor(async () => expect(await cards()).toHaveLength(2));
+  await proofs.load();
+  const [first, second] = proofs.list.filter(({ user }) => user.id === yueran);
+
+  await spend(reward, { submitId: first.id, userId: yueran }, first.task.reward);
+  await showVerdict(second.id, 'reject');
+  const shown = (await cards()).map(({ content: { personalTaskSubmit: card } }) => [
+    String(card!.submitId),
+    card!.isLike,
+    card!.isReject,
+  ]);
+  expect(shown.sort()).toEqual(
+    [
+      [first.id, 1, 0],
+      [second.id, 0, 1],
+    ].sort(),
+  );
+  const inList = proofs.list.filter(({ user }) => user.id === yueran).map(({ like_flag }) => like_flag);
+  expect(inList).toEqual([1, -1]);
+});
+
 test('likes whose price nobody tells are not sent; once it is known, it is what they cost', async () => {
   const client = await rich();
   const { appStore, selfStore } = client.stores;

@@ -125,7 +125,7 @@ prove({
       const { clubName } = await import('../../src/services/spending/clubs');
       await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
       const [{ id: clubId }] = stores.selfStore.createClubList;
-      await clubApi.updateClub({ id: clubId, name: 'The first one is free' });
+      await clubApi.renameClub(clubId, 'The first one is free');
       const spend = await spending();
       return async () => (await spend(clubName, { clubId, name: 'Night Owls' }, 0)).paid;
     },

@@ -50,6 +50,13 @@ export class Hands {
       .join('\n');
   }
 
+  /** The addresses of all pictures that can be seen now. */
+  pictures = (): string[] =>
+    this.seen().flatMap(({ props }) => {
+      const [source] = [props.source ?? props.src].flat() as { uri?: string }[];
+      return source?.uri ?? [];
+    });
+
   controls = (): View[] => this.seen().filter((view) => roles.test(roleOf(view)) || isField(view));
 
   private find(name: Name): View | undefined {

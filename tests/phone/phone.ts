@@ -13,7 +13,7 @@ import { likeHermes } from './native/hermes';
 import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
 import type { Sound } from './native/media';
-import { developer, Network } from './native/network';
+import { builtFor, developer, Network } from './native/network';
 import { toolkit } from './native/toolkit';
 import type { Insets } from './native/views';
 import { Window } from './native/window';
@@ -24,6 +24,8 @@ export interface Options {
   system: System;
   /** The address of the service that the app finds. */
   service: string;
+  /** The build names that address itself, as every build but those of the tests does. */
+  isBuiltForIt?: boolean;
   language?: string;
   /** A phone with a notch above and a home bar below, unless told otherwise. */
   size?: { width: number; height: number };
@@ -38,19 +40,19 @@ interface Bundle {
   address: string;
 }
 
-const bundles = new Map<System, Bundle>();
+const bundles = new Map<string, Bundle>();
 /** What `npm test -- android ios` has built, read once for all phones of a process. */
-function bundleFor(system: System): Bundle {
-  const known = bundles.get(system);
+function bundleFor(system: System, service = builtFor): Bundle {
+  const known = bundles.get(system + service);
   if (known) return known;
   const folder = `dist/${system}/_expo/static/js/${system}`;
   const [name] = readdirSync(folder).filter((file) => file.endsWith('.js'));
-  const code = readFileSync(join(folder, name), 'utf8');
+  const code = readFileSync(join(folder, name), 'utf8').replaceAll(builtFor, service);
   const address = code.includes('__DEV__=true')
     ? `http://${developer}/index.bundle?platform=${system}&dev=true`
     : { android: 'assets://index.android.bundle', ios: 'file:///app/main.jsbundle' }[system];
   const bundle = { script: new vm.Script(code, { filename: `${system}.js` }), address };
-  bundles.set(system, bundle);
+  bundles.set(system + service, bundle);
   return bundle;
 }
 
@@ -110,11 +112,11 @@ export class Phone {
 
   private app?: App;
 
-  constructor({ system, service, language = 'en-GB', size, insets, hasJpush = false }: Options) {
+  constructor({ system, service, isBuiltForIt, language = 'en-GB', size, insets, hasJpush }: Options) {
     this.system = system;
-    this.bundle = bundleFor(system);
+    this.bundle = bundleFor(system, isBuiltForIt ? service : undefined);
     this.language = language;
-    this.hasJpush = hasJpush;
+    this.hasJpush = hasJpush === true;
     this.network = new Network(service);
     this.window = new Window(
       size ?? { width: 375, height: 812 },

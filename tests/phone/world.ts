@@ -11,11 +11,14 @@ export const systems: System[] = ['android', 'ios'];
 export let service: Service;
 const phones: Phone[] = [];
 
-/** Called once in a file: each test begins in the seeded world, and fails when one of its phones has complained. */
-export function freshWorlds(): void {
+/**
+ * Called once in a file: each test begins in the seeded world, and fails when one of its phones has complained. `host`:
+ * the phones come through this machine's address in its network.
+ */
+export function freshWorlds(host?: string): void {
   beforeEach(async () => {
     // Only the test decides reviews: on a busy machine, the staff's answers would come in the middle of something.
-    service = await startService({ port: 0, quiet: true, settings: { reviewAfter: 3600 } });
+    service = await startService({ port: 0, host, quiet: true, settings: { reviewAfter: 3600 } });
   });
   afterEach(async () => {
     const complaints = phones.flatMap((phone) => phone.complaints);

@@ -29,6 +29,9 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
     case ApiEvent.Unstable:
       ui.toast(translate('yourNetworkIsNotStable'), 'meanwhile');
       break;
+    case ApiEvent.Unclear:
+      ui.toast(translate('mayHaveWorked'));
+      break;
     case ApiEvent.ServerError:
       ui.toast(typeof event.params === 'string' ? event.params : JSON.stringify(event.params));
       break;

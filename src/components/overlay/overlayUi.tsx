@@ -77,11 +77,12 @@ function show(name: string, props: object): Shown {
 }
 
 /** The half of `ui` that draws above the screens; `app` adds the half that moves between them. */
-export const overlayUi: Pick<Ui, 'toast' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
-  toast(text, kind = 'danger') {
-    const toast = toasts.add(text, kind);
+export const overlayUi: Pick<Ui, 'toast' | 'tryAgain' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
+  toast(text, kind = 'danger', about) {
+    const toast = toasts.add(text, kind, about);
     if (toast.isHint) leaveWithPage(() => toasts.remove(toast));
   },
+  tryAgain: (about) => toasts.removeAbout(about),
   ask,
   show,
   closeAll: () => overlay.closeAll(),

@@ -18,3 +18,12 @@ test('what became of something waits to be read; a hint comes at once, and goes 
   toasts.endMeanwhile();
   expect(shown()).toEqual(['no answer']);
 });
+
+test('a new try takes away what was said about the last one of the same operation, and nothing else', () => {
+  for (const toast of toasts.waiting) toasts.remove(toast);
+  toasts.add('canceled', 'danger', 'purchase');
+  toasts.add('your gift went through', 'success');
+  toasts.add('wrong code', 'danger', 'POST /users/verify_code');
+  toasts.removeAbout('purchase');
+  expect(toasts.waiting.map(({ text }) => text)).toEqual(['your gift went through', 'wrong code']);
+});

@@ -7,6 +7,8 @@ export interface Toast {
   kind: 'danger' | 'success' | 'meanwhile';
   /** About what the member has just touched: it leaves with the page, and for any other message. */
   isHint: boolean;
+  /** The operation that it tells of, if another try would make it untrue. */
+  about?: string;
 }
 
 /** The short messages above everything. `ToastView` draws the first one. */
@@ -24,6 +26,7 @@ class Toasts {
       title: observable,
       add: action,
       remove: action,
+      removeAbout: action,
       endMeanwhile: action,
       keepClear: action,
     });
@@ -39,8 +42,8 @@ class Toasts {
     }
   }
 
-  add(text: string, kind: Toast['kind']): Toast {
-    const toast = { key: ++this.lastKey, text, kind, isHint: this.isPressing && kind === 'danger' };
+  add(text: string, kind: Toast['kind'], about?: string): Toast {
+    const toast = { key: ++this.lastKey, text, kind, about, isHint: this.isPressing && kind === 'danger' };
     const stays = (one: Toast) => !one.isHint && one.kind !== 'meanwhile' && one.text !== text;
     const others = this.waiting.filter(stays);
     this.waiting = toast.isHint ? [toast, ...others] : [...others, toast];
@@ -49,6 +52,11 @@ class Toasts {
 
   remove(toast: Toast): void {
     this.waiting = this.waiting.filter((one) => one !== toast);
+  }
+
+  /** The operation is tried again: how the last try ended is nobody's concern any more. */
+  removeAbout(operation: string): void {
+    this.waiting = this.waiting.filter(({ about, kind }) => about !== operation || kind === 'success');
   }
 
   /** Something has worked after all, and a card says so: "try again" would deny it. */

@@ -52,6 +52,7 @@ export const common = {
   loadingNew: 'Loading',
   loginOnOtherDevices: 'Session timed out, please relog',
   male: 'Male',
+  mayHaveWorked: 'Connection lost: it may have worked. Please check before you try again.',
   me: 'Me',
   networkUnconnected: 'No connection. Please check your network and try again.',
   newNext: 'Next',

@@ -358,6 +358,7 @@ export const wallet = {
   totalMoney: 'Amount',
   totalReceived: 'Total Received',
   transfer: 'Transfer successful',
+  transferMayHaveArrived: 'Your request may have arrived. Ask us before you send another one: tap "Help".',
   transferRequest: 'Transfer request submitted, transaction will go through after verification.',
   transferToBankAccount: 'Transfer money to bank account:',
   truthGame2: 'Truth Challenge',

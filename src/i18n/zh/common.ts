@@ -54,6 +54,7 @@ export const common: Record<keyof typeof english, string> = {
   loadingNew: '正在加载',
   loginOnOtherDevices: '账户信息已过期,请重新登录',
   male: '男',
+  mayHaveWorked: '连接中断：可能已经成功，请先确认再重试',
   me: '我',
   networkUnconnected: '网络连接断开，请您检查网络状况',
   newNext: '下一步',

@@ -58,6 +58,7 @@ export const lifestyle: Record<keyof typeof english, string> = {
   orderPeople: '人数',
   orderTime: '到店时间',
   orderTotal: '总计 ￥',
+  orderWhole: '全款：${money}',
   perksForMembers: '蔓云镇会员',
   timesReserved: '已预订',
   wantToGo: '人想去',

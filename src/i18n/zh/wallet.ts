@@ -352,6 +352,7 @@ export const wallet: Record<keyof typeof english, string> = {
   totalMoney: '金额',
   totalReceived: '累计收到',
   transfer: '转账成功',
+  transferMayHaveArrived: '您的申请可能已经提交。再次提交前，请点右上角“联系客服”确认。',
   transferRequest: '转账申请已提交，核实后即可到账。',
   transferToBankAccount: '请转账至以下银行账户：',
   truthGame2: '真心话挑战',

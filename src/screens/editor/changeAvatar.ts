@@ -1,4 +1,4 @@
-import { ApiFailure, insist, isUnanswered } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
 import { kept } from '../../core/kept';
@@ -62,7 +62,10 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
   let done: TextKey = 'profileSubmitted';
   try {
     const isOther = (await isDue.get()) === PictureDue.sent;
-    const last = await insist(() => send(photo));
+    const last = await send(photo).catch((failure) => {
+      if (!isUnanswered(failure)) throw failure;
+      return send(photo);
+    });
     if (last === PictureDue.perhapsSent) return await balanceAsProof();
     if (last && isOther) done = 'lastPictureArrived';
   } catch (failure) {

@@ -10,11 +10,14 @@ import { colors, row, type, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import type { LifestyleOrder } from '../../models/lifestyle';
 import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
+import { yuan } from '../../services/wallet/amounts';
+import { toCents } from '../../utils/money';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { logoSize } from './logoSize';
 
@@ -62,6 +65,7 @@ function payRest({ id, name, paid_money, unpaid_money }: LifestyleOrder): void {
 
 const Order = observer(({ item }: { item: LifestyleOrder }) => {
   const state = states[item.status];
+  const unpaid = Number(item.unpaid_money);
   const facts = [
     [translate('orderName'), item.nickname],
     [translate('orderTime'), TimeUtils.formatPartyTime(item.reserve_time * 1000)],
@@ -94,6 +98,11 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           ))}
         </View>
       </View>
+      {unpaid > 0 && (
+        <Text style={styles.label}>
+          {format(translate('orderWhole'), { money: yuan(toCents(Number(item.paid_money) + unpaid)) })}
+        </Text>
+      )}
       <View style={styles.line}>
         {state && Number(item.paid_money) > 0 && (
           <Text style={styles.value}>
@@ -101,7 +110,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
             {item.paid_money}
           </Text>
         )}
-        {Number(item.unpaid_money) > 0 && (
+        {unpaid > 0 && (
           <Tap onPress={() => payRest(item)}>
             <Text style={styles.pay}>{translate('orderPayRest')} ›</Text>
           </Tap>

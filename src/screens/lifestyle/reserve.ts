@@ -8,7 +8,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { BookedMerchant, LifestyleCoupon, LifestyleReservation } from '../../models/lifestyle';
 import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
-import { purchase } from '../../services/overlay/purchase';
+import { purchase, tellNoPurchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { toCents } from '../../utils/money';
@@ -103,7 +103,7 @@ export async function reserve(booking: Booking): Promise<boolean> {
       details,
     });
     const failure = result && failures[result];
-    if (failure) ui.toast(translate(failure));
+    if (failure) tellNoPurchase(failure);
     if (result !== PayCallbackKey.reserveSuccess) return false;
     finish(booking);
     return true;

@@ -7,7 +7,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PayResult } from '../../models/purchase';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { purchase } from '../../services/overlay/purchase';
+import { purchase, tellNoPurchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import { untilDone } from '../../utils/untilDone';
 import type { VipCardOffer } from './offers';
@@ -36,7 +36,7 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
   const card = { payType: payType!, goods: diamonds, actualMoney: money, details: null };
   const result = await purchase(card, true);
   const text = result && failures[result];
-  if (text) ui.toast(translate(text));
+  if (text) tellNoPurchase(text);
   if (result === 'owned') await goOn(isHere).catch(() => {}); // signed out meanwhile
   return result;
 }

@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { userApi } from '../../api/userApi';
 import { FileCacheType, FileType } from '../../core/enums';
@@ -13,6 +13,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export const mostPhotos = 3;
 
@@ -38,13 +39,13 @@ export async function pickPhotos(room: number): Promise<string[]> {
 }
 
 /** An application that is being looked at takes nothing more: the member waits for the answer. */
-function waitIfUnderCheck(failure: unknown): void {
-  if (failure instanceof ApiFailure && failure.status === 403 && failure.message === 'Under Check')
-    PageChooseUtils.chooseWaitPage();
+function tellWhy(failure: unknown): void {
+  if (!(failure instanceof ApiFailure)) return; // the file can't be read, as the log says
+  tellRefusal(failure, { 'Under Check': () => PageChooseUtils.chooseWaitPage() });
 }
 
 /**
- * Sends the photos of one page. Resolves when the next page is open, or when it went wrong; the app has then told why.
+ * Sends the photos of one page. Resolves when the next page is open, or when it went wrong, which the member has then been told.
  * The next try carries on with what is missing: the service counts what arrives, and keeps all of it.
  */
 export function photoSender(): (photos: string[]) => Promise<void> {
@@ -69,16 +70,23 @@ export function photoSender(): (photos: string[]) => Promise<void> {
     arrived.add(path);
   }
 
+  async function sendMissing(photos: string[]): Promise<void> {
+    if (await isAwaited(photos.length)) {
+      const sent = await Promise.allSettled(photos.filter((path) => !arrived.has(path)).map(send));
+      const failed = sent.find((one) => one.status === 'rejected');
+      if (failed) throw failed.reason;
+    } else if (PageChooseUtils.checkRegisterStep(3)) ui.toast(translate('photosUploaded'), 'success');
+  }
+
   return async (photos) => {
     try {
-      if (await isAwaited(photos.length)) {
-        const sent = await Promise.allSettled(photos.filter((path) => !arrived.has(path)).map(send));
-        const failed = sent.find((one) => one.status === 'rejected');
-        if (failed) throw failed.reason;
-      } else if (PageChooseUtils.checkRegisterStep(3)) ui.toast(translate('photosUploaded'), 'success');
+      await sendMissing(photos).catch((failure) => {
+        if (!isUnanswered(failure)) throw failure;
+        return sendMissing(photos);
+      });
       PageChooseUtils.chooseStepAfter(2);
     } catch (failure) {
-      waitIfUnderCheck(failure);
+      tellWhy(failure);
     }
   };
 }
@@ -107,10 +115,14 @@ export async function recordCode(code: string): Promise<string | undefined> {
 /** As `photoSender`. */
 export async function sendVideo(path: string): Promise<void> {
   try {
-    await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video);
+    await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video).catch(async (failure) => {
+      if (!isUnanswered(failure)) throw failure;
+      await createStores().selfStore.updateUserInfoWithApi();
+      if (PageChooseUtils.checkRegisterStep(3)) throw failure; // it hasn't arrived
+    });
     PageChooseUtils.chooseWaitPage();
   } catch (failure) {
     logError('userRegisterUploadVideoError ', failure);
-    waitIfUnderCheck(failure);
+    tellWhy(failure);
   }
 }

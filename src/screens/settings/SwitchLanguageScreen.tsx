@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isUnanswered } from '../../api/ApiFailure';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
 import { Picture } from '../../components/Picture';
@@ -30,8 +31,8 @@ export default observer(function SwitchLanguageScreen() {
     underLoading(async () => {
       try {
         await appStore.setLang(chosen);
-      } catch {
-        ui.toast(translate('languageChangedFailed'));
+      } catch (failure) {
+        if (!isUnanswered(failure)) ui.toast(translate('languageChangedFailed')); // else the app has told
         return;
       }
       OverlayUtil.showPaySuccess(translate('completed'), screen.isFront());

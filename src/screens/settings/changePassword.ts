@@ -7,7 +7,7 @@ export async function changePassword(old: string | undefined, password: string):
     await userApi.updatePassword({ ...(old && { old_password: old }), new_password: password });
   } catch (failure) {
     if (!(failure instanceof ApiFailure && failure.status === 403)) throw failure;
-    // An earlier try may have worked, and nobody heard of it: then the new one opens already.
+    // The first try may have worked, and nobody heard of it: then the new one opens already.
     await userApi.updatePassword({ old_password: password, new_password: password });
   }
 }

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { userApi } from '../../api/userApi';
 import { Field } from '../../components/form/Field';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { fields } from './fields';
 import { Step } from './Step';
+import { setNewPassword } from './setNewPassword';
 
 const shortest = 4;
 const longest = 16;
@@ -22,14 +21,9 @@ export default function Password({ route }: PageProps<'Password'>) {
   const next = () =>
     loading(async () => {
       const isHere = pageInFront();
-      try {
-        const area_code = createStores().authStore.codeArea;
-        await userApi.resetPassword({ ...route.params, area_code, password });
-        ui.toast(translate('resetPasswordSuccessfully'), 'success');
-        if (isHere()) ui.open('SignIn');
-      } catch (failure) {
-        tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
-      }
+      const area_code = createStores().authStore.codeArea;
+      const mayCount = await setNewPassword({ ...route.params, area_code, password });
+      if (mayCount && isHere()) ui.open('SignIn');
     });
 
   return (

@@ -25,8 +25,9 @@ import { fields } from './fields';
 import { Link } from './Link';
 import { contactUs } from './members';
 import { openAreas, PhoneField } from './PhoneField';
+import { tellBan } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
-import { tellBan, useSignIn } from './useSignIn';
+import { useSignIn } from './useSignIn';
 
 type Page = 'phone' | 'password' | 'code';
 

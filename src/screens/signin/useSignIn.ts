@@ -5,20 +5,11 @@ import { forMembers } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { dialogOf, isSure } from '../../services/overlay/dialogOf';
+import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
-import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import type { SignInFields } from '../../stores/shell/SelfStore';
-import { contactUs, members } from './members';
-import { codeRefusals } from './refusals';
-
-/** The reason stands as the service gave it. */
-export async function tellBan(reason = ''): Promise<void> {
-  if (
-    await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
-  )
-    contactUs();
-}
+import { members } from './members';
+import { tellSignInFailure } from './refusals';
 
 /** Signed in, but the way into the app failed: the member may go on from there. */
 async function offerRetry(): Promise<void> {
@@ -49,22 +40,9 @@ export function useSignIn() {
           // The service has let the member in: this device can't open the database.
           if (!(failure instanceof ApiFailure)) ui.toast(translate('chatsUnreadable'));
         }
-        tell(failure, way);
+        tellSignInFailure(failure, way);
       }
     });
     return hasOpened;
   };
-}
-
-function tell(failure: unknown, way: 'login' | 'smsLogin'): void {
-  if (!(failure instanceof ApiFailure)) return; // the connection, which the app tells of
-  const rows: Refusals = {
-    ...codeRefusals,
-    'Wrong Mobile': 'notCorvidaUser',
-    'Not Password': 'youNotSetPassword',
-    'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),
-  };
-  const otherwise = failure.status === 403 ? 'wrongPassword' : 'yourNetworkIsNotStable';
-  const saidElsewhere = () => {}; // by SMS, the boxes and a dialog say enough
-  tellRefusal(failure, rows, way === 'login' ? otherwise : saidElsewhere);
 }

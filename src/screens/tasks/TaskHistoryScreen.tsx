@@ -17,6 +17,7 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
+import { showVerdict } from '../../services/chat/actions/tasks';
 import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
@@ -52,8 +53,8 @@ function look({ file }: PersonalTaskSubmission): void {
 }
 
 const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
-  const { taskHistoryStore } = createStores();
   const { id, user, task, file, created_at } = item;
+  const known = { 'Already Liked': () => showVerdict(id, 'praise') };
   const isVideo = file.content_type === FileType.Video;
   const width = 133 * W;
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
@@ -63,22 +64,20 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     await underLoading(async () => {
       try {
         await personalTaskApi.reject(id);
-        taskHistoryStore.addPraiseStatus(id, 'reject');
+        await showVerdict(id, 'reject');
       } catch (failure) {
-        const refusals = { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') };
-        tellRefusal(failure, refusals, 'outTimeContent');
+        tellRefusal(failure, known, 'outTimeContent');
       }
     });
   };
   const reward = async () => {
     const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
-    const { paid } = await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
+    await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
       question: { dialog: { ...dialogOf('rewardMission', { text }, 'confirm', 'cancel'), ofPage: true } },
       loading: true,
-      refusals: { 'Already Liked': () => taskHistoryStore.addPraiseStatus(id, 'praise') },
+      refusals: known,
       otherwise: ({ status }) => status === 403 && ui.toast(translate('insufficientDiamonds')),
     });
-    if (paid) taskHistoryStore.addPraiseStatus(id, 'praise');
   };
 
   const state = Number(item.like_flag);

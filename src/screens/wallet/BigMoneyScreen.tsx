@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isUnanswered } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
@@ -19,6 +20,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 /** Where to transfer the money, and from whom it will come. */
 export default observer(function BigMoneyScreen() {
   const [name, setName] = useState('');
+  const [mayHaveArrived, setMayHaveArrived] = useState(false);
   const screen = useScreen();
 
   const submit = () =>
@@ -26,6 +28,7 @@ export default observer(function BigMoneyScreen() {
       try {
         await userApi.createBigCharge({ username: name.trim() });
       } catch (failure) {
+        if (isUnanswered(failure)) setMayHaveArrived(true);
         return tellRefusal(failure, { 403: 'reachVIP10Text' });
       }
       ui.toast(translate('transferRequest'), 'success');
@@ -65,6 +68,11 @@ export default observer(function BigMoneyScreen() {
         returnKeyType="done"
         style={styles.field}
       />
+      {mayHaveArrived && (
+        <Text role="alert" style={[styles.tip, styles.doubt]}>
+          {translate('transferMayHaveArrived')}
+        </Text>
+      )}
       <Button text={translate('transfer')} disabled={!name.trim()} onPress={submit} style={styles.button} />
     </Screen>
   );
@@ -74,6 +82,7 @@ const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
   tip: { fontSize: type.small, color: colors.softWords },
   below: { marginTop: 30 * W },
+  doubt: { marginTop: 12 * W, color: colors.words },
   row: { ...Style.Shared.accountItem, gap: 12 * W },
   what: { fontSize: type.body, color: colors.words },
   value: { flex: 1, textAlign: 'right', fontSize: type.body, color: colors.words },

@@ -1,4 +1,4 @@
-import { ApiFailure, insist } from '../../api/ApiFailure';
+import { ApiFailure } from '../../api/ApiFailure';
 import { type ClubTaskUpload, clubTaskApi } from '../../api/clubTaskApi';
 import { uploadApi } from '../../api/uploadApi';
 import { config } from '../../core/config';
@@ -39,7 +39,7 @@ const refusals: Record<string, ClubEvent | undefined> = {
 async function answering<Answer>(chat: Chat, call: () => Promise<Answer>): Promise<Answer> {
   if (!(await stillMeant(chat))) throw new Error('The answer was taken back');
   try {
-    return await insist(call); // the answer has an id
+    return await call();
   } catch (error) {
     const event = error instanceof ApiFailure ? refusals[error.message] : undefined;
     if (event !== undefined) eventConfig.emitClubEvent(chat.target, event);

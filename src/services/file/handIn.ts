@@ -1,4 +1,4 @@
-import { insist, isPassing } from '../../api/ApiFailure';
+import { isPassing } from '../../api/ApiFailure';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -33,8 +33,7 @@ export async function handIn<Answer>(
   file: PickedFile,
   say: (fileId: string) => Promise<Answer>,
 ): Promise<Answer> {
-  const fileId = await sent(picked, file);
-  return insist(() => say(fileId));
+  return say(await sent(picked, file));
 }
 
 const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isPassing(failure);

@@ -1,5 +1,6 @@
-import { ApiFailure, LateAnswer } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered, LateAnswer } from '../../api/ApiFailure';
 import { backgroundUploadApi } from '../../api/uploadApi';
+import { userApi } from '../../api/userApi';
 import { FileCacheType, FileTaskStatus, FileTaskType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { ui } from '../../core/ui';
@@ -13,6 +14,9 @@ import { upload } from '../file/upload';
 const bind = (url: string | undefined, path: string | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
 };
+
+/** Photos go out one at a time: another newest one is the one that was sent, though nobody heard of its arrival. */
+const newestPhoto = async () => (await userApi.getUserPhotoList(0, 1)).list.at(0);
 
 const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   async [FileTaskType.WorldWall]({ taskId, sort, fileType, fileInfo }) {
@@ -36,8 +40,13 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
 
   async [FileTaskType.UserAlbumPhoto]({ taskId, owner, fileType, fileInfo: { filePath } }) {
     const path = fileCache.wrapPath(filePath);
-    const sent = await backgroundUploadApi.uploadUserFile(path, 'photo', fileType).catch((failure) => {
-      if (!(failure instanceof LateAnswer)) throw failure; // else she would find the photo twice
+    const before = await newestPhoto();
+    // Sent again, she would find the photo twice.
+    const sent = await backgroundUploadApi.uploadUserFile(path, 'photo', fileType).catch(async (failure) => {
+      if (failure instanceof LateAnswer) return undefined;
+      const newest = isUnanswered(failure) ? await newestPhoto() : before;
+      if (newest?.file_id === before?.file_id) throw failure;
+      return newest;
     });
     if (!sent?.url || !sent.file_id) return;
     const { url, file_id } = sent;

@@ -9,7 +9,7 @@ import { measure, windowSize } from '../../platform/window';
 import type { Anchor } from '../../platform/window/types';
 import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import { ConfirmUtil } from './ConfirmUtil';
-import { purchase } from './purchase';
+import { purchase, tellNoPurchase } from './purchase';
 import type { Pointing, Purchase } from './views';
 
 /** How long a success is shown. */
@@ -34,7 +34,8 @@ const tailToasts: Toasts = {
 
 function tell(toasts: Toasts, result?: PayResult): void {
   const toast = result && toasts[result];
-  if (toast) ui.toast(translate(toast[0]), toast[1]);
+  if (toast?.[1] === 'danger') tellNoPurchase(toast[0]);
+  else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
 /** Only one of each at a time; a second call while it is open changes nothing. */

@@ -1,12 +1,20 @@
-import { pageInFront, ui } from '../../core/ui';
+import { pageInFront, tellAbout, ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
+import { translate } from '../../i18n/translate';
 import type { PayResult } from '../../models/purchase';
 import type { Purchase } from './views';
+
+const operation = 'purchase';
+
+/** Says why nothing was bought. The next purchase takes it away. */
+export const tellNoPurchase = (why: TextKey): void => tellAbout(operation, () => ui.toast(translate(why)));
 
 /**
  * Offers the ways to pay. Answers what became of it once that is known, however long the member is away for it, and
  * nothing when there is nothing to tell.
  */
 export async function purchase(what: Purchase, isToldOnPage = false): Promise<PayResult | undefined> {
+  ui.tryAgain(operation);
   const isHere = pageInFront();
   let isOpen = true;
   let result: Promise<PayResult | undefined> | undefined;

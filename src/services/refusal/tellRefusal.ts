@@ -1,5 +1,5 @@
 import { ApiFailure, isGone } from '../../api/ApiFailure';
-import { tellFrom, ui } from '../../core/ui';
+import { tellAbout, tellFrom, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
@@ -55,6 +55,7 @@ const common: Refusals = {
 
 /** No failure passes without a word. */
 function plainly(failure: ApiFailure): void {
+  if (failure.followsLostAnswer) return ui.toast(translate('mayHaveWorked'));
   const answered = isGone(failure) ? 'noLongerThere' : 'refusedForNow';
   ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
 }
@@ -106,5 +107,5 @@ export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Re
   const { status = 0, message } = failure;
   const known = status === 403 || status === 409 ? (rows[message] ?? common[message]) : undefined;
   const reaction = known ?? rows[status] ?? otherwise;
-  tellFrom(failure.isHere, () => react(reaction, failure));
+  tellFrom(failure.isHere, () => tellAbout(failure.operation, () => react(reaction, failure)));
 }

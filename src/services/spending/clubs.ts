@@ -45,7 +45,7 @@ export const clubName = payable<{ clubId: string; name: string }, object>({
   subject: ({ clubId, name }) => `${clubId} ${name}`,
   name: ({ name }) => format(translate('theClubName'), { name }),
   clubId: ({ clubId }) => clubId,
-  send: ({ clubId, name }) => clubApi.updateClub({ id: clubId, name }),
+  send: ({ clubId, name }) => clubApi.renameClub(clubId, name),
   reads: [],
   find: async ({ clubId, name }) => ((await clubApi.getClubInfo(clubId)).name === name ? 'yes' : 'no'),
   paid: ({ clubId, name }) => createStores().clubInfoStore.setClubName(clubId, name),

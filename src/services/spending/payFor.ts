@@ -4,7 +4,6 @@ import { PayCallbackKey } from '../../core/enums';
 import { ofMember } from '../../core/memory';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { translate } from '../../i18n/translate';
 import type { Payment } from '../../models/payment';
 import { type PayChannel, type PayResult, successKeys } from '../../models/purchase';
 import { payment as payModule } from '../../platform/payment';
@@ -67,7 +66,6 @@ async function payOnPage(charged: ChargeOrder): Promise<PayCallbackKey | undefin
   });
   if (result === 'success') return undefined;
   if (returned && result !== 'cancel') throw unanswered();
-  if (returned) ui.toast(translate('payFail'));
   return PayCallbackKey.PayCancel;
 }
 

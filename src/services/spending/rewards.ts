@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import type { Payment } from '../../models/payment';
 import { sameId } from '../../utils/sameId';
-import { type Submission, showReward, showRewarded, taskActions } from '../chat/actions/tasks';
+import { type Submission, showReward, showRewarded, showVerdict, taskActions } from '../chat/actions/tasks';
 import { payable } from './payable';
 import { isSince, rowIn } from './proof';
 
@@ -44,7 +44,8 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   },
 
   /** The friend comes with the next full list as well. */
-  async paid({ userId, chat }, answer, payment) {
+  async paid({ submitId, userId, chat }, answer, payment) {
+    if (!chat) await showVerdict(submitId, 'praise');
     if (chat && !answer) {
       await showRewarded(chat);
       const packet = await packetOf(payment);

@@ -34,7 +34,7 @@ test('a comment and an answer stand below the post wherever it is shown, and go 
   await posts.sendComment(post, '   ');
   service.control.faults({ path: '/world_moment/*', method: 'POST', lose: 'answer' });
   expect(await posts.sendComment(post, ' Bravo ')).toBe(true);
-  expect(client.seen.at(-1)).toEqual(['toast', 'Reply sent', 'success']);
+  expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
   await posts.sendComment(post, 'I agree', client.stores.selfStore.getUserBase());
   for (const one of shown()) {
     const words = one?.comments.map(({ context, informed_user }) => [context, informed_user?.id]);

@@ -8,6 +8,7 @@ import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import {
   type CommentDetail,
@@ -79,11 +80,15 @@ export async function sendComment(
     settle({ ...written, id });
     return true;
   } catch (failure) {
-    const comment =
-      isUnanswered(failure) && (await arrived(post, context, created_at).catch(() => undefined));
+    let otherwise: TextKey | undefined;
+    const look = () =>
+      arrived(post, context, created_at).catch(() => {
+        otherwise = 'mayHaveWorked';
+        return undefined;
+      });
+    const comment = isUnanswered(failure) && (await look());
     if (comment) {
       settle(comment);
-      ui.toast(translate('replySuccessfully'), 'success'); // the app has just asked to try again
       return true;
     }
     changePost(post, uncommented(place));
@@ -92,7 +97,7 @@ export async function sendComment(
       [gone]: () => tellPostIsGone(post, 'commentsFailed'),
       'Comment Not Exists': 'commentDeleted',
     };
-    tellRefusal(failure, rows);
+    tellRefusal(failure, rows, otherwise);
     return failure instanceof ApiFailure && failure.message === gone;
   }
 }

@@ -1,4 +1,3 @@
-import { insist } from '../../api/ApiFailure';
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { endLogin, sendAhead } from '../../api/sending';
@@ -114,7 +113,7 @@ export class SelfStore extends OwnLists {
 
   /** Saves these fields with the service. False when it only says that a change waits already: an earlier try, perhaps. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<boolean> {
-    const saved = await insist((how) => userApi.updateUserInfo(fields, how));
+    const saved = await userApi.updateUserInfo(fields);
     if (saved.id) this.updateUserInfo(this.own(saved));
     return saved.id !== undefined;
   }

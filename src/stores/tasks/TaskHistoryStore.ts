@@ -1,5 +1,6 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
+import { sameId } from '../../utils/sameId';
 import { PagedList } from '../paging/PagedList';
 
 /** The proofs that were sent to the member's own tasks. */
@@ -11,6 +12,6 @@ export class TaskHistoryStore {
 
   addPraiseStatus(id: PersonalTaskSubmission['id'], kind: 'praise' | 'reject'): void {
     const like_flag = kind === 'praise' ? 1 : -1;
-    this.proofs.update((proof) => (proof.id === id ? { ...proof, like_flag } : proof));
+    this.proofs.update((proof) => (sameId(proof.id, id) ? { ...proof, like_flag } : proof));
   }
 }

@@ -1,10 +1,11 @@
 import { type WithdrawRecord, withdrawApi } from '../../api/withdrawApi';
-import { PagedList } from '../paging/PagedList';
+import { recordList } from '../paging/recordList';
 
 /** What the member took out. */
 export class AlipayListStore {
-  readonly records = new PagedList<WithdrawRecord, { list: WithdrawRecord[]; total_withdraw_ticket: number }>(
-    { load: ({ pos, limit }) => withdrawApi.getTakeMoneyList(pos, limit), firstMayBeShort: true },
+  readonly records = recordList<WithdrawRecord, { list: WithdrawRecord[]; total_withdraw_ticket: number }>(
+    (pos, limit) => withdrawApi.getTakeMoneyList(pos, limit),
+    ({ ticket, money, created_at }) => [created_at, ticket, money],
   );
 
   /** Tickets in all. */

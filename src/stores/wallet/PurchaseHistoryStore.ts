@@ -1,10 +1,10 @@
 import { type PurchaseRecord, rechargeApi } from '../../api/rechargeApi';
-import { PagedList } from '../paging/PagedList';
+import { recordList } from '../paging/recordList';
 
 /** What the member bought diamonds for. */
 export class PurchaseHistoryStore {
-  readonly purchases = new PagedList<PurchaseRecord>({
-    load: ({ pos, limit }) => rechargeApi.getRechargeList(pos, limit),
-    firstMayBeShort: true,
-  });
+  readonly purchases = recordList<PurchaseRecord>(
+    (pos, limit) => rechargeApi.getRechargeList(pos, limit),
+    ({ created_at, diamond, money, remain_diamond }) => [created_at, diamond, money, remain_diamond],
+  );
 }

@@ -1,12 +1,12 @@
 import { type GiftRecord, rechargeApi, type Totals } from '../../api/rechargeApi';
 import { observed } from '../../core/observed';
-import { PagedList } from '../paging/PagedList';
+import { recordList } from '../paging/recordList';
 
 const gifts = (kind: keyof Totals) =>
-  new PagedList<GiftRecord>({
-    load: ({ pos, limit }) => rechargeApi.getSendReceiveGiftList(pos, limit, kind),
-    firstMayBeShort: true,
-  });
+  recordList<GiftRecord>(
+    (pos, limit) => rechargeApi.getSendReceiveGiftList(pos, limit, kind),
+    ({ user, gift, created_at }) => [created_at, user.user_id, gift.image, gift.number],
+  );
 
 /** The gifts that the member gave and got, and what gifts and red packets come to. */
 export class SentGiftsRequestStore {

@@ -2,7 +2,8 @@ import WebSocket from 'ws';
 import { nativeModule, SharedObject } from './modules';
 
 /** The address that the bundles are built for; each phone finds the service of its own test there. */
-const builtFor = /^(http|ws):\/\/localhost:18082(?=$|[/?])/;
+export const builtFor = 'http://localhost:18082';
+const thatService = /^(http|ws):\/\/localhost:18082(?=$|[/?])/;
 
 /** Where a development build looks for the developer's tools. Nobody answers there. */
 export const developer = '127.0.0.1:9';
@@ -18,7 +19,7 @@ export class Network {
   constructor(private readonly service: string) {}
 
   reach(url: string): string {
-    return url.replace(builtFor, (_, scheme) => this.service.replace(/^http/, scheme));
+    return url.replace(thatService, (_, scheme) => this.service.replace(/^http/, scheme));
   }
   async fetch(url: string, init?: RequestInit): Promise<Response> {
     if (!this.connected) throw new TypeError('The Internet connection appears to be offline');

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { isUnanswered } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { PagedListView } from '../../../components/list/PagedListView';
@@ -20,8 +21,8 @@ async function clearAll(): Promise<void> {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
     spaceChatService.clear().catch(() => {}); // without their entries nobody sees them
-  } catch {
-    ui.toast(translate('clearAllMessageFailed'));
+  } catch (failure) {
+    if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed')); // else the app has told
   }
 }
 

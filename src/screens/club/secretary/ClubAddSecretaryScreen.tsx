@@ -36,8 +36,8 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
   const appoint = () =>
     underLoading(async () => {
       try {
-        const { user_id } = await clubApi.addClubSecretaries(clubId, selected);
-        setRoles(clubId, user_id, ClubMemberType.Secretary);
+        await clubApi.addClubSecretaries(clubId, selected);
+        setRoles(clubId, selected, ClubMemberType.Secretary);
       } catch (failure) {
         tellSecretaryFailure(failure);
       }

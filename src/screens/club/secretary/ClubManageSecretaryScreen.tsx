@@ -33,8 +33,8 @@ export default observer(function ClubManageSecretaryScreen({
       return;
     await underLoading(async () => {
       try {
-        const { user_id } = await clubApi.removeClubSecretaries(clubId, [id]);
-        setRoles(clubId, user_id, ClubMemberType.Normal);
+        await clubApi.removeClubSecretaries(clubId, [id]);
+        setRoles(clubId, [id], ClubMemberType.Normal);
         ui.toast(translate('backOutSuccessfully'), 'success');
         if (clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary).length) return;
         screen.close(2);

@@ -57,8 +57,8 @@ export default observer(function ClubSetSecretaryMoneyScreen({
     await underLoading(async () => {
       try {
         if (isNew) {
-          const { user_id } = await clubApi.addClubSecretaries(clubId, params.secretaries, day, amount);
-          setRoles(clubId, user_id, ClubMemberType.Secretary);
+          await clubApi.addClubSecretaries(clubId, params.secretaries, day, amount);
+          setRoles(clubId, params.secretaries, ClubMemberType.Secretary);
           const clubType = createStores().selfStore.isMyClub(clubId) ? 'self' : 'other';
           if (screen.isFront())
             ui.reset(NavigationType.FirstCompleteClubSecretarySet, { clubId, type: 'new', clubType });

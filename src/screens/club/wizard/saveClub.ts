@@ -9,7 +9,11 @@ import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellClubRefusal } from '../refusals';
 
 /** Changes one thing of a club. It answers whether the service has agreed; if not, the member knows why. */
-export async function saveClub(clubId: string, fields: Partial<ClubInfo>, rows?: Refusals): Promise<boolean> {
+export async function saveClub(
+  clubId: string,
+  fields: Partial<Omit<ClubInfo, 'name'>>,
+  rows?: Refusals,
+): Promise<boolean> {
   try {
     await underLoading(() => clubApi.updateClub({ ...fields, id: clubId }), translate('shareLoading'));
   } catch (failure) {

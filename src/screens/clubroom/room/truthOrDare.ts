@@ -1,4 +1,4 @@
-import { ApiFailure } from '../../../api/ApiFailure';
+import { ApiFailure, isUnanswered } from '../../../api/ApiFailure';
 import { clubApi, type FreeAdventure } from '../../../api/clubApi';
 import { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -74,7 +74,7 @@ export async function startFreeGame(clubId: string, { game_id }: FreeAdventure):
     const answer = await clubApi.sendFreeGame({ game_id, club_id: clubId, message_no: randomId() });
     await createStores().clubChatStore.clearFreeGameNum();
     if (answer.is_start === 0) ui.toast(translate('gameInProgress').trim());
-  } catch {
-    ui.toast(translate('sendFreeGameFail'));
+  } catch (failure) {
+    if (!isUnanswered(failure)) ui.toast(translate('sendFreeGameFail')); // else the app has told
   }
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { isUnanswered } from '../../../api/ApiFailure';
 import { competitionApi } from '../../../api/competitionApi';
 import { Button } from '../../../components/Button';
 import { LocalPicture, Picture } from '../../../components/Picture';
@@ -29,8 +30,8 @@ async function hideMe(): Promise<void> {
     await competitionApi.hideUserIdentity(entry.submit_id);
     store.setHidden(selfStore.userInfo!.id);
     ui.toast(translate('competitionHiden'), 'success');
-  } catch {
-    ui.toast(translate('outTimeContent'));
+  } catch (failure) {
+    if (!isUnanswered(failure)) ui.toast(translate('outTimeContent')); // else the app has told
   }
 }
 

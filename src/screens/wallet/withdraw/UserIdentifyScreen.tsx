@@ -35,7 +35,12 @@ export default observer(function UserIdentifyScreen() {
         ui.toast(translate('identityVerificationSubmitted'), 'success');
         screen.close();
       } catch (failure) {
-        tellRefusal(failure, { 'Under Check': 'identityVerificationInVerification' });
+        tellRefusal(failure, {
+          'Under Check'() {
+            ui.toast(translate('identityVerificationInVerification'));
+            screen.close(); // nothing more can be sent
+          },
+        });
       }
     });
 

@@ -1,4 +1,3 @@
-import { insist } from '../../../api/ApiFailure';
 import { clubApi, type PacketBody, type ReceivedPacket, type SentPacket } from '../../../api/clubApi';
 import { friendApi } from '../../../api/friendApi';
 import type { Id } from '../../../api/types';
@@ -95,13 +94,10 @@ export const packetActions = {
   /** The message shows what was in the box before anybody sees it opened: the app may end meanwhile. */
   async openGift(chat: Gift) {
     const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
-    const answer = await orRefused(
-      insist((how) => friendApi.openGift(chat.content.recordId!, how)),
-      {
-        '403 Gift Expired Limit': () => giftStates.expired(chat),
-        '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
-      },
-    );
+    const answer = await orRefused(friendApi.openGift(chat.content.recordId!), {
+      '403 Gift Expired Limit': () => giftStates.expired(chat),
+      '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
+    });
     await afterwards(giftStates.opened(chat, { ...answer.gift, totalTicket: answer.total_ticket }));
     afterwards(refreshBalance());
     return answer;
@@ -113,7 +109,7 @@ export const packetActions = {
   /** With a conversation, a notice there says whose packet the member opened. */
   async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
     // The second time, the service says that the member has his share.
-    const answer = await insist((how) => clubApi.receivePacket(packetId, how));
+    const answer = await clubApi.receivePacket(packetId);
     if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
     return answer;
   },

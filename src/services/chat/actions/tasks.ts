@@ -1,7 +1,9 @@
 import { clubTaskApi } from '../../../api/clubTaskApi';
 import { personalTaskApi, type RewardPacket } from '../../../api/personalTaskApi';
+import type { Id } from '../../../api/types';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
+import { chatDao } from '../../../db/chatDao';
 import type { ChatOf } from '../../../models/chat/Chat';
 import { type ChatContentType, PackType } from '../../../models/chat/enums';
 import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
@@ -15,12 +17,30 @@ export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const { Good, Bad, OverTime } = ClubTaskStatus;
 
-const review = (chat: Submission, verdict: Partial<PersonalTaskSubmit>): Promise<void> =>
-  chatBaseService.updateChat(createStores().privateChatStore, chat, ({ personalTaskSubmit }) => ({
-    personalTaskSubmit: { ...personalTaskSubmit!, ...verdict },
-  }));
+type Verdict = 'praise' | 'reject';
+const verdicts: Record<Verdict, Partial<PersonalTaskSubmit>> = {
+  praise: { isLike: Flag.yes },
+  reject: { isReject: Flag.yes },
+};
 
-export const showRewarded = (chat: Submission) => review(chat, { isLike: Flag.yes });
+/** A proof is judged in its conversation or in the list of all proofs: both show the verdict. */
+export async function showVerdict(submitId: Id, verdict: Verdict, known?: Submission): Promise<void> {
+  const { selfStore, taskHistoryStore, privateChatStore } = createStores();
+  taskHistoryStore.addPraiseStatus(submitId, verdict);
+  const keep = async () => {
+    const chat = known ?? ((await chatDao.queryProof(selfStore.userInfo!.id, submitId)) as Submission | null);
+    if (!chat) return;
+    await chatBaseService.updateChat(privateChatStore, chat, ({ personalTaskSubmit }) => ({
+      personalTaskSubmit: { ...personalTaskSubmit!, ...verdicts[verdict] },
+    }));
+  };
+  await afterwards(keep());
+}
+
+const review = (chat: Submission, verdict: Verdict): Promise<void> =>
+  showVerdict(chat.content.personalTaskSubmit!.submitId, verdict, chat);
+
+export const showRewarded = (chat: Submission) => review(chat, 'praise');
 
 const clubRoom = () => createStores().clubChatStore;
 
@@ -43,7 +63,7 @@ export async function showReward(chat: Submission, packet: RewardPacket, message
     totalNumber: packet.total_num,
     totalMoney: packet.total_money,
   };
-  await afterwards(showRewarded(chat));
+  await showRewarded(chat);
   await afterwards(
     chatBaseService.sendPacket(createStores().privateChatStore, content, messageNo, chat.target),
   );
@@ -67,9 +87,9 @@ export const taskActions = {
 
   async rejectPersonalTask(chat: Submission): Promise<void> {
     await orRefused(personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId), {
-      '403 Already Liked': () => review(chat, { isLike: Flag.yes }),
+      '403 Already Liked': () => showRewarded(chat),
     });
-    await afterwards(review(chat, { isReject: Flag.yes }));
+    await review(chat, 'reject');
   },
 
   async rejectClubTask({ id, content }: Submission): Promise<void> {

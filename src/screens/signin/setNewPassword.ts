@@ -1,0 +1,19 @@
+import { ApiFailure } from '../../api/ApiFailure';
+import { userApi } from '../../api/userApi';
+import { ui } from '../../core/ui';
+import { translate } from '../../i18n/translate';
+import { tellRefusal } from '../../services/refusal/tellRefusal';
+
+/** Answers whether the member may sign in with it. After a lost answer, only that can show whether it is the new one. */
+export async function setNewPassword(request: Parameters<typeof userApi.resetPassword>[0]): Promise<boolean> {
+  try {
+    await userApi.resetPassword(request);
+    ui.toast(translate('resetPasswordSuccessfully'), 'success');
+    return true;
+  } catch (failure) {
+    const mayCount = failure instanceof ApiFailure && (failure.unanswered || failure.followsLostAnswer);
+    if (mayCount) ui.toast(translate('newPasswordMayCount'));
+    else tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
+    return mayCount;
+  }
+}

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import type { toasts as Toasts } from '../../src/components/overlay/toasts';
+import { en } from '../../src/i18n/en';
+import { meanwhile, spoil } from '../meanwhile';
+import { freshWorlds, service, signIn } from './world';
+
+freshWorlds();
+
+test('the guests of a cancelled event are offered a Hongbao, though the answer got lost', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const party = Object.values(service.control.state.parties).find(({ owner }) => owner === '10001')!;
+  await me.open('PartyDetailScreen', { partyId: party.id });
+  spoil(service, 'DELETE /party/*', { lose: 'answer' });
+  await me.press(en.settings);
+  await me.press(en.cancelParty);
+  await me.press(en.confirmCancel);
+  await me.see(en.sendRedPackageToComfort);
+  expect(me.read()).not.toContain(en.yourNetworkIsNotStable);
+});
+
+test('whoever can’t know whether the bank transfer was asked for reads so before asking again', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  await me.open('BigMoneyScreen');
+  await me.type(en.enterACNameOfBank, 'Leo Marchetti');
+  spoil(service, 'POST /users/banktransfer', { lose: 'answer' });
+  await me.press(en.transfer);
+  await me.see(en.transferMayHaveArrived);
+  expect(me.read()).not.toContain(en.yourNetworkIsNotStable);
+
+  // A new try takes the message about the last one away before it has an answer of its own.
+  const told = () => me.phone.exported<typeof Toasts>('toasts').waiting.map(({ text }) => text);
+  expect(told()).toEqual([en.mayHaveWorked]);
+  await meanwhile(
+    service,
+    'POST /users/banktransfer',
+    () => me.press(en.transfer),
+    () => expect(told()).toEqual([]),
+  );
+  await me.see(en.transferRequest);
+});
+
+test('an order of which a part is paid names its full price', async () => {
+  const me = await signIn('10033', { system: 'android' });
+  await me.open('MyLifestyleScreen');
+  await me.see('Full price: ￥352');
+  expect(me.read()).toContain('总计 Paid ￥176');
+});
