@@ -1,5 +1,4 @@
 import type { GestureResponderEvent } from 'react-native';
-import { steadyNow } from '../core/steadyNow';
 import { touchPlace } from '../platform/window';
 import type { Point } from '../platform/window/types';
 
@@ -17,9 +16,10 @@ let last: { control: Control; time: number; place: Point } | undefined;
  * Hears of every press. True for the second tap of a pair when the first one has sent its control away: it falls on
  * whatever lay below, and doesn't mean that.
  */
-export function missesItsControl(control: Control, { nativeEvent }: GestureResponderEvent): boolean {
-  const place = touchPlace(nativeEvent);
-  const time = steadyNow();
+export function missesItsControl(control: Control, event: GestureResponderEvent): boolean {
+  if (!event.nativeEvent) return false; // a key: it means what has the focus
+  const place = touchPlace(event.nativeEvent);
+  const time = event.timeStamp; // a slow phone hears of it later
   const isSecond =
     last?.control.isGone &&
     time - last.time < pair.time &&
