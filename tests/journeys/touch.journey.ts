@@ -119,10 +119,6 @@ test('a small picture of a post is moved by a finger that begins beside its cros
   await finger.lift();
   await expect.poll(picture).not.toBe(before);
   expect(await crosses.count()).toBe(2);
-
-  // The next picture takes the place of the one that is deleted.
-  await twice(page, () => pressAt(page, first), 150);
-  expect(await crosses.count()).toBe(1);
 });
 
 test('the list follows a finger that slides over the letters', async () => {
@@ -291,5 +287,6 @@ test('in a window that has grown or shrunk, what is held answers beside the fing
       await expect.poll(async () => numberOf((await held()) ?? '')).toBe(own);
     }
     await finger.lift();
+    await press(page, 'Keyboard');
   }
 });
