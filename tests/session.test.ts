@@ -132,3 +132,16 @@ test('diamonds paid for in the app are told when the member looks at it again, a
   client.stores.renderStore.hideLoading();
   await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
 });
+
+test('a guest whose time ends is led out once and reads why, though he is told so again before that', async () => {
+  const { seen } = await signedIn('10043', { answers: [] });
+  seen.length = 0;
+  service.control.faults({ path: '/register/user_info', delay: 300, times: 2 });
+  for (let time = 0; time < 2; time++) service.control.change('10043', { flag_tourist_expire: 1 });
+  await vi.waitFor(() => expect(seen.at(-1)?.[0]).toBe('ask'), 8000);
+  await new Promise((done) => setTimeout(done, 500));
+  expect(seen).toEqual([
+    ['open', 'BlackCardScreen'],
+    ['ask', 'Guest Mode has expired', 'Become a member to continue'],
+  ]);
+});

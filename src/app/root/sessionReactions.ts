@@ -1,4 +1,5 @@
 import { autorun, reaction, untracked } from 'mobx';
+import { sameLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { forgetMember } from '../../core/memory';
@@ -18,6 +19,7 @@ import { updateGeoLocation } from '../../services/place/geoLocation';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
+import { coalesced } from '../../utils/coalesced';
 
 /** What ties the stores together while somebody signs in, stays and leaves. Installed once, for the whole run. */
 export function installSessionReactions(): void {
@@ -42,8 +44,7 @@ export function installSessionReactions(): void {
     (user) => {
       hyphenateService.setup(user?.id ?? appStore.mobileInfo.id);
       if (!user) ui.closeAll();
-      else if (user.flag_tourist_new === Flag.yes && user.flag_tourist_expire === Flag.yes && isInApp())
-        endGuestTrial().catch(() => {}); // the next start asks again
+      else endGuestTrial().catch(() => {}); // the next connection asks again
     },
   );
 
@@ -60,6 +61,7 @@ export function installSessionReactions(): void {
     () => appStore.isSocketConnect,
     (connected) => {
       if (!connected) return;
+      endGuestTrial().catch(() => {}); // the next connection asks again
       fileTaskService.startTask();
       chatBaseService.sayAgain().catch(() => {}); // the next connection does
       worldChatService.updatedMsg();
@@ -121,11 +123,19 @@ export function installSessionReactions(): void {
   reaction(() => eventConfig.videoCallCloseEvent, recordCall);
 }
 
-/** Where the guest goes now depends on what the service still lets him do. */
-async function endGuestTrial(): Promise<void> {
-  const { selfStore } = createStores();
+/**
+ * A guest whose time is over leaves the app. Where he goes depends on what the service still lets him do. Done when he
+ * has read why: news that come meanwhile lead nowhere.
+ */
+const endGuestTrial = coalesced(async () => {
+  const { appStore, selfStore } = createStores();
+  const { flag_tourist_new: isGuest, flag_tourist_expire: isOver } = selfStore.userInfo ?? {};
+  if (appStore.rootRoute !== 'App' || isGuest !== Flag.yes || isOver !== Flag.yes) return;
+  const stay = sameLogin();
   await selfStore.updateRegisterInfoWithApi();
+  stay();
   await PageChooseUtils.choosePageByCheckStatus();
+  stay();
   if (!selfStore.isApproved())
-    ui.ask(dialogOf('touristExpiredTopTitle', 'touristExpiredBottomTitle', 'iKnow'));
-}
+    await ui.ask(dialogOf('touristExpiredTopTitle', 'touristExpiredBottomTitle', 'iKnow'));
+});
