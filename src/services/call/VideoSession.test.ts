@@ -298,7 +298,11 @@ describe('the own camera and microphone', () => {
       await b.calls.response(true);
       await seconds(2);
       expect([a.toasts, b.toasts]).toEqual([[en[text]], []]);
-      expect(a.store.session).toMatchObject({ state: 'talking' });
+      expect(a.store.session).toMatchObject({ state: 'talking', isMuted: true });
+      a.calls.setMute(false);
+      await seconds(1);
+      expect(a.toasts).toEqual([en[text], en[text]]);
+      expect(a.store.session).toMatchObject({ isMuted: true });
     },
   );
 });

@@ -232,11 +232,12 @@ export class VideoSession {
     this.tellIfUnheard();
   }
 
-  /** The other side hears nothing, and doesn't know why. */
+  /** Without a microphone the member is muted, whatever she presses, and reads why. */
   private async tellIfUnheard(): Promise<void> {
     await this.opening;
     const microphone = this.localStream?.microphone ?? 'missing';
     if (this.isClose || microphone === 'works') return;
+    this.set({ isMuted: true });
     ui.toast(translate(microphone === 'blocked' ? 'unheardBlocked' : 'unheardNoMicrophone'));
   }
 
@@ -354,6 +355,7 @@ export class VideoSession {
   setMute(isMuted: boolean): void {
     this.localStream?.setMicrophone(!isMuted);
     this.set({ isMuted });
+    if (!isMuted) this.tellIfUnheard();
   }
 
   switchCamera(): void {
