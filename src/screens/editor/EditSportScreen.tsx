@@ -22,6 +22,8 @@ const most = 5;
 export default observer(function EditSportScreen({ route, answer }: PageProps<'EditSportScreen'>) {
   const { selfStore } = createStores();
   const [chosen, setChosen] = useState(route.params.sports);
+  const idsOf = (sports: Sport[]) => sports.map(({ id }) => id).join();
+  const isChanged = idsOf(chosen) !== idsOf(route.params.sports);
   const [failure, again] = useLoad(() => userApi.getSportList().then(selfStore.updateSportList), [selfStore]);
   if (!selfStore.sportlist.length) return <LoadingPage failure={failure} onRetry={again} />;
 
@@ -35,7 +37,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
     answer(chosen);
   };
   return (
-    <Screen question={chosen !== route.params.sports && losesEntries}>
+    <Screen question={isChanged && losesEntries}>
       <PageScroll>
         <Heading text={translate('sportText')} />
         <View style={styles.chips}>

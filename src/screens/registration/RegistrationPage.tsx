@@ -3,6 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
+import { useIsFront } from '../../components/screen/useIsFront';
+import { useHeldPage } from '../../components/screen/useWayOut';
 import { W, wideEdge } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import type { Question } from '../../services/overlay/leaving';
@@ -24,8 +26,10 @@ interface Props {
 
 /** A step on the way in: the house's dark wall, what is asked, and the way on. */
 export function RegistrationPage(props: Props) {
-  const { title, back, leave = !back, question, children, footer, avoidKeyboard } = props;
+  const { title, back, leave = !back, question = false, children, footer, avoidKeyboard } = props;
   const { bottom } = useSafeAreaInsets();
+  const isFront = useIsFront(); // once another step is open, this one has been sent
+  useHeldPage(isFront && question);
   const signOut = async () => {
     if (!question || (await question())) logout();
   };
