@@ -1,6 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { Asset, type AssetKey } from '../core/asset';
 import { FileCacheType } from '../core/enums';
 import { fileCache } from '../services/file/fileCache';
 import { keepPicture } from '../services/file/keepPicture';
@@ -13,6 +14,8 @@ interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   uri: string | null | undefined;
   /** A thumbnail of `config.imgSize`, asked of the storage in place of the whole file. */
   thumb?: string;
+  /** One of the app's own pictures, for whatever has none or whose picture doesn't come. */
+  otherwise?: AssetKey;
   /** How long the phone keeps its copy. */
   cacheType?: FileCacheType;
 }
@@ -32,6 +35,7 @@ function sourceOf(address: string, failed: string[]): string | undefined {
 export function RemotePicture({
   uri,
   thumb = '',
+  otherwise,
   cacheType = FileCacheType.Cache,
   style,
   onLoad,
@@ -45,14 +49,21 @@ export function RemotePicture({
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
   useRetries(address !== '' && source === undefined, again);
+  const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // undefined: nobody knows yet
+  const isOwn = !source && own !== null;
   return (
     <Image
+      // Made anew: after a failure, one that is there would go on showing nothing.
+      key={String(isOwn)}
+      // Stays while the picture is asked for once more.
+      placeholder={failed === none && trouble.address === address ? own : null}
+      placeholderContentFit="cover"
       cachePolicy="memory-disk"
       contentFit="cover"
       transition={pictureFade}
       aria-hidden={!rest.alt}
       {...rest}
-      source={source ? { uri: source } : null}
+      source={source ? { uri: source } : own}
       recyclingKey={address}
       style={[!address && styles.empty, style]}
       onLoad={(event) => {
@@ -60,7 +71,8 @@ export function RemotePicture({
         onLoad?.(event);
       }}
       onError={async (event) => {
-        const all = [...failed, source ?? ''];
+        if (!source) return;
+        const all = [...failed, source];
         // Without a network, a copy helps that was not in memory yet.
         await fileCache.asyncGet(address).catch(() => null);
         setTrouble({ address, failed: all });

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -53,7 +53,7 @@ const Place = ({ row, vacant, index, crown, nobody, size }: PlaceProps) => {
       <View style={shape}>
         {row?.user ? (
           <Tap label={row.user.nickname} onPress={() => openHomePage(row.user!.id)}>
-            <RemotePicture
+            <MemberPicture
               uri={row.user.avatar}
               thumb={config.imgSize.userAvatarSize_138_138}
               style={[styles.avatar, shape]}

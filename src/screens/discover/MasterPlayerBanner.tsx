@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { useProgress } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, Style, type, W } from '../../components/theme';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -74,7 +74,7 @@ const ChampionCard = ({ champion: { avatar, nickname, submit_id } }: { champion:
   <Tap label={nickname} style={styles.card} onPress={() => ui.open('ActivityDetailScreen', { submit_id })}>
     <Picture name="crown" width={41 * W} height={21 * W} style={styles.crown} />
     <View style={styles.frame}>
-      <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_138_138} style={styles.avatar} />
+      <MemberPicture uri={avatar} thumb={config.imgSize.userAvatarSize_138_138} style={styles.avatar} />
       <Picture name="masterMask" width={99 * W} height={98 * W} />
     </View>
     <View style={styles.plate}>

@@ -4,9 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
 import { guarded } from '../../components/Guarded';
 import { Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, Style, sideways, type, W } from '../../components/theme';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -73,7 +73,7 @@ interface CardProps {
 
 const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
   <Tap label={`${translate(label)} ${champion?.nickname ?? ''}`} style={styles.card} onPress={onPress}>
-    <RemotePicture
+    <MemberPicture
       uri={champion?.avatar}
       thumb={config.imgSize.userAvatarSize_414_414}
       style={StyleSheet.absoluteFill}

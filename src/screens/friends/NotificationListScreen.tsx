@@ -6,10 +6,10 @@ import { Button } from '../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { circle, colors, lineBelow, row, type, W } from '../../components/theme';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -68,7 +68,7 @@ const NoticeRow = observer(({ item }: { item: NoticeRecord }) => {
   return (
     <View style={styles.row}>
       {sender.avatar ? (
-        <RemotePicture
+        <MemberPicture
           uri={sender.avatar}
           thumb={config.imgSize.userAvatarSize_100_100}
           style={styles.picture}

@@ -1,4 +1,4 @@
-import { LinearGradient } from 'expo-linear-gradient';
+import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,10 +7,10 @@ import type { StrangerInfo } from '../../api/girlApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Glow } from '../../components/Glow';
 import { Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, row, Style, W } from '../../components/theme';
 import { factsOf } from '../../components/user/facts';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { NewUserTag, VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -26,10 +26,8 @@ const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
 /** After a touch, a card and its buttons are deaf for so long. */
 const REST = 1000;
-const NIGHT = 'rgba(0,0,0,0.8)';
+const NIGHT = 'rgba(0,0,0,0.85)';
 const DUSK = 'rgba(0,0,0,0.55)';
-/** Darker, for the words that stand there. */
-const FOOT = 'rgba(0,0,0,0.7)';
 const CLEAR = 'rgba(0,0,0,0)';
 const footerBottom = (isIphoneX ? 140 : isIos ? 100 : 118) * W;
 
@@ -46,19 +44,22 @@ interface PictureProps {
 }
 
 /**
- * A whole picture. Where the window is taller, its blurred colours go on beyond its edges. Dusk falls before each edge and
- * goes on behind it, so that none of them shows as a line.
+ * A whole picture. Where the window is taller, or wider, its blurred colours go on beyond its edges. Dusk falls before
+ * each edge and goes on behind it, so that none of them shows as a line.
  */
-export function CardPicture({ uri, children }: PictureProps) {
+export const CardPicture = observer(({ uri, children }: PictureProps) => {
   const [shape, setShape] = useState(1);
-  const photo = { aspectRatio: shape, maxHeight: '100%' } as const;
+  const isTall = shape < windowWidth / createStores().appStore.realHeight;
+  const layout = [StyleSheet.absoluteFill, isTall && styles.across];
+  const photo = { aspectRatio: shape };
+  const foot = isTall ? DUSK : NIGHT; // darker where words stand
   return (
     <View style={StyleSheet.absoluteFill}>
-      <View style={StyleSheet.absoluteFill}>
+      <View style={layout}>
         <View style={styles.beyond}>
-          <Glow uri={uri} beyond="top" />
+          <Glow uri={uri} beyond={isTall ? 'left' : 'top'} />
         </View>
-        <RemotePicture
+        <MemberPicture
           uri={uri}
           thumb={thumb}
           contentFit="contain"
@@ -66,21 +67,25 @@ export function CardPicture({ uri, children }: PictureProps) {
           onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
         />
         <View style={styles.beyond}>
-          <Glow uri={uri} beyond="bottom" />
+          <Glow uri={uri} beyond={isTall ? 'right' : 'bottom'} />
         </View>
       </View>
       {children}
-      <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-        <LinearGradient colors={[NIGHT, DUSK]} style={styles.fill} />
-        <View style={[photo, styles.dusk]}>
-          <LinearGradient colors={[DUSK, CLEAR]} style={styles.edge} />
-          <LinearGradient colors={[CLEAR, FOOT]} style={styles.edge} />
+      <View pointerEvents="none" style={layout}>
+        <Shade across={isTall} colors={[NIGHT, DUSK]} style={styles.fill} />
+        <View style={[photo, styles.dusk, isTall && styles.across]}>
+          <Shade across={isTall} colors={[DUSK, CLEAR]} style={styles.edge} />
+          <Shade across={isTall} colors={[CLEAR, foot]} style={styles.edge} />
         </View>
-        <LinearGradient colors={[FOOT, NIGHT]} style={styles.fill} />
+        <Shade across={isTall} colors={[foot, NIGHT]} style={styles.fill} />
       </View>
     </View>
   );
-}
+});
+
+const Shade = ({ across, ...rest }: LinearGradientProps & { across: boolean }) => (
+  <LinearGradient start={[0, 0]} end={across ? [1, 0] : [0, 1]} {...rest} />
+);
 
 interface FrameProps extends CardProps {
   picture: ReactNode;
@@ -174,10 +179,11 @@ const styles = StyleSheet.create({
     scrollSnapStop: 'always',
   },
   // The picture may end between two dots of the screen, where the night would show as a line.
-  beyond: { flex: 1, marginVertical: -1, overflow: 'hidden' },
+  beyond: { flex: 1, margin: -1, overflow: 'hidden' },
   fill: { flex: 1 },
+  across: { flexDirection: 'row' },
   dusk: { justifyContent: 'space-between' },
-  edge: { height: '30%' },
+  edge: { flexBasis: '30%' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     ...row,

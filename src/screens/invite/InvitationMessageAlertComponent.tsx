@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '../../components/dialog/Card';
 import type { ViewProps } from '../../components/overlay/views';
-import { RemotePicture } from '../../components/RemotePicture';
 import { circle, colors, row, type, W } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { VipBadge } from '../../components/user/Tags';
 import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
@@ -26,7 +26,7 @@ export default function InvitationMessageAlertComponent(props: ViewProps<'introd
         { text: translate('agree'), onPress: () => attempt(() => answer(1)) },
       ]}
     >
-      <RemotePicture
+      <MemberPicture
         uri={introducer.avatar}
         thumb={config.imgSize.userAvatarSize_100_100}
         style={styles.avatar}

@@ -6,6 +6,7 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { Tap } from '../../components/Tap';
 import { across, circle, colors, lineAbove, row, Style, type, W } from '../../components/theme';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -77,7 +78,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
               <View style={styles.faces}>
                 {people.slice(0, faces).map(({ user_id, avatar, nickname }) => (
                   <Tap key={user_id} label={nickname} onPress={() => openHomePage(user_id)}>
-                    <RemotePicture
+                    <MemberPicture
                       uri={avatar}
                       thumb={config.imgSize.userAvatarSize_138_138}
                       style={styles.face}

@@ -4,9 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { RowList } from '../../components/list/RowList';
 import { Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { circle, colors, lineBelow, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -78,7 +78,7 @@ const Heading = ({ name, match }: { name: string; match: string }) => (
 
 const Answer = ({ avatar, text }: { avatar: string; text: string }) => (
   <View style={styles.answer}>
-    <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.avatar} />
+    <MemberPicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.avatar} />
     <Text style={styles.text}>{text}</Text>
   </View>
 );

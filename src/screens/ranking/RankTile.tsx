@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { RankListRow } from '../../api/userApi';
 import { Backdrop } from '../../components/Backdrop';
 import { Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, row, Style, type, W } from '../../components/theme';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { NewUserTag } from '../../components/user/Tags';
 import { isYes } from '../../core/enums';
 import { translate } from '../../i18n/translate';
@@ -33,7 +33,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
       onPress={() => openHomePage(row.user_id)}
       style={[styles.tile, size, isFirst && styles.first]}
     >
-      <RemotePicture uri={row.avatar} thumb={rankThumb(row, place)} style={StyleSheet.absoluteFill} />
+      <MemberPicture uri={row.avatar} thumb={rankThumb(row, place)} style={StyleSheet.absoluteFill} />
       <Backdrop name="rankMask" {...size} stretch />
       <LinearGradient
         colors={['#FFD74C', '#D48500']}

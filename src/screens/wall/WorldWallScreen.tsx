@@ -5,11 +5,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../components/Badge';
 import { PagedListView } from '../../components/list/PagedListView';
 import { LocalPicture, Picture } from '../../components/Picture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { across, centred, circle, colors, row, touch, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
+import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -162,7 +162,7 @@ const Notices = observer(() => {
   return (
     <View style={styles.notices}>
       <Tap style={styles.pill} onPress={openNotices}>
-        <RemotePicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.face} />
+        <MemberPicture uri={avatar} thumb={config.imgSize.userAvatarSize_100_100} style={styles.face} />
         <Text style={styles.count}>{newMessages(count)}</Text>
       </Tap>
     </View>

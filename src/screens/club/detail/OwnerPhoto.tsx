@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { Roses } from '../../../components/Roses';
 import { Tap } from '../../../components/Tap';
 import { colors, row, Style, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { VipBadge } from '../../../components/user/Tags';
 import { config } from '../../../core/config';
 import { translate } from '../../../i18n/translate';
@@ -20,7 +20,7 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const facts = owner ? factsOf(owner).trim() : '';
   return (
     <Tap label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
-      <RemotePicture
+      <MemberPicture
         uri={owner?.avatar}
         thumb={config.imgSize.userAvatarSize_414_414}
         style={StyleSheet.absoluteFill}

@@ -4,10 +4,10 @@ import { useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
 import { move, useProgress } from '../../../components/motion';
 import { Picture } from '../../../components/Picture';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
 import { centred, circle, colors, row, Style, type, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -143,7 +143,7 @@ const Bought = observer(({ opacity }: { opacity: Animated.Value }) => (
           style={styles.ring}
         />
       </Animated.View>
-      <RemotePicture
+      <MemberPicture
         uri={createStores().selfStore.userInfo?.avatar}
         thumb={config.imgSize.userAvatarSize_100_100}
         style={styles.avatar}

@@ -4,9 +4,9 @@ import { isUnanswered } from '../../../api/ApiFailure';
 import { competitionApi } from '../../../api/competitionApi';
 import { Button } from '../../../components/Button';
 import { LocalPicture, Picture } from '../../../components/Picture';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, type, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
@@ -61,7 +61,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
         {isKnown && !isFriend ? (
           <UserAvatar user={{ ...user, id: String(user.id) }} size={size} />
         ) : isFriend && user.avatar ? (
-          <RemotePicture uri={user.avatar} style={styles.face} />
+          <MemberPicture uri={user.avatar} style={styles.face} />
         ) : (
           <Picture name="maskBoy" size={size} />
         )}

@@ -6,6 +6,7 @@ import { LocalPicture, Picture, type PictureName } from '../../../components/Pic
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { centred, circle, colors, row, type, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
@@ -32,7 +33,7 @@ export default observer(function GlamourStarCard({ star, today, close }: ViewPro
         <Picture name="close_gray" size={18 * W} />
       </Tap>
       <Tap label={winner.nickname} style={styles.picture} onPress={openMember}>
-        <RemotePicture
+        <MemberPicture
           uri={winner.avatar}
           cacheType={FileCacheType.Common}
           thumb={config.imgSize.userAvatarSize_414_414}

@@ -5,12 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { partyApi } from '../../../api/partyApi';
 import { Backdrop } from '../../../components/Backdrop';
 import { Picture, type PictureName } from '../../../components/Picture';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { Header } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { centred, circle, colors, edge, goldShine, hairline, row, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
@@ -74,7 +74,7 @@ export default observer(function PartyUserDetailScreen({
 
   return (
     <Screen dark title={user.nickname} header={null}>
-      <RemotePicture uri={user.avatar} style={StyleSheet.absoluteFill} />
+      <MemberPicture uri={user.avatar} style={StyleSheet.absoluteFill} />
       <Backdrop name="partyUserCover" stretch />
       <Header
         over

@@ -7,11 +7,11 @@ import { LetterList } from '../../../components/list/LetterList';
 import { RowList } from '../../../components/list/RowList';
 import { usePull } from '../../../components/list/usePull';
 import { Waiting } from '../../../components/list/Waiting';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
@@ -117,7 +117,7 @@ const PartyInviteClubRow = observer(({ club }: { club: ClubInfo }) => {
       user={{}}
       name={club.name}
       picture={
-        <RemotePicture
+        <MemberPicture
           uri={club.owner?.avatar ?? selfStore.userInfo?.avatar}
           thumb={config.imgSize.userAvatarSize_100_100}
           style={styles.club}

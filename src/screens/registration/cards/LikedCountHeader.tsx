@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { centred, circle, colors, row, type, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { likesNeeded } from '../gender';
@@ -16,7 +16,7 @@ export const LikedCountHeader = observer(() => {
       </Text>
       <View style={styles.row}>
         {list.map(({ user_id, avatar }, index) => (
-          <RemotePicture
+          <MemberPicture
             key={user_id}
             uri={avatar}
             style={[styles.avatar, index > 0 && { marginLeft: gap }]}

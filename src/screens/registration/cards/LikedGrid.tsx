@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { userApi } from '../../../api/userApi';
 import { Picture } from '../../../components/Picture';
-import { RemotePicture } from '../../../components/RemotePicture';
 import { colors, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 
 const inRow = 5;
 
@@ -17,7 +17,7 @@ export function LikedGrid({ sent = false }: { sent?: boolean }) {
           key={avatar}
           style={[styles.card, { left: -3 * (index % inRow), zIndex: index < inRow ? 1 : 0 }]}
         >
-          <RemotePicture uri={avatar} style={styles.avatar} />
+          <MemberPicture uri={avatar} style={styles.avatar} />
           {sent && <Picture name="register_gift" size={30 * W} style={styles.gift} />}
         </View>
       ))}

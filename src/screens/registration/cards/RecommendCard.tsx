@@ -5,6 +5,7 @@ import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
 import { colors, row, W } from '../../../components/theme';
+import { MemberPicture } from '../../../components/user/MemberPicture';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
 import { config } from '../../../core/config';
@@ -37,7 +38,7 @@ export function RecommendCard({ girl, active, like, unlike, onPhotos }: Props) {
   }, [active]);
 
   const portrait = (
-    <RemotePicture
+    <MemberPicture
       uri={girl.avatar}
       thumb={config.imgSize.userAvatarSize_414_414}
       alt={girl.nickname}
