@@ -91,7 +91,8 @@ function browser({ sendsPage = false } = {}) {
     },
     /** It drops what it has kept, or won't look. */
     refuse() {
-      cache.match = cache.put = cache.delete = () => Promise.reject(new Error('Internal error'));
+      const fail = () => Promise.reject(new Error('Internal error'));
+      Object.assign(cache, { match: fail, put: fail, delete: fail });
     },
     online,
     remembered,
