@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { codeRefusals } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
@@ -16,7 +17,9 @@ export default function MobileCode({ route }: PageProps<'MobileCode'>) {
     const isHere = pageInFront();
     const area_code = createStores().authStore.codeArea;
     try {
-      await userApi.checkCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, captcha });
+      await underLateLoading(() =>
+        userApi.checkCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, captcha }),
+      );
       if (isHere()) ui.open('Password', { mobile, captcha });
     } catch (failure) {
       input.current?.clear();

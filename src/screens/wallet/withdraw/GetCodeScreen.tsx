@@ -11,6 +11,7 @@ import { useSecondsLeft } from '../../../components/useSecondsLeft';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 
 const length = 4;
@@ -45,7 +46,9 @@ export default observer(function GetCodeScreen() {
     setCode(captcha);
     if (captcha.length !== length) return;
     try {
-      await userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha });
+      await underLateLoading(() =>
+        userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha }),
+      );
       if (screen.isFront()) ui.open('BindAlipayScreen', { type: 'change' });
     } catch (failure) {
       tellRefusal(failure, {
