@@ -14,6 +14,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { UserUtil } from '../../services/user/UserUtil';
 import { losesTest } from './losesTest';
@@ -48,7 +49,8 @@ export const OwnQuestions = observer(() => {
   const goOn = async (answer_id?: string | number) => {
     if (!draft?.subject) return;
     const { subject_id } = draft.subject;
-    await worldQuestionApi.doChoiceQuestion({ subject_id, language, answer_id }).then(take, tellRefusal);
+    const choose = () => worldQuestionApi.doChoiceQuestion({ subject_id, language, answer_id });
+    await underLateLoading(choose).then(take, tellRefusal);
   };
   const change = () => {
     const vip = createStores().selfStore.userInfo?.vip ?? 0;

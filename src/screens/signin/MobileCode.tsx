@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
@@ -10,7 +10,8 @@ import { Step } from './Step';
 
 /** Second step: the code that was sent. It goes on with the new password, which counts only together with it. */
 export default function MobileCode({ route }: PageProps<'MobileCode'>) {
-  const { mobile } = route.params;
+  const { mobile, isSent = true } = route.params;
+  const [sent] = useState(() => Promise.resolve(isSent));
   const input = useRef<SmsCodeHandle>(null);
 
   const check = async (captcha: string) => {
@@ -29,7 +30,13 @@ export default function MobileCode({ route }: PageProps<'MobileCode'>) {
 
   return (
     <Step>
-      <SmsCodeInput ref={input} mobile={mobile} type={CaptchaType.ResetPassword} nextCallBack={check} />
+      <SmsCodeInput
+        ref={input}
+        mobile={mobile}
+        type={CaptchaType.ResetPassword}
+        sent={sent}
+        nextCallBack={check}
+      />
     </Step>
   );
 }

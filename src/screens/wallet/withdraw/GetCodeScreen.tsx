@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CaptchaType, userApi } from '../../../api/userApi';
+import { askedForCode, CaptchaType, userApi } from '../../../api/userApi';
 import { Field } from '../../../components/form/Field';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -45,6 +45,7 @@ export default observer(function GetCodeScreen() {
   const change = async (captcha: string) => {
     setCode(captcha);
     if (captcha.length !== length) return;
+    ui.tryAgain(askedForCode); // it has come, whatever was said of its sending
     try {
       await underLateLoading(() =>
         userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha }),
