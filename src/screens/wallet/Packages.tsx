@@ -38,7 +38,7 @@ export function Package({ diamonds = '', price, extra, badge, onPress, children 
       )}
       {!!(extra || badge) && (
         <View style={styles.badge}>
-          <Text style={styles.extra}>{badge ?? translate('Extra') + extra}</Text>
+          <Text style={styles.extra}>{badge ?? translate('Extra') + thousands(extra ?? '')}</Text>
           {!badge && <Picture name="icon_diamonds" size={9 * W} />}
         </View>
       )}

@@ -13,6 +13,7 @@ import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { PartyInfo } from '../../../stores/party/PartyStore';
+import { thousands } from '../../../utils/money';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { paysForParty } from '../detail/rights';
 import { partyNow } from '../partyNow';
@@ -140,7 +141,7 @@ function changedText(party: PartyDetail, returned = 0): string {
   const whose = translate(
     paysForParty(party, createStores().selfStore.userInfo?.id) ? 'rewardPacketParty' : 'rewardPacketParty1',
   );
-  return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
+  return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${thousands(returned)}${whose}`;
 }
 
 /** A place is changed as a whole: another one in the same city would stand in the city that a second leader chose. */
