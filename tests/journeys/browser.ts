@@ -2,7 +2,7 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
 import { basename, extname, join } from 'node:path';
 import { gunzipSync, gzipSync } from 'node:zlib';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium, type Frame, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest';
 import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
@@ -20,7 +20,7 @@ const slower = Number(process.env.SLOWER ?? 1);
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
-const bundle = 'dist/test';
+export const bundle = 'dist/test';
 const app = `http://localhost:${appPort}`;
 
 const types: Record<string, string> = {
@@ -105,7 +105,11 @@ export interface Journey {
   replaceVersion(change?: Change): void;
   /** A phone-sized window with storage of its own. */
   phone(language?: Language): Promise<Page>;
-  /** Signs a seeded member in with the password, as a person would. */
+  /** A computer's window without a touch screen, and the app in it: in a frame of a phone's size. */
+  computer(language?: Language): Promise<Frame>;
+  /** Signs a seeded member in with the password, where the sign-in page is open. */
+  enter(app: Page | Frame, id: string, language?: Language): Promise<void>;
+  /** The same in a new phone-sized window. */
   signIn(id: string, language?: Language): Promise<Page>;
 }
 
@@ -164,13 +168,9 @@ export function journey(proxy?: string): Journey {
     missing = undefined;
   };
 
-  j.phone = async (language = 'en') => {
+  const open = async (language: Language, device: BrowserContextOptions): Promise<Page> => {
     const locale = language === 'en' ? 'en-GB' : 'zh-CN';
-    const context = await browser.newContext({
-      viewport: { width: 375, height: 812 },
-      locale,
-      hasTouch: true,
-    });
+    const context = await browser.newContext({ locale, ...device });
     // The development server's own line to the page: without it, the page would load itself again and again.
     if (running)
       await context.routeWebSocket(
@@ -188,16 +188,24 @@ export function journey(proxy?: string): Journey {
     await page.goto(app);
     return page;
   };
+  j.phone = (language = 'en') => open(language, { viewport: { width: 375, height: 812 }, hasTouch: true });
+  j.computer = async (language = 'en') => {
+    const page = await open(language, { viewport: { width: 1280, height: 900 } });
+    return page.frames()[1];
+  };
 
-  j.signIn = async (id, language = 'en') => {
+  j.enter = async (app, id, language = 'en') => {
     const { mobile, password = '' } = j.service.control.members().find((member) => member.id === id)!;
     const text = words[language];
+    await press(app, text.pwdLogin);
+    await write(app.getByLabel(text.phoneNumber), mobile);
+    await write(app.getByLabel(text.passWord, { exact: true }), password);
+    await press(app, text.login);
+  };
+  j.signIn = async (id, language = 'en') => {
     const page = await j.phone(language);
-    await press(page.getByRole('button', { name: text.pwdLogin }));
-    await write(page.getByLabel(text.phoneNumber), mobile);
-    await write(page.getByLabel(text.passWord, { exact: true }), password);
-    await press(page.getByRole('button', { name: text.login, exact: true }));
-    await page.getByRole('tab', { name: text.myMessage }).waitFor();
+    await j.enter(page, id, language);
+    await page.getByRole('tab', { name: words[language].myMessage }).waitFor();
     return page;
   };
   return j;

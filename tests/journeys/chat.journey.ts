@@ -1,9 +1,9 @@
-import type { Page } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
 import { journey } from './browser';
-import { hold, press, write } from './hand';
+import { openMenu, press, write } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -12,7 +12,7 @@ const yueran = '10002';
 const barHeight = 44;
 
 /** Opens the conversation with a friend, as it stands in the list of chats. */
-async function openChat(page: Page, name: string): Promise<void> {
+async function openChat(page: Page | Frame, name: string): Promise<void> {
   await press(page.getByRole('tab', { name: /^Messages/ }));
   await press(page, new RegExp(`^${name}, `));
   await page.getByRole('heading', { name }).waitFor();
@@ -24,11 +24,10 @@ async function say(page: Page, text: string): Promise<void> {
 }
 
 /** In the conversation, not in the list of chats, which keeps its place below. */
-const message = (page: Page, text: string) => page.getByRole('button', { name: text, exact: true });
+const message = (page: Page | Frame, text: string) => page.getByRole('button', { name: text, exact: true });
 
-/** What a long press on a phone opens. */
-async function act(page: Page, text: string, action: string): Promise<void> {
-  await hold(message(page, text));
+async function act(page: Page | Frame, text: string, action: string): Promise<void> {
+  await openMenu(message(page, text));
   await press(page.getByRole('menuitem', { name: action }));
 }
 
@@ -102,7 +101,7 @@ test('above an open panel a touch does what it says, and a held message keeps it
   await press(page, 'Cancel');
 
   await openPanel();
-  await hold(message(page, 'Line 11'));
+  await openMenu(message(page, 'Line 11'));
   const menu = page.getByRole('menu');
   await menu.waitFor();
   const apart = async () => {
@@ -190,6 +189,17 @@ test('what another wrote is translated, at the second try', async () => {
   await act(page, 'Fail to translate Corvida Translate', 'Retry');
   await page.getByText('[en] 周六早上六点，老地方见').waitFor();
   await page.getByText('Corvida Translate').waitFor();
+});
+
+test('a chat by mouse, on a computer', async () => {
+  const app = await j.computer();
+  await j.enter(app, leo);
+  await openChat(app, 'Amelia Frost');
+  await write(app.getByRole('textbox'), 'With pleasure');
+  await press(app, 'Send');
+  await act(app, 'With pleasure', 'Delete');
+  await message(app, 'With pleasure').waitFor({ state: 'detached' });
+  expect(j.service.control.messages(leo, '10005').at(-1)?.text).toBe('With pleasure');
 });
 
 test('a chat by keyboard alone', async () => {

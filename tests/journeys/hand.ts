@@ -1,20 +1,26 @@
 /** Presses and types as people do. A script's way into the page also reaches what no finger could. */
-import type { FrameLocator, Locator, Page } from 'playwright-core';
+import type { Frame, FrameLocator, Locator, Page } from 'playwright-core';
 
 interface Point {
   x: number;
   y: number;
 }
 
-const hasTouch = (page: Page) => page.evaluate(() => navigator.maxTouchPoints > 0);
+type Place = Page | Frame | FrameLocator | Locator;
+
+/** Also answers while a page is loading itself anew, when `evaluate` would fail. */
+async function hasTouch(page: Page): Promise<boolean> {
+  const screen = await page.waitForFunction(() => (navigator.maxTouchPoints > 0 ? 'touch' : 'plain'));
+  return (await screen.jsonValue()) === 'touch';
+}
 
 /**
  * Touches the place where `target` is, or the topmost button of that name in it, once it rests there and nothing else
  * lies above it. Where there is no touch screen, the mouse does it.
  */
 export async function press(target: Locator): Promise<void>;
-export async function press(where: Page | FrameLocator | Locator, button: string | RegExp): Promise<void>;
-export async function press(where: Page | FrameLocator | Locator, button?: string | RegExp): Promise<void> {
+export async function press(where: Place, button: string | RegExp): Promise<void>;
+export async function press(where: Place, button?: string | RegExp): Promise<void> {
   const target =
     button === undefined
       ? (where as Locator)
@@ -71,7 +77,7 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
         x += right;
         y += down;
         await touch('touchMove', [{ x, y }]);
-        await page.waitForTimeout(16);
+        await page.waitForTimeout(40); // at a hand's pace
       }
     },
     async lift() {
@@ -79,6 +85,13 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
       await screen.detach();
     },
   };
+}
+
+/** A finger's way over the screen, from where it comes down to where it leaves. */
+export async function swipe(page: Page, from: Point, to: Point): Promise<void> {
+  const finger = await putFinger(page, from);
+  await finger.slide(to);
+  await finger.lift();
 }
 
 /** A long press: the finger stays until `meanwhile` is over. */
@@ -89,6 +102,11 @@ export async function hold(
   const finger = await putFinger(target.page(), await placeOf(target));
   await meanwhile();
   await finger.lift();
+}
+
+/** A long press, which opens a menu; a mouse has its right button for that. */
+export async function openMenu(target: Locator): Promise<void> {
+  await ((await hasTouch(target.page())) ? hold(target) : target.click({ button: 'right' }));
 }
 
 /** Touches a field and types key by key, in place of what stands there; fails when the text doesn't arrive. */

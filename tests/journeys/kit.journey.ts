@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { placeOf, press, pressAt, putFinger, twice } from './hand';
+import { placeOf, press, pressAt, putFinger, swipe, twice } from './hand';
 import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
 
 let browser: GalleryBrowser;
@@ -112,9 +112,8 @@ test('a list grows to its end, and begins again when a finger pulls it down', as
     await page.mouse.wheel(0, -4000);
     await page.waitForTimeout(50);
   }
-  const finger = await putFinger(page, { x: x + width / 2, y: y + 120 });
-  await finger.slide({ x: x + width / 2, y: y + 280 });
-  await finger.lift();
+  const middle = x + width / 2;
+  await swipe(page, { x: middle, y: y + 120 }, { x: middle, y: y + 280 });
   await page.waitForTimeout(1300); // a pull shows for a second
   for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
   await list.getByText('Loading...').waitFor();
@@ -250,9 +249,7 @@ test('a finger on the line below many pages reaches the last one and the first',
   const { y, height } = (await first.locator('..').boundingBox())!;
   const slide = async (from: number, to: number) => {
     const at = (x: number) => ({ x, y: y + height + 14 });
-    const finger = await putFinger(page, at(from));
-    await finger.slide(at(to));
-    await finger.lift();
+    await swipe(page, at(from), at(to));
     await page.waitForTimeout(1000); // whatever still turns has come to rest
   };
   await slide(30, 370);

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
-import { hold, press } from './hand';
+import { hold, openMenu, press } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -58,7 +58,7 @@ test('a picture and a voice message reach the other member', async () => {
 test('whatever was opened of a message goes when it is taken back, and nothing else', async () => {
   const pictures = (page: Page) => page.getByRole('button', { name: '[Photo]' });
   const takeBack = async (message: Locator) => {
-    await hold(message);
+    await openMenu(message);
     await press(mine.getByRole('menuitem', { name: 'Recall' }));
     await press(mine, 'Recall');
   };
@@ -79,7 +79,7 @@ test('whatever was opened of a message goes when it is taken back, and nothing e
   await takeBack(pictures(mine).first());
   await theirs.getByRole('group', { name: / of / }).waitFor({ state: 'detached' });
 
-  await hold(pictures(theirs));
+  await openMenu(pictures(theirs));
   await theirs.getByRole('menu').waitFor();
   await takeBack(pictures(mine));
   await theirs.getByRole('menu').waitFor({ state: 'detached' });

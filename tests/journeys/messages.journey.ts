@@ -1,6 +1,6 @@
 import { test } from 'vitest';
 import { journey } from './browser';
-import { press } from './hand';
+import { press, swipe } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -18,6 +18,9 @@ test('conversations and friends, and the last conversation deleted', async () =>
   await press(page.getByRole('tab', { name: 'Chats' }));
   for (const names = page.getByRole('button', { name: /^Delete / }); await names.count(); ) {
     const name = (await names.first().getAttribute('aria-label'))!;
+    const { y, height } = (await names.first().boundingBox())!;
+    const at = (x: number) => ({ x, y: y + height / 2 });
+    await swipe(page, at(300), at(150)); // the button lies beside the row
     await press(names.first());
     await page.getByRole('button', { name, exact: true }).waitFor({ state: 'detached' });
   }

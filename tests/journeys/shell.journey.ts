@@ -260,15 +260,12 @@ test('a forced update saves the chats first', async () => {
 });
 
 test('a computer shows the app in the frame of a phone', async () => {
-  const page = await j.phone();
-  await page.setViewportSize({ width: 1280, height: 900 });
-  await page.reload();
-  const phone = page.frameLocator('iframe');
-  await press(phone, 'Use Password');
-  await phone.getByLabel('Password', { exact: true }).waitFor();
-  expect(await phone.locator('body').evaluate(() => innerWidth)).toBe(375);
+  const app = await j.computer();
+  await press(app, 'Use Password');
+  await app.getByLabel('Password', { exact: true }).waitFor();
+  expect(await app.evaluate(() => innerWidth)).toBe(375);
   // What a developer types into the console reaches the app in there.
-  expect(await page.evaluate('typeof corvida')).toBe('object');
+  expect(await app.page().evaluate('typeof corvida')).toBe('object');
 });
 
 /** That member writes on the world wall, from a phone of which we see nothing. */

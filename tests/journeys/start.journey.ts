@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
-import { press, write } from './hand';
+import { press } from './hand';
 
 const j = journey();
 
@@ -29,14 +29,7 @@ test('the app itself starts again without a network', async () => {
   await page.getByLabel(words.en.phoneNumber).waitFor();
 });
 
-async function signIn(page: Page): Promise<void> {
-  const { mobile, password = '' } = j.service.control.members()[0];
-  await page.getByLabel(words.en.phoneNumber).waitFor();
-  await press(page, words.en.pwdLogin);
-  await write(page.getByLabel(words.en.phoneNumber), mobile);
-  await write(page.getByLabel(words.en.passWord, { exact: true }), password);
-  await press(page, words.en.login);
-}
+const signIn = (page: Page) => j.enter(page, '10001');
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
 test.each([
@@ -206,7 +199,7 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
     () => {
       StorageManager.prototype.getDirectory = () => Promise.reject(new DOMException('', 'SecurityError'));
     },
-    (page) => page.getByText(words.en.chatsUnreadable).waitFor(),
+    (page) => page.getByText(words.en.chatsNotKept).waitFor(),
   ],
   ['has no locks', () => Reflect.deleteProperty(Navigator.prototype, 'locks'), entered],
   [
@@ -220,6 +213,20 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
   await page.reload();
   await signIn(page);
   await happens(page);
+});
+
+test('who tries to sign in from a private window stays signed in elsewhere', async () => {
+  const phone = await j.signIn('10001');
+  const page = await j.phone();
+  await page.addInitScript(() => {
+    StorageManager.prototype.getDirectory = () => Promise.reject(new DOMException('', 'SecurityError'));
+  });
+  await page.reload();
+  await signIn(page);
+  await press(page, words.en.onlyConfirm);
+  j.service.control.message('10002', { to: '10001', text: 'Still there?' });
+  await press(phone.getByRole('tab', { name: /^Messages/ }));
+  await phone.getByText('Still there?').waitFor();
 });
 
 test('a browser that may keep no data says so', async () => {
