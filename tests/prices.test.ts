@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PackType } from '../src/models/chat';
+import { PartyMemberType } from '../src/models/party';
 import { PayTypeEnum } from '../src/models/purchase';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
@@ -63,6 +64,9 @@ test("what is left over of a club's event is the club owner's again, and the sec
   const tea = { partyName: 'Tea', partyTimesNum: 0, partyArea: 'Here', partyRedEnvelops: '300' };
   await publish(new PartyInfo(tea), { type: 2, club_id: service.control.clubs()[0].id });
   const [{ id }] = (await client.partyApi.getPartyList({ pos: 0, limit: 1, type: 2 })).list;
+  service.control.review({ approved: true });
+  const { partyChatStore } = client.stores;
+  await vi.waitFor(() => expect(partyChatStore.getPartyMemberType(id, grace)).toBe(PartyMemberType.Owner));
   const party = await client.partyApi.getPartyDetail(id);
   service.control.faults({
     path: `/party/${id}`,
