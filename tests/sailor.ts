@@ -70,6 +70,39 @@ export class Sailor {
     expect(this.client.seen).toContainEqual(['open', 'App']);
   }
 
+  /**
+   * The phone ends the app, whatever is on its way. Answers what it will say again by itself, perhaps after newer words.
+   */
+  async reload(): Promise<string[]> {
+    const unheard = await this.onTheWay();
+    this.client.kill();
+    await this.board();
+    await this.openAll();
+    return unheard;
+  }
+
+  /** Somebody else signs in on this phone, and finds nothing there that was meant for its owner. */
+  async lend(guest: string): Promise<string[]> {
+    const unheard = await this.onTheWay();
+    await this.client.nextMember(guest);
+    await sleep(50);
+    const { list } = await this.client.chatDao.queryPage(guest, this.other, ChatType.Private, 0, 99);
+    const foreign = list.map(textOf).filter((text) => /^\d+-\d+$/.test(text));
+    expect(foreign, `what ${guest} reads on the phone of ${this.id}`).toEqual([]);
+    await this.client.nextMember(this.id);
+    await this.openAll();
+    return unheard;
+  }
+
+  /** What was typed a moment ago lies in the database, too. */
+  private async onTheWay(): Promise<string[]> {
+    const all = await Promise.all(kinds.map((kind) => this.messages(kind)));
+    return all
+      .flat()
+      .filter(({ status }) => status === ChatStatus.Loading)
+      .map(textOf);
+  }
+
   store(kind: Kind): ChatStore {
     const { privateChatStore, clubChatStore, partyChatStore, worldChatStore } = this.client.stores;
     const stores = {

@@ -7,6 +7,7 @@ import { dice } from './dice';
 import { type Kind, kinds, Sailor, textOf } from './sailor';
 
 const members = ['10001', '10002'] as const;
+const guest = '10003';
 const trouble: SocketAction[] = ['cut', 'repeat', 'swap', 'lose-request', 'lose-answer'];
 /** What they pay for or open, and don't always hear of. */
 const errands = ['/gifts/send2', '/gifts/record/*', '/clubs/packet'];
@@ -31,9 +32,9 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
  * Two members talk in every kind of conversation while the line is cut, repeats, swaps and loses, while time passes, and
- * while their phones end the app; they give each other gifts, and a moderator takes words out of the world. Whoever
- * finds a failed message sends it again, and a gift that didn't open is touched again. In the end both phones and the
- * service agree.
+ * while their phones end the app or are lent to somebody else; they give each other gifts, and a moderator takes words
+ * out of the world. Whoever finds a failed message sends it again, and a gift that didn't open is touched again. In the
+ * end both phones and the service agree.
  */
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = dice(seed);
@@ -94,12 +95,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
       if (taken) askedBack.set(taken.chat.id, textOf(taken.chat));
       if (taken?.isBack) recalled.add(taken.chat.id);
     }
-    if (chance(0.004)) {
-      await sailor.messages(kind); // what was typed a moment ago lies in the database, too
-      sailor.client.kill();
-      await sailor.board();
-      await sailor.openAll();
-    }
+    if (chance(0.004)) for (const unheard of await sailor.reload()) resent.add(unheard);
+    if (chance(0.003)) for (const unheard of await sailor.lend(guest)) resent.add(unheard);
     if (chance(0.1)) await pause(5);
     if (chance(0.005)) await resend(sailor);
   }
@@ -107,6 +104,12 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const sailor of crew) await sailor.rest();
   service.control.noFaults();
   for (const sailor of crew) await sailor.touchAgain();
+  const settled = () =>
+    compareMarks(crew, deleted).catch((failure) => {
+      for (const id of members) service.control.sockets(id, 'cut'); // the next connection brings what is missing
+      throw failure;
+    });
+  await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });
   await vi.waitFor(
     async () => {
       for (const sailor of crew) await resend(sailor);
@@ -177,6 +180,24 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   await countUnread(crew, (id, action) => service.control.sockets(id, action));
   for (const { client } of crew) client.kill();
   await service.stop();
+}
+
+/**
+ * Before anybody sends anything again: what is marked as not sent was read by nobody, and all else by both, unless a
+ * moderator took it away.
+ */
+async function compareMarks(crew: Sailor[], deleted: ReadonlySet<string>): Promise<void> {
+  for (const kind of kinds)
+    for (const [sailor, reader] of [crew, crew.toReversed()]) {
+      const read = new Map((await reader.messages(kind)).map((chat) => [chat.id, chat.contentType]));
+      for (const chat of await sailor.messages(kind)) {
+        const { id, status, contentType, sender } = chat;
+        if (sender !== sailor.id || !textOf(chat) || deleted.has(textOf(chat))) continue;
+        const what = `${textOf(chat)} of ${sailor.id} in kind ${kind}, ${ChatStatus[status!]}`;
+        expect(status, what).not.toBe(ChatStatus.Loading);
+        expect(read.get(id), what).toBe(status === ChatStatus.Fail ? undefined : contentType);
+      }
+    }
 }
 
 /** The chats are closed: each new message counts once, though the line repeats some and breaks. */

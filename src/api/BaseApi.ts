@@ -9,7 +9,7 @@ import { steadyNow } from '../core/steadyNow';
 import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
-import { ApiFailure, LateAnswer } from './ApiFailure';
+import { ApiFailure } from './ApiFailure';
 import { type Answer, isDone, parsed, serverTime } from './answer';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
@@ -17,6 +17,7 @@ import { keepAnswer } from './keptAnswers';
 import { type Change, heedLostAnswers, type SecondTry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
+import { sameLogin } from './sameLogin';
 import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
@@ -135,6 +136,7 @@ export class BaseApi {
   ): Promise<T> {
     const { name, mime } = fileKind(file.type);
     const { token } = this;
+    const stay = sameLogin();
     const form: FormUpload = {
       url: this.base + withQuery(path, file.params),
       headers: { Authorization: `Bearer ${token}` },
@@ -143,7 +145,7 @@ export class BaseApi {
     return this.change({ method: 'POST', path, secondTry }, async (how) => {
       const call = this.begin('POST', path, { ...options, ...how, token, upload: true });
       const answer = await this.sendForm(form, call);
-      this.requireLogin(token);
+      stay();
       const body = parsed(answer.text);
       if (body === undefined) throw failureOf(call, answer);
       return body as T;
@@ -196,13 +198,14 @@ export class BaseApi {
     options?: Partial<Call>,
   ): Promise<Answer<T>> {
     const { token } = this; // a GET sent again is still the same member's
+    const stay = sameLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
     // The service may have done the work although its answer was lost: here, only a GET is sent again.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {
         const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
-        this.requireLogin(token);
+        stay();
         return answer;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
@@ -224,11 +227,6 @@ export class BaseApi {
       });
       if (answer) return contentOf(answer, sent.asked, call, record);
     }
-  }
-
-  /** What was asked for one member must not reach the next one on this phone, nor go on under her login. */
-  private requireLogin(token: string): void {
-    if (token && token !== this.token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   }
 
   private requireConnection({ isAwaited, isLast }: Call): void {

@@ -29,6 +29,8 @@ export enum SocketEventType {
   SocketEvent2Msg = 2,
   /** What it adds to a sum is in it. */
   Counted = 3,
+  /** No event: a message that the member has deleted. */
+  Deleted = 4,
 }
 
 export enum FileCacheType {

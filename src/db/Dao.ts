@@ -1,3 +1,4 @@
+import { sameLogin } from '../api/sameLogin';
 import type { Database, Transaction } from '../platform/database/types';
 import { onceForAll } from '../utils/onceForAll';
 import { DbManager } from './DbManager';
@@ -42,31 +43,34 @@ export abstract class Dao<Row extends object> {
     const database = await DbManager.getConn();
     const names = await DbManager.getNames();
     const { tableName, columns } = this.schema;
+    const run = async (statements: string[]) => {
+      if (!statements.length) return;
+      await database.transaction(async (sql) => {
+        for (const statement of statements) await sql.run(statement);
+      });
+    };
     const creation = [...sqlBuilder.createTable(this.schema), ...indexes].filter(
       (statement) => !names.has(/if not exists (\w+)/.exec(statement)![1]),
     );
     if (former && names.has(former)) creation.unshift(`drop table ${former}`);
-    if (creation.length)
-      await database.transaction(async (sql) => {
-        for (const statement of creation) await sql.run(statement);
-      });
-
-    const missing = names.has(tableName)
-      ? Object.entries<Column>(columns).filter(([name]) => !names.has(`${tableName}.${name}`))
-      : [];
-    if (missing.length)
-      await database
-        .transaction(async (sql) => {
-          for (const [name, { type }] of missing)
-            await sql.run(`alter table ${tableName} add ${name} ${type}`);
-          for (const statement of fill) await sql.run(statement);
-        })
-        .catch(() => {}); // the next start tries again; until then the old columns serve
+    if (!names.has(tableName)) {
+      await run(creation);
+      return database;
+    }
+    const missing = Object.entries<Column>(columns)
+      .filter(([name]) => !names.has(`${tableName}.${name}`))
+      .map(([name, { type }]) => `alter table ${tableName} add ${name} ${type}`);
+    // An index may be of a column that is new, too.
+    await run([...missing, ...(missing.length ? fill : []), ...creation]).catch(() => {}); // the next start tries again
     return database;
   }
 
+  /** What one member's phone was asked isn't answered to the next member: whoever waited for it ends there. */
   protected async transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
-    return (await this.database()).transaction(work);
+    const stay = sameLogin();
+    const answer = await (await this.database()).transaction(work);
+    stay();
+    return answer;
   }
 
   /** In a transaction of another table that is under way, or in one of its own. */

@@ -1,4 +1,4 @@
-import { Flag } from '../core/enums';
+import { Flag, SocketEventType } from '../core/enums';
 import { isOwnMedia } from '../core/media';
 import {
   type Chat,
@@ -17,12 +17,17 @@ import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';
-import { socketEventDao } from './socketEventDao';
+import { remembered, socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
 export interface ChatRow extends Omit<Chat, 'content'> {
   contentStr: string;
+  /**
+   * Since when the service owes an answer, by the phone's clock: to the message itself while it is being sent, or to its
+   * recall. Only here, a message is `recalling` until then: to its readers it stands as it was.
+   */
+  unanswered?: number | null;
 }
 
 const schema: Schema<ChatRow> = {
@@ -39,6 +44,7 @@ const schema: Schema<ChatRow> = {
     status: { type: 'tinyint', indexed: true },
     socketPos: { type: 'bigint', optional: true },
     socketStatus: { type: 'tinyint', optional: true },
+    unanswered: { type: 'bigint', optional: true },
   },
 };
 
@@ -52,7 +58,8 @@ export interface Page {
   hasOlder: boolean;
 }
 
-const convert = ({ contentStr, ...chat }: ChatRow): Chat => {
+const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
+  if (chat.status === ChatStatus.recalling) chat.status = ChatStatus.Success;
   let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
@@ -118,6 +125,10 @@ const sameWords = (one: Named, other: Named): boolean =>
 
 /** The place of a message whose id somebody else has taken, perhaps to keep it out. */
 const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
+
+/** Under this a deleted message is remembered: somebody else's with the same id is another one. */
+const deletedAs = (chat: Named & Pick<Chat, 'owner'>): string =>
+  `${chat.id.includes('@') ? chat.id : ownPlace(chat)}@${chat.owner}`;
 
 const takenBack = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
 
@@ -294,8 +305,9 @@ class ChatDao extends Dao<ChatRow> {
      */
     alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
-    const given = chats.filter((chat) => chat != null);
+    const all = chats.filter((chat) => chat != null);
     return this.transaction(async (sql) => {
+      const given = await this.withoutDeleted(sql, all);
       const { grown, others } = await this.growGifts(sql, given);
       const arrived = await this.insertNew(sql, others, 'id', 'owner');
       if (arrived.length < others.length) arrived.push(...(await this.insertApart(sql, others, arrived)));
@@ -305,6 +317,30 @@ class ChatDao extends Dao<ChatRow> {
       for (const chat of arrived) grown.add(chat);
       return given.filter((chat) => grown.has(chat));
     });
+  }
+
+  /** Held here, or the database would be asked for each message that comes. */
+  private deleted: Set<string> | undefined;
+
+  /** The service sends a message again until it hears that it has arrived: the member may have deleted it by then. */
+  private async withoutDeleted(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
+    this.deleted ??= new Set(await socketEventDao.allOf(SocketEventType.Deleted, sql));
+    const { deleted } = this;
+    return deleted.size ? chats.filter((chat) => isGrowing(chat) || !deleted.has(deletedAs(chat))) : chats;
+  }
+
+  private async rememberDeleted(sql: Transaction, chats: Parameters<typeof deletedAs>[0][]): Promise<void> {
+    const createTime = Date.now();
+    const marks = chats.map((chat) => ({ id: deletedAs(chat), type: SocketEventType.Deleted, createTime }));
+    await socketEventDao.insert(marks, sql);
+    for (const { id } of marks) this.deleted?.add(id);
+  }
+
+  /** There is a reason to show them again, whether or not the member has deleted them. */
+  async letBack(chats: Chat[]): Promise<void> {
+    const names = chats.map(deletedAs);
+    await socketEventDao.forget(names, SocketEventType.Deleted);
+    for (const name of names) this.deleted?.delete(name);
   }
 
   /** Of those that were not stored most came before. Some only have the id of another member's message. */
@@ -375,7 +411,8 @@ class ChatDao extends Dao<ChatRow> {
   /** Nobody has answered for it. If the service itself has shown it meanwhile, it was sent all the same. */
   fail(id: string, owner: string): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
-      await this.write(sql, { status: ChatStatus.Fail }, { id, owner, status: ChatStatus.Loading });
+      const values = { status: ChatStatus.Fail, unanswered: null };
+      await this.write(sql, values, { id, owner, status: ChatStatus.Loading });
       return this.read(sql, id, owner);
     });
   }
@@ -389,16 +426,20 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Own messages as the service shows them: these were sent, whatever became of its answers. Answers what changed. */
+  /**
+   * Messages as the service shows them: those that a member of this phone wrote were sent, whatever became of its
+   * answers. Answers what changed.
+   */
   confirm(chats: Chat[]): Promise<Chat[]> {
     return this.transaction(async (sql) => {
       const changed: Chat[] = [];
-      for (const { id, owner, socketPos = null } of chats) {
-        const stored = await this.read(sql, id, owner);
-        if (stored?.status !== ChatStatus.Loading && stored?.status !== ChatStatus.Fail) continue;
-        const values = { status: ChatStatus.Success, socketPos };
-        await this.write(sql, values, { id, owner });
-        changed.push({ ...stored, ...values });
+      for (const row of await this.rowsOf(sql, chats, ['id', 'owner'])) {
+        if (row.status !== ChatStatus.Loading && row.status !== ChatStatus.Fail) continue;
+        const shown = chats.find((chat) => chat.id === row.id && sameWords(chat, row));
+        if (!shown) continue;
+        const values = { status: ChatStatus.Success, socketPos: shown.socketPos ?? null };
+        await this.write(sql, { ...values, unanswered: null }, { id: row.id, owner: row.owner });
+        changed.push({ ...convert(row), ...values });
       }
       return changed;
     });
@@ -424,6 +465,7 @@ class ChatDao extends Dao<ChatRow> {
     return this.transaction(async (sql) => {
       const chat = await this.read(sql, id, owner);
       if (!chat) return;
+      await this.rememberDeleted(sql, [chat]);
       await this.remove(sql, { id, owner });
       await alongside?.(sql, chat);
     });
@@ -446,6 +488,11 @@ class ChatDao extends Dao<ChatRow> {
         `select * from Chat where ${conversation} and ${mayHaveFiles}`,
         given,
       );
+      const newest = await sql.all<ChatRow>(
+        `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${remembered}`,
+        given,
+      );
+      await this.rememberDeleted(sql, newest.reverse());
       await sql.run(`delete from Chat where ${conversation}`, given);
       await alongside?.(sql);
       return rows.map(convert);
@@ -467,7 +514,8 @@ class ChatDao extends Dao<ChatRow> {
         const stored = there.find((chat) => chat && sameWords(chat, recall));
         if (!stored) unknown.push(recall);
         if (!stored || stored.contentType === ChatContentType.Recall) continue;
-        await this.write(sql, { ...takenBack, contentStr: '{}' }, { id: stored.id, owner });
+        const values = { ...takenBack, contentStr: '{}', unanswered: null };
+        await this.write(sql, values, { id: stored.id, owner });
         former.push(stored);
       }
       const changed = former.map((chat): Chat => ({ ...chat, ...takenBack, content: {} }));
@@ -499,19 +547,55 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** What was still being sent when the app ended has failed. `alongside` is given the conversations it stands in. */
+  /**
+   * What was still being sent when the app ended has failed, but for what went out after `since`: nobody knows yet
+   * whether it has arrived. `alongside` is given the conversations it stands in.
+   */
   updateChatLoading2Fail(
     alongside: (conversations: Pick<Chat, 'owner' | 'target' | 'type'>[], sql: Transaction) => Promise<void>,
+    since = Number.MAX_SAFE_INTEGER,
   ): Promise<void> {
     return this.transaction(async (sql) => {
-      const status = ChatStatus.Loading;
+      const hasFailed = `status = ${ChatStatus.Loading} and ifnull(unanswered, 0) < ?`;
       const conversations = await sql.all<Pick<Chat, 'owner' | 'target' | 'type'>>(
-        'select distinct owner, target, type from Chat where status = ?',
-        [status],
+        `select distinct owner, target, type from Chat where ${hasFailed}`,
+        [since],
       );
       if (!conversations.length) return;
-      await this.write(sql, { status: ChatStatus.Fail }, { status });
+      await sql.run(`update Chat set status = ${ChatStatus.Fail}, unanswered = null where ${hasFailed}`, [
+        since,
+      ]);
       await alongside(conversations, sql);
+    });
+  }
+
+  /** A message that is being sent goes out now. */
+  async goesOut(id: string, owner: string, unanswered: number): Promise<void> {
+    await this.transaction((sql) =>
+      this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),
+    );
+  }
+
+  /** A message that was sent is to be taken back; without `since`, it stands as it was. */
+  async asksBack(id: string, owner: string, since?: number): Promise<Chat | undefined> {
+    const [from, to] = [ChatStatus.Success, ChatStatus.recalling];
+    return this.transaction(async (sql) => {
+      const values = { status: since ? to : from, unanswered: since };
+      await this.write(sql, values, { id, owner, status: since ? from : to });
+      return this.read(sql, id, owner);
+    });
+  }
+
+  /** What the service owes an answer to, and since when. */
+  async unanswered(owner: string): Promise<{ chat: Chat; isRecall: boolean; since: number }[]> {
+    const rows = await this.transaction((sql) =>
+      sql.all<ChatRow>('select * from Chat where owner = ? and unanswered is not null order by rowid', [
+        owner,
+      ]),
+    );
+    return rows.map((row) => {
+      const isRecall = row.status === ChatStatus.recalling;
+      return { chat: convert(row), isRecall, since: row.unanswered! };
     });
   }
 
@@ -574,5 +658,6 @@ export const chatDao = new ChatDao(schema, {
   // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
   indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
+    'create index if not exists index_Chat_unanswered on Chat (owner) where unanswered is not null',
   ],
 });

@@ -3,9 +3,10 @@ import type { SocketEvent } from '../models/SocketEvent';
 import type { Transaction } from '../platform/database/types';
 import { Dao } from './Dao';
 
-const remembered = 10_000;
+/** Of each kind only the newest can come again: those that the service has not yet heard of. */
+export const remembered = 10_000;
 
-/** Events that have been dealt with: the service repeats them until it hears so. */
+/** What has been dealt with: the service repeats it until it hears so. */
 class SocketEventDao extends Dao<SocketEvent> {
   constructor() {
     super({
@@ -29,16 +30,31 @@ class SocketEventDao extends Dao<SocketEvent> {
     return rows.map(({ id }) => id);
   }
 
-  /** Answers the events that were not stored before. */
-  insert(events: SocketEvent[]): Promise<SocketEvent[]> {
-    return this.transaction((sql) => this.insertNew(sql, events, 'id', 'type'));
+  /** All that were dealt with as that kind. */
+  async allOf(type: SocketEventType, transaction: Transaction): Promise<string[]> {
+    const rows = await this.rows(transaction, { type });
+    return rows.map(({ id }) => id);
   }
 
-  /** Only the newest can come again: those that the service has not yet heard of. */
+  /** Answers the events that were not stored before. */
+  insert(events: SocketEvent[], transaction?: Transaction): Promise<SocketEvent[]> {
+    return this.within(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
+  }
+
+  /** From now on they are new. */
+  forget(ids: string[], type: SocketEventType): Promise<void> {
+    return this.transaction(async (sql) => {
+      for (const id of ids) await this.remove(sql, { id, type });
+    });
+  }
+
+  /** A deleted conversation may bring thousands at once: they push out none of another kind. */
   async forgetOld(): Promise<void> {
-    await this.transaction((sql) =>
-      sql.run(`delete from SocketEvent where rowid <= (select max(rowid) from SocketEvent) - ${remembered}`),
-    );
+    const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${remembered}`;
+    await this.transaction(async (sql) => {
+      for (const type of Object.values(SocketEventType).filter((kind) => typeof kind === 'number'))
+        await sql.run(`delete from SocketEvent where type = ? and rowid <= (${oldest})`, [type, type]);
+    });
   }
 
   /**

@@ -19,6 +19,11 @@ test('a file of the first versions is brought up to date, and nothing in it is l
       clubName varchar(30) not null, clubOwner varchar(20) not null, packetStatus tinyint,
       unReadNum bigint not null, updateTime bigint not null, isTip tinyint, primary key (owner, clubId));
     insert into ClubChatHistory values ('7', '30', 'Readers', '7', 0, 2, 1, 0);
+    create table Chat (id varchar(100) not null, owner varchar(20) not null, target varchar(20) not null,
+      sender varchar(20) not null, type tinyint not null, contentType tinyint not null, contentStr text not null,
+      createTime bigint not null, status tinyint not null, socketPos bigint, socketStatus tinyint,
+      primary key (id, owner));
+    insert into Chat values ('sent', '7', '8', '7', 1, 1, '{"text":"Hello"}', 1, 1, null, 1);
   `);
   old.close();
 
@@ -35,6 +40,12 @@ test('a file of the first versions is brought up to date, and nothing in it is l
     ]);
     const { myClubHistoryList } = await clubChatHistoryDao.queryByOwner('7');
     expect(myClubHistoryList).toMatchObject([{ clubName: 'Readers', unReadNum: 2, unReadTipNum: 0 }]);
+    const { chatDao } = await import('./chatDao');
+    expect((await chatDao.queryById('sent', '7'))?.content).toEqual({ text: 'Hello' });
+    await chatDao.goesOut('sent', '7', 5);
+    expect(await chatDao.unanswered('7')).toMatchObject([
+      { chat: { id: 'sent' }, isRecall: false, since: 5 },
+    ]);
     const { DbManager } = await import('./DbManager');
     const tables = (await DbManager.getConn()).transaction((sql) =>
       sql.all("select name from sqlite_master where name = 'user'"),

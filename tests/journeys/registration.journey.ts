@@ -1,8 +1,8 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
-import { journey } from './browser';
+import { journey, words } from './browser';
 import { fillIn, press, write, writeCode } from './hand';
 
 const j = journey();
@@ -43,14 +43,17 @@ async function pick(page: Page, count: number, total = count): Promise<void> {
   await page.getByRole('button', { name: `Delete ${total}` }).waitFor();
 }
 
-async function film(page: Page): Promise<void> {
-  const recorder = page.getByRole('button', { name: 'Record', exact: true });
+async function openRecorder(page: Page, opened: Locator): Promise<void> {
   const tooEarly = page.getByText('Video audit not received, please try again');
   do {
     await tooEarly.waitFor({ state: 'hidden' });
     await press(page, 'Start Video Audition');
-    await recorder.or(tooEarly).first().waitFor();
+    await opened.or(tooEarly).first().waitFor();
   } while (await tooEarly.isVisible()); // the code that is read aloud comes a moment after the page
+}
+
+async function film(page: Page): Promise<void> {
+  await openRecorder(page, page.getByRole('button', { name: 'Record', exact: true }));
   await press(page, 'Record');
   await page.getByText('00:03 / 00:15').waitFor();
   await press(page, 'Stop');
@@ -72,6 +75,12 @@ test('a woman registers, starts the app anew on the way, mends what was refused 
   await pick(page, 1, 3);
   await press(page, 'Next');
   await page.getByText('Users are screened to ensure authenticity.').waitFor();
+  await page.reload();
+  // Firefox makes films that phones can't play: nobody records one in vain.
+  await page.evaluate(() => {
+    MediaRecorder.isTypeSupported = () => false;
+  });
+  await openRecorder(page, page.getByText(words.en.cannotMakeFilms));
   await page.reload();
   await film(page);
 

@@ -199,7 +199,7 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
     () => {
       StorageManager.prototype.getDirectory = () => Promise.reject(new DOMException('', 'SecurityError'));
     },
-    (page) => page.getByText(words.en.chatsUnreadable).waitFor(),
+    (page) => page.getByText(words.en.chatsNotKept).waitFor(),
   ],
   ['has no locks', () => Reflect.deleteProperty(Navigator.prototype, 'locks'), entered],
   [
@@ -213,6 +213,20 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
   await page.reload();
   await signIn(page);
   await happens(page);
+});
+
+test('who tries to sign in from a private window stays signed in elsewhere', async () => {
+  const phone = await j.signIn('10001');
+  const page = await j.phone();
+  await page.addInitScript(() => {
+    StorageManager.prototype.getDirectory = () => Promise.reject(new DOMException('', 'SecurityError'));
+  });
+  await page.reload();
+  await signIn(page);
+  await press(page, words.en.onlyConfirm);
+  j.service.control.message('10002', { to: '10001', text: 'Still there?' });
+  await press(phone.getByRole('tab', { name: /^Messages/ }));
+  await phone.getByText('Still there?').waitFor();
 });
 
 test('a browser that may keep no data says so', async () => {

@@ -9,6 +9,7 @@ import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';
 import { push } from '../../platform/push';
 import { recordCall } from '../../services/call/recordCall';
+import { chatBaseService } from '../../services/chat/chatBaseService';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { fileTaskService } from '../../services/fileTask/fileTaskService';
 import { introduceService } from '../../services/invite/introduceService';
@@ -60,6 +61,7 @@ export function installSessionReactions(): void {
     (connected) => {
       if (!connected) return;
       fileTaskService.startTask();
+      chatBaseService.sayAgain().catch(() => {}); // the next connection does
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },
@@ -79,13 +81,20 @@ export function installSessionReactions(): void {
     },
   );
 
+  // What can't be stored now follows with the next change.
   reaction(
     () => selfStore.createClubList,
-    (clubs) => createStores().clubChatStore.initMyClubChatHistory([...clubs]),
+    (clubs) =>
+      void createStores()
+        .clubChatStore.initMyClubChatHistory([...clubs])
+        .catch(() => {}),
   );
   reaction(
     () => selfStore.joinClubList,
-    (clubs) => createStores().clubChatStore.initJoinClubChatHistory([...clubs]),
+    (clubs) =>
+      void createStores()
+        .clubChatStore.initJoinClubChatHistory([...clubs])
+        .catch(() => {}),
   );
 
   // Its room and the Club tab show the new name before the lists have been loaded again.

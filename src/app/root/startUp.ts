@@ -3,9 +3,11 @@ import { installMembers, loadMembers } from '../../core/members';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { textsReady } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { otherTab } from '../../platform/otherTab';
+import { storage } from '../../platform/storage';
 import { preload } from '../../screens/routes';
 import { askAheadForMember } from '../../services/entrance/askAhead';
 import { passStartGate } from '../../services/entrance/startGate';
@@ -22,6 +24,7 @@ const patience = 3000;
 export async function startUp(): Promise<void> {
   installLanguageReaction();
   askAheadForMember();
+  if (!storage.canShowFiles) return sendElsewhere('otherBrowser', 'otherBrowserContent');
   if (await otherTab.isOpen()) return waitForTheOther();
   installMembers(async () => {
     const arrived = await loadCode(() => import('../memberViews'));
@@ -46,11 +49,15 @@ async function loadTheRest(): Promise<void> {
   );
 }
 
-/** Only browsers have tabs, and only one of them can hold the database. */
-async function waitForTheOther(): Promise<void> {
+async function sendElsewhere(title: TextKey, text: TextKey): Promise<void> {
   await createStores().appStore.getLang();
   await textsReady();
-  ui.show('openElsewhere', {});
+  ui.show('openElsewhere', { title, text });
+}
+
+/** Only browsers have tabs, and only one of them can hold the database. */
+async function waitForTheOther(): Promise<void> {
+  await sendElsewhere('openElsewhere', 'openElsewhereContent');
   await otherTab.whenClosed();
   await codeUpdate.restart();
 }

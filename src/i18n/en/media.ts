@@ -1,5 +1,7 @@
 export const media = {
   camera: 'Camera',
+  cannotMakeFilms:
+    "This browser can't record videos that phones can play. Please use Safari, Chrome or Edge.",
   cannotUseCamera: "The camera can't be used. Close other apps that use it, then try again.",
   chatMedia: 'All photos and videos',
   chooseFromAlbum: 'Album',

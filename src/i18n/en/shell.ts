@@ -42,6 +42,11 @@ export const shell = {
   micTitle: 'Microphone',
   notConnectedContent: 'Corvida opens by itself as soon as you are online again.',
   notConnectedTitle: 'No Connection',
+  chatsNotKept: "Private windows can't save your chats. Please log in from a normal window.",
+  chatsNotKeptTitle: 'Chats Not Saved',
+  otherBrowser: 'Please use another browser',
+  otherBrowserContent:
+    "This window can't show pictures or play voice messages. Open Corvida in Safari, Chrome, Edge or Firefox itself, not from inside another app.",
   openElsewhere: 'Corvida is open elsewhere',
   openElsewhereContent: 'Corvida is already open in another tab. Close that tab to continue here.',
   chatsLostTitle: 'Saved Chats',

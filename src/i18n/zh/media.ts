@@ -2,6 +2,7 @@ import type { media as english } from '../en/media';
 
 export const media: Record<keyof typeof english, string> = {
   camera: '拍照',
+  cannotMakeFilms: '此浏览器录制的视频无法在手机上播放，请使用Safari、Chrome或Edge',
   cannotUseCamera: '无法使用相机，请关闭其他使用相机的应用后重试',
   chatMedia: '全部图片和视频',
   chooseFromAlbum: '从相册中选择',

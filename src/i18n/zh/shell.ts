@@ -44,6 +44,11 @@ export const shell: Record<keyof typeof english, string> = {
   micTitle: '麦克风',
   notConnectedContent: '网络恢复后，蔓云镇会自动打开。',
   notConnectedTitle: '没有网络连接',
+  chatsNotKept: '无痕窗口无法保存聊天记录，请在普通窗口中登录。',
+  chatsNotKeptTitle: '无法保存聊天记录',
+  otherBrowser: '请使用其他浏览器',
+  otherBrowserContent:
+    '此窗口无法显示图片，也无法播放语音。请直接用Safari、Chrome、Edge或Firefox打开蔓云镇，不要在其他应用内打开。',
   openElsewhere: '蔓云镇已在别处打开',
   openElsewhereContent: '蔓云镇已在另一个标签页中打开。关闭那个标签页，即可在这里继续。',
   chatsLostTitle: '聊天记录',

@@ -30,7 +30,7 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
         isOpen.current = true;
         onReady();
       }}
-      onMountError={onError}
+      onMountError={() => onError('noCamera')}
       style={style}
     />
   );

@@ -5,7 +5,9 @@ import { record } from '../recorder/stream.web';
 import type { CameraProps } from './types';
 
 const h264 = 'video/mp4;codecs=avc1.42E01E';
-const formats = [`${h264},mp4a.40.2`, `${h264},opus`, 'video/webm'];
+/** What phones play, the best first. Chromium writes no AAC on Linux. */
+const formats = [`${h264},mp4a.40.2`, `${h264},opus`];
+const formatOfFilms = () => formats.find((format) => MediaRecorder.isTypeSupported(format));
 
 export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   const film = useRef<HTMLVideoElement>(null);
@@ -14,6 +16,7 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   latest.current = { onReady, onError };
 
   useEffect(() => {
+    if (!formatOfFilms()) return latest.current.onError('noFilms');
     let stream: MediaStream | undefined;
     let gone = false;
     const release = () => {
@@ -26,7 +29,7 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
         if (gone) release();
         else if (film.current) film.current.srcObject = opened;
       })
-      .catch(() => latest.current.onError());
+      .catch(() => latest.current.onError('noCamera'));
     return () => {
       gone = true;
       end.current();
@@ -36,7 +39,7 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
 
   useImperativeHandle(ref, () => ({
     async record(seconds) {
-      const { stop } = record(film.current!.srcObject as MediaStream, formats);
+      const { stop } = record(film.current!.srcObject as MediaStream, formatOfFilms());
       await new Promise<void>((resolve) => {
         end.current = resolve;
         setTimeout(resolve, seconds * 1000);

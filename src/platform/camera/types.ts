@@ -7,12 +7,17 @@ export interface CameraHandle {
   stop(): void;
 }
 
+/**
+ * There is no camera, or the member doesn't let the app use it; or all that this device makes of it are films that
+ * others can't play.
+ */
+export type CameraError = 'noCamera' | 'noFilms';
+
 /** What the camera sees, with nothing drawn over it. */
 export interface CameraProps {
   front: boolean;
   onReady(): void;
-  /** There is no camera, or the member doesn't let the app use it. */
-  onError(): void;
+  onError(why: CameraError): void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CameraHandle>;
 }

@@ -4,7 +4,13 @@ import { codeUpdate } from '../codeUpdate/index.web';
 const pause = 1000;
 const { Worker } = globalThis;
 
-interface Message {
+interface Request {
+  id: number;
+  /** Connections are numbered in the order in which they are opened. */
+  data: { nativeDatabaseId?: number };
+}
+
+interface Answer {
   id: number;
   error?: unknown;
 }
@@ -16,31 +22,45 @@ interface Message {
  */
 class SteadyWorker extends EventTarget {
   private worker: Worker;
-  /** Until the first good answer. */
-  private told: Message[] | undefined = [];
+  private readonly unanswered = new Map<number, Request>();
+  /** It has given a good answer: the browser's files are open. */
+  private isReady = false;
+  private newestConnection = -1;
+  private endedConnection = -1;
 
   constructor(private readonly address: string | URL) {
     super();
     this.worker = this.begin();
+    theOne = this;
   }
 
-  postMessage(message: Message): void {
-    this.told?.push(message);
-    this.worker.postMessage(message);
+  postMessage(request: Request): void {
+    const { nativeDatabaseId: connection = Infinity } = request.data;
+    if (connection <= this.endedConnection) return this.fail(request);
+    if (connection < Infinity) this.newestConnection = Math.max(this.newestConnection, connection);
+    this.unanswered.set(request.id, request);
+    // Each of two at once would open the files: the second would find none, and make new ones in their place.
+    if (this.isReady || this.unanswered.size === 1) this.worker.postMessage(request);
+  }
+
+  /** All connections have ended. The next one opens the files anew. */
+  endConnections(): void {
+    this.endedConnection = this.newestConnection;
+    const lost = [...this.unanswered.values()];
+    this.unanswered.clear();
+    this.beginAgain();
+    for (const request of lost) this.fail(request);
   }
 
   private begin(): Worker {
     const worker = new Worker(this.address);
-    worker.onmessage = ({ data }: MessageEvent<Message>) => {
-      if (data.error && this.told) {
-        this.told = this.told.filter(({ id }) => id !== data.id);
-        worker.terminate();
-        this.beginAgain();
-      } else this.told = undefined;
-      this.dispatchEvent(new MessageEvent('message', { data }));
+    worker.onmessage = ({ data }: MessageEvent<Answer>) => {
+      this.unanswered.delete(data.id);
+      if (!this.isReady) this.isOpened(!data.error);
+      this.answer(data);
     };
     worker.onerror = async () => {
-      if (!this.told) return;
+      if (this.isReady) return;
       await codeUpdate.restartIfReplaced();
       await sleep(pause);
       this.beginAgain();
@@ -48,10 +68,30 @@ class SteadyWorker extends EventTarget {
     return worker;
   }
 
+  private isOpened(isGood: boolean): void {
+    if (!isGood) return this.beginAgain();
+    this.isReady = true;
+    for (const request of this.unanswered.values()) this.worker.postMessage(request);
+  }
+
   private beginAgain(): void {
+    this.worker.terminate();
+    this.isReady = false;
     this.worker = this.begin();
-    for (const message of this.told ?? []) this.worker.postMessage(message);
+    const [first] = this.unanswered.values();
+    if (first) this.worker.postMessage(first);
+  }
+
+  private answer(data: Answer): void {
+    this.dispatchEvent(new MessageEvent('message', { data }));
+  }
+
+  private fail({ id }: Request): void {
+    this.answer({ id, error: 'The connection has ended' });
   }
 }
+
+let theOne: SteadyWorker | undefined;
+export const endConnections = (): void => theOne?.endConnections();
 
 globalThis.Worker = SteadyWorker as never;

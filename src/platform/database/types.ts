@@ -18,6 +18,9 @@ export interface Database {
   saveCopy(path: string, without: string): Promise<void>;
 }
 
+/** What `open` fails with where nothing can be kept, as in a browser's private window. */
+export const noFiles = 'No files can be kept here';
+
 export interface Databases {
   /**
    * Runs the statements of `setUp` on the new connection. Fails while another tab of the browser holds the databases:

@@ -1,23 +1,22 @@
+import { onceForAll } from '../../utils/onceForAll';
 import { watchTransfer } from '../http/transfer';
 import { noAnswer } from '../http/types';
 import type { Files } from './types';
 
 /** Files lie in a cache of the browser, from which a service worker answers their addresses. */
-const worker = serve();
-worker.catch(() => {}); // whoever stores a file hears of it
-
-async function serve(): Promise<void> {
+const served = onceForAll(async () => {
   const { serviceWorker } = navigator;
   const { active } = await serviceWorker.register('/files-worker.js').then(() => serviceWorker.ready);
   if (serviceWorker.controller) return;
-  const served = new Promise((go) => serviceWorker.addEventListener('controllerchange', go, { once: true }));
+  const taken = new Promise((go) => serviceWorker.addEventListener('controllerchange', go, { once: true }));
   active?.postMessage('serve this page');
-  await served;
-}
+  await taken;
+});
+served().catch(() => {}); // whoever stores a file tries again
 
 /** Whoever has written a file may show it at once: its address must answer by then. */
 async function store(): Promise<Cache> {
-  await worker;
+  await served();
   return caches.open('files');
 }
 

@@ -18,12 +18,14 @@ async function lengthOf(film: HTMLVideoElement): Promise<number> {
 
 export const filmOf: FilmOf = async (video) => {
   const film = document.createElement('video');
-  film.muted = true;
+  film.muted = film.playsInline = true;
   film.preload = 'auto';
   const address = URL.createObjectURL(await blobOf(video));
   try {
     film.src = address;
-    await heard(film, 'loadeddata');
+    film.play().catch(() => {}); // before that, an iPhone loads no pictures
+    await heard(film, 'loadedmetadata');
+    film.pause();
     const seconds = await lengthOf(film);
     film.currentTime = 0.01; // some browsers show nothing at 0
     await heard(film, 'seeked');

@@ -16,10 +16,10 @@ export const keyboard = {
   watch(listener: (shown: boolean) => void): void {
     const { visualViewport } = window;
     let shown = false;
+    let tallest = document.documentElement.clientHeight;
     visualViewport?.addEventListener('resize', () => {
-      const now =
-        visualViewport.height < window.screen.height * keyboardShare &&
-        matchMedia('(pointer: coarse)').matches;
+      tallest = Math.max(tallest, visualViewport.height);
+      const now = visualViewport.height < tallest * keyboardShare && matchMedia('(pointer: coarse)').matches;
       if (now !== shown) listener(now);
       shown = now;
     });

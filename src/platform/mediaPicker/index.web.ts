@@ -11,13 +11,14 @@ const patience = 1000;
 
 /** Not every browser tells that its dialog has closed, or that it opened none: then the next touch of the page does. */
 function choose(options: { accept: string; multiple?: boolean; capture?: string }): Promise<File[]> {
-  return new Promise((resolve) => {
-    const dialog = Object.assign(document.createElement('input'), { type: 'file', ...options });
+  const dialog = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...options });
+  document.body.append(dialog); // Safari forgets a field that is no part of the page, and what was chosen with it
+  return new Promise<File[]>((resolve) => {
     dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
     dialog.addEventListener('cancel', () => resolve([]));
     addEventListener('pointerdown', () => setTimeout(() => resolve([]), patience), { once: true });
     dialog.click();
-  });
+  }).finally(() => dialog.remove());
 }
 
 async function fitted(file: File, wanted: Wanted): Promise<string> {

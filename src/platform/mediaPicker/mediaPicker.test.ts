@@ -13,7 +13,8 @@ test('a browser that never tells of a closed dialog: whoever touches the page ag
   vi.useFakeTimers();
   const page = new EventTarget();
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
-  vi.stubGlobal('document', { createElement: () => Object.assign(new EventTarget(), { click() {} }) });
+  const field = Object.assign(new EventTarget(), { click() {}, remove() {} });
+  vi.stubGlobal('document', { createElement: () => field, body: { append() {} } });
   const choosing = mediaPicker.album({ count: 1, size: 100, quality: 70 });
   page.dispatchEvent(new Event('pointerdown'));
   await vi.advanceTimersByTimeAsync(5000);

@@ -1,17 +1,22 @@
 import { steadyNow } from '../../core/steadyNow';
 import { keep } from '../files/index.web';
+import { aacOf, sampleRate } from './aac';
 import { type Recording, record } from './stream.web';
 import { type Recorder, reportEvery } from './types';
-
-const formats = ['audio/mp4;codecs=mp4a.40.2', 'audio/mp4;codecs=opus', 'audio/webm'];
 
 let recording: Recording | undefined;
 let clock: ReturnType<typeof setInterval> | undefined;
 
+/** Each browser writes voices in a form of its own, which not every phone plays. */
+async function asPhonesRecord(voice: Blob): Promise<Blob> {
+  const sound = await new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await voice.arrayBuffer());
+  return new Blob([await aacOf(sound.getChannelData(0))], { type: 'audio/aac' });
+}
+
 export const recorder: Recorder = {
   async start(onTime) {
-    const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
-    recording = record(stream, formats);
+    const stream = await navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
+    recording = record(stream);
     const began = steadyNow();
     clock = setInterval(() => onTime((steadyNow() - began) / 1000), reportEvery);
   },
@@ -23,6 +28,6 @@ export const recorder: Recorder = {
     if (!ending) throw new Error('Nothing was recorded');
     const voice = await ending.stop();
     for (const track of ending.stream.getTracks()) track.stop(); // else the browser shows the microphone as in use
-    return keep(voice, 'aac');
+    return keep(await asPhonesRecord(voice), 'aac');
   },
 };

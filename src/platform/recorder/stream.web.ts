@@ -3,9 +3,8 @@ export interface Recording {
   stop(): Promise<Blob>;
 }
 
-/** Records in the first of these formats that the browser can write; they differ in how many others can play them. */
-export function record(stream: MediaStream, formats: string[]): Recording {
-  const mimeType = formats.find((format) => MediaRecorder.isTypeSupported(format));
+/** Without a format, the browser chooses the one that it knows best. */
+export function record(stream: MediaStream, mimeType?: string): Recording {
   const recorder = new MediaRecorder(stream, { mimeType });
   const pieces: Blob[] = [];
   recorder.ondataavailable = ({ data }) => pieces.push(data);

@@ -7,11 +7,14 @@ import { Spinner } from '../../components/Spinner';
 import { Tap } from '../../components/Tap';
 import { centred, circle, colors, touch, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
+import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Camera } from '../../platform/camera';
-import type { CameraHandle } from '../../platform/camera/types';
+import type { CameraError, CameraHandle } from '../../platform/camera/types';
 import { filmOf } from '../../platform/film';
 import { clockText } from '../../utils/time/durations';
+
+const errors: Record<CameraError, TextKey> = { noCamera: 'cannotUseCamera', noFilms: 'cannotMakeFilms' };
 
 type State = 'opening' | 'ready' | 'recording' | 'saving';
 
@@ -66,8 +69,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         style={StyleSheet.absoluteFill}
         // Also told when the member comes back from another app, whose film is being saved then.
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
-        onError={() => {
-          ui.toast(translate('cannotUseCamera'));
+        onError={(why) => {
+          ui.toast(translate(errors[why]));
           close();
         }}
       />

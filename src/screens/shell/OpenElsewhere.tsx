@@ -1,15 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { ViewProps } from '../../components/overlay/views';
 import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
-/** Another tab works with this member's data: this one waits, and says so. */
-export default function OpenElsewhere() {
+/** Says where the member can go on, in place of the app. */
+export default function OpenElsewhere({ title, text }: ViewProps<'openElsewhere'>) {
   return (
     <View role="alert" style={styles.page}>
       <Text role="heading" style={styles.title}>
-        {translate('openElsewhere')}
+        {translate(title)}
       </Text>
-      <Text style={styles.text}>{translate('openElsewhereContent')}</Text>
+      <Text style={styles.text}>{translate(text)}</Text>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { registerView } from '../../components/overlay/views';
+import type { TextKey } from '../../i18n/keys';
 import type { Pages } from '../routes';
 import ForceUpdate from './ForceUpdate';
 
@@ -12,8 +13,8 @@ interface ShellPages {
 declare module '../../core/ui' {
   interface Routes extends ShellPages {}
   interface Views {
-    /** Another tab holds the member's data. */
-    openElsewhere: object;
+    /** The member can't go on in this window. */
+    openElsewhere: { title: TextKey; text: TextKey };
     /** How far the upload has come that is under way. */
     backupProgress: object;
   }

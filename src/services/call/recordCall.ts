@@ -1,3 +1,5 @@
+import { when } from 'mobx';
+import { config } from '../../core/config';
 import { Flag, flagOf } from '../../core/enums';
 import type { EventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
@@ -5,7 +7,10 @@ import { createStores } from '../../core/registry';
 import { VideoCallCloseType as End } from '../../models/call';
 import { ChatStatus, ChatType } from '../../models/chat';
 import { chatBuilder } from '../../models/chat/chatBuilder';
+import { TimeUtils } from '../../utils/time/TimeUtils';
 import { chatBaseService } from '../chat/chatBaseService';
+import { isMe } from '../user/isMe';
+import { tell } from './signals';
 
 /**
  * Every call leaves one message in the private chat, however often it is told that it ended, unless it never came
@@ -34,5 +39,26 @@ export async function recordCall(event: EventConfig['videoCallCloseEvent']): Pro
   } catch {} // the next start records it
 }
 
+const goodbyes: Partial<Record<End, string>> = {
+  [End.Cancel]: 'cancel',
+  [End.Decline]: 'decline',
+  [End.Hangup]: 'hangup',
+};
+
+/** Firefox closes the line of a page before the page can say goodbye: the other phone would ring on. */
+async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['videoCallCloseEvent']>) {
+  const { sessionId, duration, isRequest, timestamp } = call;
+  const event = goodbyes[type];
+  if (!event || TimeUtils.now() - timestamp > config.videoCallOvertime) return;
+  const { appStore, selfStore } = createStores();
+  const self = selfStore.userInfo!.id;
+  await when(() => appStore.isSocketConnect || !isMe(self));
+  if (isMe(self)) tell(event, target, { sessionId, duration, isRequest });
+}
+
 /** The app ended with a call, or before the chat had it. */
-export const recordLastCall = async (): Promise<void> => recordCall(await kept.call().get());
+export async function recordLastCall(): Promise<void> {
+  const last = await kept.call().get();
+  if (last) sayGoodbye(last);
+  await recordCall(last);
+}

@@ -175,21 +175,22 @@ test('what is said of a call while the line breaks is said again', async () => {
   await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no }));
 });
 
-test('a call stands in the chat of a member whose app ended with it', async () => {
+test('a call stands in the chat of a member whose app ended with it; the other phone falls silent when it is back', async () => {
   let [a, b] = [await phone(leo), await phone(lin)];
   await a.calls.request(lin);
   await rings(b);
   a.kill();
   a = await phone(leo, a.folder);
   expect(a.record(lin)).toMatchObject({ type: End.Cancel });
-  await b.calls.response(false);
+  await vi.waitFor(() => expect([b.store.openSession, b.device.tones]).toEqual([undefined, []]));
   await vi.waitFor(() => expect(b.store.session).toBeUndefined());
+  expect([b.record(leo), b.unread(leo)]).toMatchObject([{ type: End.Cancel, isTip: Flag.yes }, 1]);
 
   await connect(a, b, lin);
   b.kill();
   b = await phone(lin, b.folder);
   expect(b.record(leo)).toMatchObject({ type: End.Hangup });
-  expect(b.unread(leo)).toBe(0);
+  expect(b.unread(leo)).toBe(1); // that she has talked is no news
 });
 
 test('who was out of reach while a friend called reads it, even if his app ended before he gave up', async () => {

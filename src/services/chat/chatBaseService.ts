@@ -8,7 +8,7 @@ import { forgetFiles } from '../file/messageFiles';
 import { uncountGift } from './gifts';
 import { keepContent } from './keepContent';
 import { receiving } from './receiving';
-import { sending, withdraw } from './sending';
+import { givenUpBefore, sending, withdraw } from './sending';
 
 /**
  * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
@@ -18,10 +18,14 @@ export const chatBaseService = {
   ...sending,
   ...receiving,
 
-  /** What was being sent when the app stopped has failed: the member decides whether to send it again. */
+  /**
+   * What had not gone out yet when the app stopped has failed: the member decides whether to send it again. For all else
+   * see `sayAgain`.
+   */
   init: () =>
-    chatDao.updateChatLoading2Fail((conversations, sql) =>
-      privateChatHistoryDao.refreshLastChat(conversations, sql),
+    chatDao.updateChatLoading2Fail(
+      (conversations, sql) => privateChatHistoryDao.refreshLastChat(conversations, sql),
+      givenUpBefore(),
     ),
 
   startChat: (store: ChatStore, target: string, pageSize = 20) => store.init(target, pageSize),

@@ -4,7 +4,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
-import { type IsWanted, sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg } from '../socket/socketEmit';
+import { sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg, type Way } from '../socket/socketEmit';
 import { isMe } from '../user/isMe';
 
 /** What became of a message at the service. */
@@ -20,6 +20,7 @@ interface Delivery {
 
 const accepted: Delivery = { accepted: true };
 const refused: Delivery = { accepted: false };
+const lost: Delivery = { accepted: false, isLost: true };
 
 const privateRefusals: Record<string, ChatSystemMsgType | undefined> = {
   'pm no relationship': ChatSystemMsgType.PrivateNotFriend,
@@ -43,14 +44,14 @@ const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
 
 /** Sends a message on the socket as its conversation asks for it, and reads the answer. */
-const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise<Delivery>>> = {
-  async [ChatType.Private](chat, isWanted) {
-    const notice = privateRefusals[String(await sendPrivetMsg(chat, isWanted))];
+const ways: Partial<Record<ChatType, (chat: Chat, way?: Way) => Promise<Delivery>>> = {
+  async [ChatType.Private](chat, way) {
+    const notice = privateRefusals[String(await sendPrivetMsg(chat, way))];
     return notice === undefined ? accepted : { accepted: false, notice };
   },
 
-  async [ChatType.Club](chat, isWanted) {
-    const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat, isWanted));
+  async [ChatType.Club](chat, way) {
+    const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat, way));
     const refusal = clubRefusals.find(
       ([flag, value]) => flags[flag] != null && Number(flags[flag]) === value,
     );
@@ -58,10 +59,8 @@ const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise
     return refusal ? refused : accepted;
   },
 
-  async [ChatType.World](chat, isWanted) {
-    const answer = asRecord<{ status: number; pos: number; message: unknown }>(
-      await sendWorldMsg(chat, isWanted),
-    );
+  async [ChatType.World](chat, way) {
+    const answer = asRecord<{ status: number; pos: number; message: unknown }>(await sendWorldMsg(chat, way));
     if (answer.status === 1) {
       // It was paid, but the answer doesn't tell the balance.
       createStores().selfStore.takeBalance();
@@ -77,8 +76,8 @@ const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise
     return refused;
   },
 
-  async [ChatType.Party](chat, isWanted) {
-    return Number(await sendPartyMsg(chat, isWanted)) >= 0 ? accepted : refused;
+  async [ChatType.Party](chat, way) {
+    return Number(await sendPartyMsg(chat, way)) >= 0 ? accepted : refused;
   },
 };
 
@@ -86,8 +85,8 @@ const ways: Partial<Record<ChatType, (chat: Chat, isWanted: IsWanted) => Promise
  * No answer, and a connection that doesn't come back in time, are refusals too: the member may send again. What she no
  * longer wants sent doesn't leave the phone.
  */
-export async function deliver(chat: Chat, isWanted: IsWanted = () => true): Promise<Delivery> {
+export async function deliver(chat: Chat, way?: Way): Promise<Delivery> {
   // Its files took their time: meanwhile somebody else has signed in.
-  if (!isMe(chat.sender)) return refused;
-  return ways[chat.type]!(chat, isWanted).catch(() => ({ accepted: false, isLost: true }));
+  if (!isMe(chat.sender)) return lost;
+  return ways[chat.type]!(chat, way).catch(() => lost);
 }

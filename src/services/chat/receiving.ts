@@ -1,3 +1,4 @@
+import { sameLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -26,13 +27,14 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
   }
 }
 
-/** The service gives back what the member wrote, and nobody had answered for: it is paid, and asks for nothing more. */
-async function confirmOwn(store: ChatStore, chats: Chat[]): Promise<void> {
-  const own = chats.filter(({ sender }) => isMe(sender));
-  const sent = own.length ? await chatDao.confirm(own) : [];
-  if (!sent.length) return;
-  store.updateList(sent);
-  createStores().selfStore.takeBalance();
+/**
+ * The service gives back what a member of this phone wrote, and nobody had answered for: it is paid, and asks for nothing
+ * more.
+ */
+async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
+  const sent = known.length ? await chatDao.confirm(known) : [];
+  if (sent.length) store.updateList(sent);
+  if (sent.some(({ sender }) => isMe(sender))) createStores().selfStore.takeBalance();
 }
 
 /** Messages that were taken back mention nobody any more. */
@@ -50,12 +52,16 @@ async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
 export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
   const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
+  const stay = sameLogin();
   if (changed.length) {
     store.updateList(changed);
     forgetFiles(former);
     await forgetMentions(store, former);
   }
-  if (late) await late.then(() => takeBack(store, unknown));
+  if (!late) return;
+  await late;
+  stay();
+  await takeBack(store, unknown);
 }
 
 export const receiving = {
@@ -68,7 +74,11 @@ export const receiving = {
     const stored = await store.receive(messages);
     lateMessages.stored(stored);
     await replaceReminders(store, messages);
-    await confirmOwn(store, messages);
+    const fresh = new Set(stored);
+    await confirmSent(
+      store,
+      messages.filter((chat) => !fresh.has(chat)),
+    );
     if (recalls.length) await takeBack(store, recalls, !isBatch);
     return stored;
   },

@@ -1,3 +1,4 @@
+import { config } from '../../core/config';
 import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
@@ -11,8 +12,9 @@ import type { GiftContent, PacketContent, TextContent } from '../../models/chat/
 import { ChatContentType, ChatStatus, ChatType } from '../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
+import { getChatStore } from '../../stores/chat/getChatStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { sendClubMsg } from '../socket/socketEmit';
+import { sendClubMsg, type Way } from '../socket/socketEmit';
 import { checkFriend } from '../user/friendList';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
@@ -34,6 +36,27 @@ const leaving = ofMember(new Set<Chat>());
 
 export function withdraw(isGone: (chat: Chat) => boolean): void {
   for (const chat of leaving) if (isGone(chat)) leaving.delete(chat);
+}
+
+const isLeaving = (id: string) => [...leaving].some((chat) => chat.id === id);
+
+/**
+ * What went out without an answer is said again for a few minutes. Nobody expects it any more if it went out before this
+ * time: it has failed, and the member decides.
+ */
+export const givenUpBefore = (): number => Date.now() - 10 * config.socket.overtime;
+
+/** `since` is when it went out first, if an earlier run of the app has sent it. */
+function wayOf(chat: Chat, since?: number): Way {
+  let outSince = since;
+  return {
+    isWanted: () => leaving.has(chat) && (outSince === undefined || outSince >= givenUpBefore()),
+    wasOut: since !== undefined,
+    noteOut() {
+      outSince = Date.now();
+      return chatDao.goesOut(chat.id, chat.owner, outSince);
+    },
+  };
 }
 
 async function start<Kind extends Content>(
@@ -73,7 +96,7 @@ const isMedia = (chat: Chat): chat is Media =>
   chat.contentType === ChatContentType.Image || chat.contentType === ChatContentType.Video;
 
 /** Brings a stored message to the others, and marks it with what has become of it. */
-async function bring(store: ChatStore, chat: Chat, isResend: boolean): Promise<void> {
+async function bring(store: ChatStore, chat: Chat, isResend: boolean, since?: number): Promise<void> {
   leaving.add(chat);
   try {
     const preparing = prepareMedia(store, chat);
@@ -82,7 +105,8 @@ async function bring(store: ChatStore, chat: Chat, isResend: boolean): Promise<v
     else if (isMedia(ready) && ready.type === ChatType.Club && ready.content.clubTaskSubmit?.task)
       await bringTaskAnswer(store, ready);
     else {
-      const { accepted, socketPos, notice } = await deliver(ready, () => leaving.has(chat));
+      const { accepted, socketPos, notice, isLost } = await deliver(ready, wayOf(chat, since));
+      if (isLost && !leaving.has(chat)) return; // it was deleted, or waits until its member is back
       if (accepted) await succeed(store, { ...ready, socketPos }, isResend);
       else await fail(store, ready);
       if (notice) await receiving.addNotice(store, ready, notice);
@@ -100,7 +124,8 @@ async function succeed(store: ChatStore, chat: Chat, isResend: boolean): Promise
   const { id, owner, socketPos } = chat;
   const status = Success;
   if (!isResend) {
-    store.update(await chatDao.update(id, owner, { status, socketPos: socketPos ?? null }));
+    const values = { status, socketPos: socketPos ?? null, unanswered: null };
+    store.update(await chatDao.update(id, owner, values));
     return;
   }
   const sent = await chatDao.reinsert({ ...chat, status });
@@ -112,6 +137,28 @@ async function bringTaskAnswer(store: ChatStore, chat: Media): Promise<void> {
   store.update(await chatDao.update(chat.id, chat.owner, { status: Success }));
   createStores().clubChatStore.setOffClubTask(false, chat.content.clubTaskSubmit!.task!.id);
   sendClubMsg(chat).catch(() => {});
+}
+
+/**
+ * Asks the service to take a message back; only its consent changes what is stored. Noted before: without an answer, it
+ * is asked again with the next connection. Answers whether it has said anything.
+ */
+async function askBack(store: ChatStore, chat: Chat): Promise<boolean> {
+  const { target, type, id, owner } = chat;
+  const self = store.userInfo!.id;
+  const recall = chatBuilder.recall(target, type, self, {}, TimeUtils.now(), ChatStatus.recalling, id);
+  leaving.add(recall);
+  try {
+    store.update({ ...chat, status: ChatStatus.recalling });
+    await chatDao.asksBack(id, owner, Date.now());
+    const { accepted, notice, isLost } = await deliver(recall);
+    if (accepted) await takeBack(store, [recall]);
+    else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.asksBack(id, owner)));
+    if (notice) await receiving.addNotice(store, recall, notice);
+    return !isLost;
+  } finally {
+    leaving.delete(recall);
+  }
 }
 
 /**
@@ -150,20 +197,24 @@ export const sending = {
     const stored = await chatDao.retry(chat.id, chat.owner);
     if (!stored) return;
     store.update(stored);
-    await bring(store, stored, true);
+    await bring(store, stored, true).catch(() => {}); // the message shows that it failed
   },
 
-  /** Asks the service to take a message back; only its consent changes what is stored. */
   async recall(store: ChatStore, chat: Chat): Promise<void> {
-    const { target, type, id, owner } = chat;
-    const self = store.userInfo!.id;
-    const recall = chatBuilder.recall(target, type, self, {}, TimeUtils.now(), ChatStatus.recalling, id);
-    store.update({ ...chat, status: ChatStatus.recalling });
-    const { accepted, notice, isLost } = await deliver(recall);
-    if (accepted) return takeBack(store, [recall]);
-    store.update(await chatDao.queryById(id, owner));
-    if (notice) await receiving.addNotice(store, recall, notice);
-    else if (isLost) ui.toast(translate('yourNetworkIsNotStable')); // the others still read the message
+    const isAnswered = await askBack(store, chat);
+    if (!isAnswered) ui.toast(translate('yourNetworkIsNotStable')); // the others may still read the message
+  },
+
+  /** With each connection: what went out and was never answered, because the app ended, its member left or the line broke. */
+  async sayAgain(): Promise<void> {
+    const self = createStores().selfStore.userInfo?.id;
+    if (!self) return;
+    for (const { chat, isRecall, since } of await chatDao.unanswered(self)) {
+      const store = getChatStore(chat.type);
+      if (!store || isLeaving(chat.id)) continue;
+      const saying = isRecall ? askBack(store, chat) : bring(store, chat, false, since);
+      saying.catch(() => {}); // the next connection does
+    }
   },
 
   /** Gifts and packets were given over the backend; here they are only kept and shown. */

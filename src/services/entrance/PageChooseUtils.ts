@@ -1,11 +1,12 @@
-import { LateAnswer } from '../../api/ApiFailure';
+import { sameLogin } from '../../api/sameLogin';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
-import { ApiEvent, Flag } from '../../core/enums';
+import { Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { within } from '../../utils/within';
+import { chatBaseService } from '../chat/chatBaseService';
 import { isStepOpen, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
 
@@ -64,12 +65,15 @@ export const PageChooseUtils = {
   /** `full` before the signed-in app, otherwise only the language and the socket. */
   async prepareToApp(full: boolean): Promise<void> {
     const { appStore, selfStore } = createStores();
-    const token = selfStore.token!;
+    const stay = sameLogin();
     if (full) await prepareSignedIn();
     else appStore.setLang(appStore.lang!, true).catch(() => {}); // told again by the next start
+    stay();
     // A connection that is slow or fails goes on trying by itself: the pages tell where they need it. Home needs none.
-    const connection = appStore.connectSocket(token).catch(() => {});
-    if (!full) await within(config.startGate.sideLimit, connection);
-    if (selfStore.token !== token) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
+    const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
+    if (full)
+      chatBaseService.sayAgain().catch(() => {}); // the next connection does
+    else await within(config.startGate.sideLimit, connection);
+    stay();
   },
 };

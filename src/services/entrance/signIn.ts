@@ -1,12 +1,32 @@
 import { withRoom } from '../../core/fullStore';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { DbManager } from '../../db/DbManager';
+import { translate } from '../../i18n/translate';
+import { noFiles } from '../../platform/database/types';
+import { storage } from '../../platform/storage';
 import type { SignInFields } from '../../stores/shell/SelfStore';
+import { dialogOf } from '../overlay/dialogOf';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { PageChooseUtils } from './PageChooseUtils';
 
+/** The service ends the login on the member's other device: nobody gives that up for one that can't keep chats. */
+async function openDatabase(): Promise<void> {
+  try {
+    await DbManager.getConn();
+  } catch (failure) {
+    if (String(failure).includes(noFiles))
+      ui.ask(dialogOf('chatsNotKeptTitle', 'chatsNotKept', 'onlyConfirm'));
+    else ui.toast(translate('chatsUnreadable'));
+    throw failure;
+  }
+}
+
 /** Proves who it is, then goes on to the page where this member left off. */
 export async function signIn(way: 'login' | 'smsLogin', fields: SignInFields): Promise<void> {
+  await openDatabase();
   await createStores().selfStore[way](fields);
+  storage.keep();
   await enterAfterSignIn();
 }
 

@@ -1,3 +1,4 @@
+import { LateAnswer } from '../../api/ApiFailure';
 import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
@@ -179,12 +180,13 @@ const missedNotice = (event: string): Notice | undefined =>
 
 /**
  * Settles when what a notice asks for is done, as the event counts as handled then. Its failure concerns the store that
- * it was meant for, not the event.
+ * it was meant for, not the event, unless its member has left meanwhile: she hears of it when she is back.
  */
 async function follow(notice: Notice | undefined, data: unknown): Promise<void> {
   try {
     await notice?.(data);
   } catch (failure) {
+    if (failure instanceof LateAnswer) throw failure;
     logError('Socket offline event error:', failure);
   }
 }

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { config } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import {
@@ -25,15 +26,39 @@ enum Traffic {
 /** When the service last answered anything, by `steadyNow`. */
 let lastAnswer = 0;
 
-/** Asked whenever it is about to go out. */
-export type IsWanted = () => boolean;
+let news: Promise<void> | undefined;
 
-interface Manner {
+/**
+ * A line that has just broken takes what is sent, and nobody gets it. The phone may have the news already and only have
+ * to hear them, after a sleep above all. Those who wait for that go on in their order.
+ */
+const newsHeard = (): Promise<void> => {
+  const hear = async () => {
+    for (let turn = 0; turn < 3; turn++) await sleep(3);
+    news = undefined;
+  };
+  news ??= hear();
+  return news;
+};
+
+/** How a message goes out. */
+export interface Way {
+  /** Asked whenever it is about to go out. */
+  isWanted?(): boolean;
+  /** It has gone out before, in an earlier run of the app perhaps. */
+  wasOut?: boolean;
+  /**
+   * Notes that it goes out now. From then on it may have arrived: it is said again for as long as it is wanted, beyond
+   * the limit, too.
+   */
+  noteOut?(): Promise<unknown>;
+}
+
+interface Manner extends Way {
   /** Nobody waits for an answer. */
   noWait?: boolean;
   /** It costs diamonds: only the member sends it again. */
   once?: boolean;
-  isWanted?: IsWanted;
 }
 
 /**
@@ -45,19 +70,21 @@ interface Manner {
 export async function socketEmit(
   event: string,
   data: unknown,
-  { noWait, once, isWanted = () => true }: Manner = {},
+  { noWait, once, isWanted = () => true, wasOut = false, noteOut }: Manner = {},
 ): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
   const start = steadyNow();
   const { overtime } = config.socket;
-  let isOut = false;
+  let isOut = wasOut;
+  let isOver = false;
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
 
   return new Promise((resolve, reject) => {
     const ends: (() => void)[] = [];
     const stop = () => {
+      isOver = true;
       for (const end of ends) end();
     };
     const giveUp = () => {
@@ -68,6 +95,7 @@ export async function socketEmit(
     /** Nothing goes out in the next member's name. */
     const mayGo = () => selfStore.userInfo?.id === sender && isWanted();
     const emit = () => {
+      if (isOver) return;
       if (!mayGo()) return giveUp();
       // Later on, nobody would wait long enough to hear that it has been paid.
       if (once && (isOut || steadyNow() - start > 0.75 * overtime)) return;
@@ -84,33 +112,57 @@ export async function socketEmit(
         resolve(undefined);
       }
     };
+    const go = async () => {
+      if (isOut || !noteOut) return emit();
+      // The next connection has all go anew, in their order.
+      const { connectedAt } = appStore;
+      const isSameLine = () => appStore.isSocketConnect && appStore.connectedAt === connectedAt;
+      await newsHeard();
+      if (isOver || !isSameLine()) return;
+      if (!mayGo()) return giveUp();
+      await noteOut().catch(() => {}); // a phone without room for the note sends all the same
+      if (isSameLine()) emit();
+    };
     /** A phone may hold a dead line for a minute, or hear the service over one that carries nothing back. */
-    const doubt = () => {
-      const isOld = appStore.isSocketConnect && appStore.connectedAt < start;
+    const doubt = (since: number) => {
+      const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
       const isSilent = steadyNow() - lastAnswer > overtime / 4; // else it is only slow
       if (isOld && isSilent && mayGo()) appStore.replaceSocket(selfStore.token!);
     };
 
+    const expire = () => {
+      if (!isOut || !noteOut || !mayGo()) return giveUp();
+      if (appStore.isSocketConnect) emit();
+      watch();
+    };
+    const watch = () => {
+      const since = steadyNow();
+      ends.push(
+        whileAwake(overtime, expire),
+        whileAwake(overtime / 2, () => doubt(since)),
+      );
+    };
+
     if (!appStore.socket) return giveUp();
-    ends.push(whileAwake(overtime, giveUp), whileAwake(overtime / 2, doubt));
+    watch();
     ends.push(
       reaction(
         () => appStore.isSocketConnect,
-        (isBack) => isBack && emit(),
+        (isBack) => isBack && go(),
       ),
     );
-    if (appStore.isSocketConnect) emit();
+    if (appStore.isSocketConnect) go();
   });
 }
 
-export const sendPrivetMsg = async (chat: Chat, isWanted?: IsWanted) =>
-  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat), { isWanted });
-export const sendClubMsg = async (chat: Chat, isWanted?: IsWanted) =>
-  socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat), { isWanted });
-export const sendWorldMsg = async (chat: Chat, isWanted?: IsWanted) =>
+export const sendPrivetMsg = async (chat: Chat, way?: Way) =>
+  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat), way);
+export const sendClubMsg = async (chat: Chat, way?: Way) =>
+  socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat), way);
+export const sendWorldMsg = async (chat: Chat, { isWanted }: Way = {}) =>
   socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat), { isWanted, once: true });
-export const sendPartyMsg = async (chat: Chat, isWanted?: IsWanted) =>
-  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat), { isWanted });
+export const sendPartyMsg = async (chat: Chat, way?: Way) =>
+  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat), way);
 export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
   socketEmit('worldchat:fetch', { pos, limit }, { noWait: true });
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>

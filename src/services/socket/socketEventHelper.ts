@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { sameLogin } from '../../api/sameLogin';
 import type { SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
@@ -64,7 +65,8 @@ async function signedIn(): Promise<boolean> {
 
 /**
  * Makes a handler handle each event once for each member. An id is remembered only when the handler has settled:
- * an event whose storing failed, or during which the app was killed, is handled when the service repeats it.
+ * an event whose storing failed, or during which the app was killed or its member left, is handled when the service
+ * repeats it.
  */
 export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
   const idPath = id.split('.');
@@ -81,9 +83,10 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
 
   const inWorkAs = (key: string | undefined) => `${type}/${key}`; // several passes may look at one event
 
-  async function handleNew(items: Item[], isBatch: boolean): Promise<void> {
+  async function handleNew(items: Item[], isBatch: boolean, stay: () => void): Promise<void> {
     const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];
     const known = new Set(await handledBefore(ids, type));
+    stay();
     const seen = new Set(known);
     const fresh = items.filter(({ key }) => key === undefined || (!seen.has(key) && seen.add(key)));
     const payloads = fresh.map(({ payload }) => payload);
@@ -94,7 +97,9 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
   }
 
   return async (given: unknown): Promise<void> => {
+    const stay = sameLogin(); // an event is for whoever is signed in when it comes
     if (!(await signedIn())) throw new Error('disconnected');
+    stay();
     const isBatch = Array.isArray(given);
     const payloads: unknown[] = isBatch ? given : [given];
     let items = payloads.map((payload): Item => ({ payload, key: keyOf(payload) }));
@@ -104,7 +109,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       const copies = items.filter(isCopy);
       const free = items.filter((item) => !isCopy(item));
       const events = free.filter(({ key }) => key !== undefined).map(({ key }) => inWorkAs(key));
-      const work = handleNew(free, isBatch).finally(() => {
+      const work = handleNew(free, isBatch, stay).finally(() => {
         for (const event of events) inWork.delete(event);
       });
       for (const event of events) inWork.set(event, work);

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { sameLogin } from '../../api/sameLogin';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -53,6 +54,9 @@ export abstract class ChatStore {
 
   protected readonly marks = new TimeMarks();
 
+  /** Like all that a store remembers, it ends with the login. */
+  private inbox: { take(chats: Chat[]): Promise<Chat[]> } | undefined = undefined;
+
   constructor(readonly chatType: ChatType) {
     observed(this, 'set', 'show', 'clear', 'append', 'updateList', 'delete', 'mvToStart');
   }
@@ -65,8 +69,10 @@ export abstract class ChatStore {
   }
   /** They count as read from now on. */
   protected markRead(_target: string): void {}
-  /** What messages that are about to be stored say of their conversation. */
-  protected async prepareHandle(_chats: Chat[]): Promise<void> {}
+  /** Reads what messages that are about to be stored say of their conversation, and adds what they lack. */
+  protected async prepareHandle(chats: Chat[]): Promise<Chat[]> {
+    return chats;
+  }
   /** Counts messages in the list of conversations, in the transaction that stores them. */
   protected async countHandle(_sql: Transaction, _chats: Chat[], _isInOrder: boolean): Promise<void> {}
   /** That list has changed. */
@@ -164,8 +170,11 @@ export abstract class ChatStore {
     return open?.target === target && open.owner === owner && open.type === type;
   }
 
-  private write(chats: Chat[]): Promise<Chat[]> {
-    return chatDao.insert(chats, (...stored) => this.countHandle(...stored));
+  private write(chats: Chat[], stay = () => {}): Promise<Chat[]> {
+    return chatDao.insert(chats, (...stored) => {
+      stay();
+      return this.countHandle(...stored);
+    });
   }
 
   /** Stores and shows an own message. */
@@ -174,16 +183,25 @@ export abstract class ChatStore {
     this.listHandle();
   }
 
-  /** Stores what is new, shows and counts it, and answers it. What comes meanwhile is stored together. */
-  readonly receive = gathered(async (chats: Chat[]) => {
-    await this.prepareHandle(chats);
-    const stored = await this.write(chats);
-    if (!stored.length) return stored;
-    this.show(stored);
-    this.listHandle();
-    await this.receiveHandle(stored);
-    return stored;
-  });
+  /** Stores what is new, shows and counts it, and answers it. Fails when its member has left by then. */
+  receive(chats: Chat[]): Promise<Chat[]> {
+    this.inbox ??= { take: this.openInbox() };
+    return this.inbox.take(chats);
+  }
+
+  /** What comes meanwhile is stored together, but never what comes in another login. */
+  private openInbox(): (chats: Chat[]) => Promise<Chat[]> {
+    const stay = sameLogin();
+    return gathered(async (given) => {
+      stay();
+      const stored = await this.write(await this.prepareHandle(given), stay);
+      if (!stored.length) return stored;
+      this.show(stored);
+      this.listHandle();
+      await this.receiveHandle(stored);
+      return stored;
+    });
+  }
 
   private show(chats: Chat[]): void {
     const here = chats.filter((chat) => this.isOpen(chat));

@@ -2,7 +2,8 @@ import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
-import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enums';
+import { ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../../models/chat/enums';
+import { GiftBoxLevel } from '../../models/gift/Gift';
 import type { Transaction } from '../../platform/database/types';
 import { changeGift } from '../../services/chat/gifts';
 import { ListedChatStore } from './ListedChatStore';
@@ -21,9 +22,30 @@ function giftNews(chat: Chat) {
   return status ? [{ id, owner, target, status }] : [];
 }
 
+/** The card of the unopened gift that a message reminds of. */
+function remindedGift(chat: Chat): Chat | undefined {
+  if (chat.contentType !== ChatContentType.System) return undefined;
+  const { target, createTime, content } = chat;
+  const { gift_record_id: recordId, gift_level: boxType = GiftBoxLevel.Red } = content.data ?? {};
+  if (content.type !== ChatSystemMsgType.PrivateOtherGiftWillExpire || !recordId) return undefined;
+  const gift = { recordId, boxType, status: ChatGiftStatus.Wrapped };
+  return chatBuilder.buildGift(target, ChatType.Private, target, gift, createTime, ChatStatus.Success);
+}
+
 export class PrivateChatStore extends ListedChatStore {
   constructor() {
     super(ChatType.Private);
+  }
+
+  /**
+   * The gift may have come to another phone, or been deleted here: its card comes back above the reminder, and can be
+   * opened. One that is here already stays as it is.
+   */
+  protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
+    const gifts = chats.flatMap((chat) => remindedGift(chat) ?? []);
+    if (!gifts.length) return chats;
+    await chatDao.letBack(gifts);
+    return chats.flatMap((chat) => [remindedGift(chat) ?? [], chat].flat());
   }
 
   protected override async countHandle(sql: Transaction, chats: Chat[], isInOrder: boolean): Promise<void> {

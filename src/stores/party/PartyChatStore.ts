@@ -170,8 +170,9 @@ export class PartyChatStore extends ListedChatStore {
   // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
 
   /** The party comes first: without it the list has no row for its messages. */
-  protected override async prepareHandle(chats: Chat[]): Promise<void> {
+  protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     for (const chat of chats)
       await this.follow(chat).catch((failure) => logError('party chat error:', failure));
+    return chats;
   }
 }

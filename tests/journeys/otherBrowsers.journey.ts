@@ -1,0 +1,115 @@
+/** What Safari, Firefox and the browsers of phones do differently, played in Chromium. */
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey, words } from './browser';
+import { hold, press, write } from './hand';
+
+const j = journey();
+const [me, friend] = ['10001', '10002'];
+
+/** Opens the chat with a friend who has just written. */
+async function openChat(page: Page): Promise<void> {
+  j.service.control.message(friend, { to: me, text: 'Tell me!' });
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  await press(page.getByText('Tell me!').first());
+  await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+}
+
+test('Safari closes the files of the database in the background: the chat goes on all the same', async () => {
+  const page = await j.signIn(me);
+  await openChat(page);
+  for (const worker of page.workers())
+    await worker.evaluate(() => {
+      const files = Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype;
+      for (const use of ['read', 'write', 'getSize', 'flush', 'truncate'])
+        files[use] = () => {
+          throw new DOMException('The object is in an invalid state.', 'InvalidStateError');
+        };
+    });
+  j.service.control.message(friend, { to: me, text: 'Are you back?' });
+  await page.getByRole('button', { name: 'Are you back?', exact: true }).waitFor();
+  await write(page.getByRole('textbox'), 'Here I am');
+  await press(page, 'Send');
+  const texts = () => j.service.control.messages(me, friend).map(({ text }) => text);
+  await expect.poll(() => texts().slice(-2)).toEqual(['Are you back?', 'Here I am']);
+
+  await page.reload();
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  await press(page, /Here I am$/);
+  for (const text of ['Tell me!', 'Are you back?', 'Here I am'])
+    await page.getByRole('button', { name: text, exact: true }).waitFor();
+});
+
+test('a window inside another app, which can show no pictures, says where to go on', async () => {
+  const page = await j.phone('zh');
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
+  await page.reload();
+  await page.getByRole('alert').filter({ hasText: words.zh.otherBrowserContent }).waitFor();
+});
+
+test("the keyboard of a phone's browser covers neither the field of a chat nor its title", async () => {
+  const page = await j.signIn(me);
+  await openChat(page);
+  const field = page.getByRole('textbox');
+  await press(field);
+  /** So much of the page can be seen, from there on. */
+  const see = (height: number, offsetTop: number) =>
+    page.evaluate(
+      (seen) => {
+        for (const [name, value] of Object.entries(seen))
+          Object.defineProperty(visualViewport, name, { value, configurable: true });
+        visualViewport!.dispatchEvent(new Event('resize'));
+      },
+      { height, offsetTop },
+    );
+  const place = async () => {
+    const [title, chat] = [page.getByRole('heading', { name: '林悦然' }), field];
+    const [above, below] = [await title.boundingBox(), await chat.boundingBox()];
+    return [Math.round(above!.y), Math.round(below!.y + below!.height)];
+  };
+  const [top, bottom] = await place();
+  await see(440, 300);
+  await expect.poll(place).toEqual([300 + top, 740 - (812 - bottom)]);
+  await see(812, 300); // Safari may forget to take the place back
+  await expect.poll(place).toEqual([top, bottom]);
+});
+
+test('what is said into any browser is AAC, as its name says, and sounds the same', async () => {
+  const page = await j.signIn(me);
+  await openChat(page);
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      const room = new AudioContext();
+      const voice = new OscillatorNode(room, { frequency: 440 });
+      const microphone = room.createMediaStreamDestination();
+      voice.connect(microphone);
+      voice.start();
+      return microphone.stream;
+    };
+  });
+  await press(page, 'Voice');
+  const upload = page.waitForRequest(/\.aac$/);
+  await hold(page.getByRole('button', { name: 'Hold to Talk' }), () => page.waitForTimeout(3500));
+  const address = (await upload).url().replace('/storage/', '/files/');
+  await expect.poll(() => j.service.control.messages(me, friend).at(-1)?.text).toBe('[voice]');
+
+  const heard = await page.evaluate(async (address) => {
+    const bytes = await (await fetch(address)).arrayBuffer();
+    const kind = [...new Uint8Array(bytes, 0, 2)];
+    const sound = await new OfflineAudioContext(1, 1, 44_100).decodeAudioData(bytes);
+    const second = sound.getChannelData(0).slice(44_100, 88_200);
+    const power = (wave: Float32Array) => wave.reduce((sum, value) => sum + value ** 2, 0);
+    /** How much of it swings so many times a second. */
+    const share = (frequency: number) => {
+      const [cos, sin] = [Math.cos, Math.sin].map((swing) =>
+        second.reduce((sum, value, at) => sum + value * swing((2 * Math.PI * frequency * at) / 44_100), 0),
+      );
+      return (2 * (cos ** 2 + sin ** 2)) / second.length / power(second);
+    };
+    return { kind, seconds: sound.duration, loudness: power(second) / second.length, tone: share(440) };
+  }, address);
+  expect(heard.kind).toEqual([0xff, 0xf1]);
+  expect(heard.seconds).toBeGreaterThan(2);
+  expect(heard.loudness).toBeCloseTo(0.5, 1);
+  expect(heard.tone).toBeGreaterThan(0.98);
+});

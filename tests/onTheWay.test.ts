@@ -1,0 +1,280 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Flag } from '../src/core/enums';
+import { sleep } from '../src/core/sleep';
+import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
+import type { Client } from './client';
+import { type Kind, textOf } from './sailor';
+import { freshWorlds, openClient, service } from './world';
+
+/** What the phone doesn't know for a while: nobody is told a guess, and in the end everybody reads the same. */
+
+const [leo, yueran, grace] = ['10001', '10002', '10003'];
+const day = 86_400_000;
+
+freshWorlds();
+afterEach(() => void vi.useRealTimers());
+
+async function phoneOf(id: string, folder?: string): Promise<Client> {
+  const client = await openClient({ folder });
+  client.config.socket.overtime = 500;
+  await (folder ? client.start() : client.signIn(id));
+  if (folder) return client;
+  // Nothing else is asked from now on: what a line is told to lose is what the test says.
+  await vi.waitFor(async () => expect(await client.chatDao.firstWorldTime()).toBeGreaterThan(0));
+  await sleep(100);
+  return client;
+}
+
+async function stored(client: Client, target: string, kind: Kind = ChatType.Private): Promise<Chat[]> {
+  const { id } = client.stores.selfStore.userInfo!;
+  return (await client.chatDao.queryPage(id, target, kind, 0, 99)).list.reverse();
+}
+const newest = async (client: Client, target: string) => (await stored(client, target)).at(-1)!;
+
+const row = ({ stores }: Client, target: string) =>
+  stores.privateChatHistoryStore.getHistoryByTarget(target, ChatType.Private);
+
+const lineOf = (id: string, ...actions: Parameters<typeof service.control.sockets>[1][]) => {
+  for (const action of actions) service.control.sockets(id, action);
+};
+const isOffline = ({ stores }: Client) =>
+  vi.waitFor(() => expect(stores.appStore.isSocketConnect).toBe(false));
+
+async function restarted(client: Client): Promise<Client> {
+  client.kill();
+  return phoneOf('', client.folder);
+}
+
+// ── Gifts ───────────────────────────────────────────────────────────────────────────────────────────────────
+
+test.each<[string, (phone: Client) => Promise<Client>]>([
+  ['on the next phone', () => phoneOf(leo)],
+  [
+    'after the chat was deleted',
+    async (phone) => {
+      await phone.chats.removeChat(ChatType.Private, yueran);
+      return phone;
+    },
+  ],
+  ['that still has it', async (phone) => phone],
+])('a gift can be opened %s: the reminder brings it along', async (_, goOn) => {
+  const giver = await phoneOf(yueran);
+  const first = await phoneOf(leo);
+  await giver.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
+  await vi.waitFor(() => expect(row(first, yueran)?.unWrapGiftNum).toBe(1));
+  const phone = await goOn(first);
+  service.control.clock({ by: day });
+
+  const [gift, reminder] = await vi.waitFor(async () => {
+    const last = (await stored(phone, yueran)).slice(-2);
+    expect(last.map(({ contentType }) => contentType)).toEqual([
+      ChatContentType.Gift,
+      ChatContentType.System,
+    ]);
+    return last;
+  });
+  expect(reminder.sender).toBe('system');
+  await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(1));
+  await phone.actions.openGift(gift as never);
+  expect((await stored(phone, yueran)).at(-2)?.content).toMatchObject({ status: ChatGiftStatus.Unwrapped });
+  expect(service.control.gifts(leo, yueran).at(-1)?.state).toBe('opened');
+  await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(0));
+});
+
+test('a gift that nobody opened has gone back, and reads so on both phones', async () => {
+  const phones = [await phoneOf(yueran), await phoneOf(leo)];
+  await phones[0].chats.startChat(phones[0].stores.privateChatStore, leo);
+  await phones[0].friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
+  await vi.waitFor(() => expect(row(phones[1], yueran)?.unWrapGiftNum).toBe(1));
+  service.control.clock({ by: 2 * day });
+  for (const [phone, other] of [
+    [phones[0], leo],
+    [phones[1], yueran],
+  ] as const)
+    await vi.waitFor(async () => {
+      const gift = (await stored(phone, other)).find(
+        ({ contentType }) => contentType === ChatContentType.Gift,
+      );
+      expect(gift?.content).toMatchObject({ status: ChatGiftStatus.Expired });
+      expect(row(phone, other)?.unWrapGiftNum).toBe(0);
+    });
+});
+
+// ── Messages ────────────────────────────────────────────────────────────────────────────────────────────────
+
+test.each([
+  ['has arrived', 'lose-answer'],
+  ['got lost', 'lose-request'],
+] as const)(
+  'a message that %s as the app ended is being sent until the next start has heard of it',
+  async (_, trouble) => {
+    const b = await phoneOf(yueran);
+    let a = await phoneOf(leo);
+    await a.chats.startChat(a.stores.privateChatStore, yueran);
+    a.config.socket.overtime = 30_000;
+    lineOf(leo, trouble);
+    a.chats.sendText(a.stores.privateChatStore, { text: 'Still here?' });
+    if (trouble === 'lose-answer') await vi.waitFor(() => expect(row(b, leo)?.unReadNum).toBe(1));
+    else await vi.waitFor(() => expect(service.control.lost(leo)).toHaveLength(1));
+
+    lineOf(leo, 'refuse');
+    a = await restarted(a);
+    expect(await newest(a, yueran)).toMatchObject({ status: ChatStatus.Loading });
+    lineOf(leo, 'accept');
+    await vi.waitFor(async () =>
+      expect(await newest(a, yueran)).toMatchObject({ status: ChatStatus.Success }),
+    );
+    await vi.waitFor(() => expect(row(b, leo)?.unReadNum).toBe(1));
+    expect((await stored(b, leo)).map(textOf)).toEqual(['Still here?']);
+  },
+);
+
+test('an answer that the line has swallowed, with the line gone for long, leaves no mark on what was read', async () => {
+  const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
+  const { privateChatStore } = a.stores;
+  await a.chats.startChat(privateChatStore, yueran);
+  lineOf(leo, 'lose-answer', 'refuse');
+  const states = new Set<ChatStatus | undefined>();
+  a.chats.sendText(privateChatStore, { text: 'Off to the tunnel' });
+  await vi.waitFor(() => expect(row(b, leo)?.unReadNum).toBe(1));
+  lineOf(leo, 'cut');
+  await isOffline(a);
+  for (let i = 0; i < 15; i++) {
+    states.add(privateChatStore.message!.list.at(-1)?.status);
+    await sleep(100);
+  }
+  expect([...states]).toEqual([ChatStatus.Loading]);
+  lineOf(leo, 'accept');
+  await vi.waitFor(() => expect(privateChatStore.message!.list.at(-1)?.status).toBe(ChatStatus.Success));
+  expect(await stored(b, leo)).toHaveLength(1);
+});
+
+test('what nobody has answered for minutes has failed: the member decides', async () => {
+  let a = await phoneOf(leo);
+  await a.chats.startChat(a.stores.privateChatStore, yueran);
+  a.config.socket.overtime = 30_000;
+  lineOf(leo, 'lose-request');
+  a.chats.sendText(a.stores.privateChatStore, { text: 'Right now!' });
+  await vi.waitFor(() => expect(service.control.lost(leo)).toHaveLength(1));
+  vi.setSystemTime(Date.now() + 3_600_000);
+  a = await restarted(a);
+  expect(await newest(a, yueran)).toMatchObject({ status: ChatStatus.Fail });
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(true));
+  await sleep(300);
+  expect(service.control.messages(leo, yueran)).toEqual([]);
+});
+
+test.each([
+  ['the next connection', false],
+  ['the next start', true],
+])('a message that was taken back unheard reads so to its sender with %s', async (_, isReload) => {
+  const b = await phoneOf(yueran);
+  let a = await phoneOf(leo);
+  const { privateChatStore } = a.stores;
+  await a.chats.startChat(privateChatStore, yueran);
+  await a.chats.sendText(privateChatStore, { text: 'Too much' });
+  await vi.waitFor(async () => expect((await newest(a, yueran)).status).toBe(ChatStatus.Success));
+  lineOf(leo, 'lose-answer', 'refuse');
+  const recall = a.chats.recall(privateChatStore, await newest(a, yueran));
+  await vi.waitFor(async () => expect((await newest(b, leo)).contentType).toBe(ChatContentType.Recall));
+  lineOf(leo, 'cut');
+  if (isReload) a = await restarted(a);
+  else await recall;
+  lineOf(leo, 'accept');
+  await vi.waitFor(async () =>
+    expect(await newest(a, yueran)).toMatchObject({ contentType: ChatContentType.Recall, content: {} }),
+  );
+});
+
+test.each<[string, (phone: Client, chat: Chat) => Promise<void>]>([
+  ['a message', (phone, chat) => phone.chats.delete(phone.stores.privateChatStore, chat)],
+  ['a whole chat', (phone) => phone.chats.removeChat(ChatType.Private, leo)],
+])('%s that was deleted stays so, though the service sends it again', async (_, remove) => {
+  const b = await phoneOf(yueran);
+  const insert = b.chatDao.insert.bind(b.chatDao);
+  vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
+    const chats = await insert(...given);
+    lineOf(yueran, 'refuse', 'cut'); // before the service hears that it has arrived
+    await isOffline(b);
+    return chats;
+  });
+  service.control.message(leo, { to: yueran, text: 'Read and deleted' });
+  await vi.waitFor(() => expect(row(b, leo)?.unReadNum).toBe(1));
+  await isOffline(b);
+  await remove(b, await newest(b, leo));
+  expect(service.control.waiting(yueran)).not.toEqual([]);
+  service.control.message(leo, { to: yueran, text: 'New' });
+  lineOf(yueran, 'accept');
+  await vi.waitFor(() => expect(service.control.waiting(yueran)).toEqual([]));
+  expect((await stored(b, leo)).map(textOf)).toEqual(['New']);
+});
+
+test.each([
+  ['a club', ChatType.Club],
+  ['a party', ChatType.Party],
+] as const)(
+  'who was mentioned in %s is not called any more when the words are taken back',
+  async (_, kind) => {
+    const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
+    const clubsOf = ({ stores }: Client) => stores.selfStore.allClubList.map(({ id }) => String(id));
+    const partiesOf = ({ stores }: Client) => stores.partyChatStore.partyChatInfoList.map(({ id }) => id);
+    const placesOf = kind === ChatType.Club ? clubsOf : partiesOf;
+    const place = placesOf(a).find((id) => placesOf(b).includes(id))!;
+    const rowOf = ({ clubChatStore, privateChatHistoryStore }: Client['stores']) =>
+      kind === ChatType.Club
+        ? clubChatStore.getHistoryByClubId(place)
+        : privateChatHistoryStore.getHistoryByTarget(place, kind);
+    const mentions = () => rowOf(a.stores)?.unReadTipNum ?? 0;
+    await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+    const before = mentions();
+    const store = kind === ChatType.Club ? b.stores.clubChatStore : b.stores.partyChatStore;
+    await b.chats.startChat(store, place);
+    for (const text of ['@Leo', '@Leo, sorry']) await b.chats.sendText(store, { text, atUserIdList: [leo] });
+    await vi.waitFor(() => expect(mentions()).toBe(before + 2));
+    await vi.waitFor(() => expect(store.message!.list.at(-1)?.status).toBe(ChatStatus.Success));
+    await b.chats.recall(store, store.message!.list.at(-1)!);
+    await vi.waitFor(() => expect(mentions()).toBe(before + 1));
+  },
+);
+
+test('words for the world that nobody answered for are paid, and the balance says so', async () => {
+  const a = await phoneOf(leo);
+  const { worldChatStore, selfStore } = a.stores;
+  await a.chats.startChat(worldChatStore, 'world');
+  const before = selfStore.userDiamond!;
+  lineOf(leo, 'lose-answer');
+  a.chats.sendText(worldChatStore, { text: 'Hello, world' });
+  await vi.waitFor(() => expect(worldChatStore.message!.list.at(-1)?.status).toBe(ChatStatus.Success));
+  await vi.waitFor(() => expect(selfStore.userDiamond).toBeLessThan(before));
+  expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
+});
+
+// ── Members ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+test('what comes for a member who leaves waits for her, and reaches nobody else on this phone', async () => {
+  const phone = await phoneOf(leo);
+  const { appStore, bubbleStore, selfStore } = phone.stores;
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  const database = await phone.chatDao.database();
+  let goOn = (_: unknown) => {};
+  database.transaction(() => new Promise((resolve) => (goOn = resolve))); // a slow phone has much to do now
+  const came = new Promise((resolve) => appStore.socket!.on('private msg', resolve));
+  service.control.event({ to: leo, event: 'new_friend_apply', data: { id: 1 } });
+  service.control.message(yueran, { to: leo, text: 'For Leo' });
+  await came;
+
+  const next = phone.nextMember(grace);
+  await vi.waitFor(() => expect(selfStore.userInfo?.id).toBe(grace));
+  goOn(undefined);
+  await next;
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  await sleep(300);
+  expect(row(phone, yueran)).toBeUndefined();
+  expect(await stored(phone, yueran)).toEqual([]);
+  expect(bubbleStore.mainBubble?.counted.events).toEqual([]);
+  expect(service.control.waiting(leo).map(({ event }) => event)).toEqual(['new_friend_apply', 'private msg']);
+
+  await phone.nextMember(leo);
+  await vi.waitFor(() => expect(row(phone, yueran)?.unReadNum).toBe(1));
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+});
