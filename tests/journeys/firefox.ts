@@ -9,13 +9,20 @@ interface Inside {
   };
 }
 
-/** The system's own Firefox, or Playwright's where there is none. Its camera and microphone need no asking. */
+const settings = {
+  // A camera and a microphone that need no asking, and loudspeakers, which a server has none.
+  'media.navigator.streams.fake': true,
+  'media.navigator.permission.disabled': true,
+  'media.cubeb.force_mock_context': true,
+};
+
+/** The system's own Firefox, or Playwright's where there is none. */
 export async function launchFirefox(): Promise<Browser> {
   const executablePath = process.env.FIREFOX || undefined;
   const browser = await firefox.launch({
     channel: executablePath && 'moz-firefox',
     executablePath,
-    firefoxUserPrefs: { 'media.navigator.streams.fake': true, 'media.navigator.permission.disabled': true },
+    firefoxUserPrefs: settings,
   });
   // Playwright chooses between light and dark for every window. Firefox 153 doesn't know that command, and no window opens.
   const session = (browser as unknown as Inside)._connection.toImpl(browser)._browserSession;

@@ -2,11 +2,24 @@ import { defineConfig } from 'vitest/config';
 import { installBrowser } from '../../scripts/install.mjs';
 import { node, patience } from '../node.mts';
 
+/** What members come for is tried in Firefox, too. */
+const everywhere = ['signIn', 'chat', 'media', 'tabs', 'call'];
+
+const browser = (name: string, files: string[], env: Record<string, string>) => ({
+  extends: true as const,
+  test: { name, include: files.map((file) => `tests/journeys/${file}.journey.ts`), env },
+});
+
 export default defineConfig({
   ...node,
   test: {
-    include: ['tests/journeys/*.journey.ts'],
-    env: { CHROMIUM: process.env.CHROMIUM ?? installBrowser() ?? '' },
+    projects: [
+      browser('chromium', ['*'], { CHROMIUM: process.env.CHROMIUM ?? installBrowser('chromium') ?? '' }),
+      browser('firefox', everywhere, {
+        JOURNEY_BROWSER: 'firefox',
+        FIREFOX: process.env.FIREFOX ?? installBrowser('firefox') ?? '',
+      }),
+    ],
     // Each file at work has a browser, a service and ports of its own.
     maxWorkers: 3,
     expect: { poll: { timeout: patience } },
