@@ -1,5 +1,6 @@
 import { defineConfig } from 'vitest/config';
 import { installBrowser } from '../../scripts/install.mjs';
+import { longestFirst } from '../longestFirst.mts';
 import { node, patience } from '../node.mts';
 
 /** What members come for is tried in Firefox, too. */
@@ -20,8 +21,11 @@ export default defineConfig({
         FIREFOX: process.env.FIREFOX ?? installBrowser('firefox') ?? '',
       }),
     ],
-    // Each file at work has a browser, a service and ports of its own.
-    maxWorkers: 3,
+    // Each file at work has a browser, a service and ports of its own. Most of the time they wait for a page.
+    maxWorkers: '75%',
+    sequence: {
+      sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
+    },
     expect: { poll: { timeout: patience } },
     // Every step has a limit of its own. Where three people take fifty of them on a busy machine, these only end a loop.
     testTimeout: 300_000,
