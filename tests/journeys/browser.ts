@@ -18,6 +18,7 @@ const port = running
   : /(?<=\b(http|ws):\/\/localhost:)18082/g;
 /** `SLOWER=4`: the members' phones are so many times slower than this computer. */
 const slower = Number(process.env.SLOWER ?? 1);
+export const inFirefox = process.env.JOURNEY_BROWSER === 'firefox';
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
@@ -138,7 +139,7 @@ export function journey(proxy?: string): Journey {
   const forbidden: string[] = [];
 
   beforeAll(async () => {
-    browser = await (process.env.JOURNEY_BROWSER === 'firefox' ? launchFirefox() : launchChromium(proxy));
+    browser = await (inFirefox ? launchFirefox() : launchChromium(proxy));
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
   afterAll(async () => {
@@ -185,7 +186,7 @@ export function journey(proxy?: string): Journey {
     page.on('console', (message) => {
       if (/Content.Security.Policy/.test(message.text())) forbidden.push(message.text());
     });
-    if (slower > 1) {
+    if (slower > 1 && !inFirefox) {
       const device = await context.newCDPSession(page);
       await device.send('Emulation.setCPUThrottlingRate', { rate: slower });
     }

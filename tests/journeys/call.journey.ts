@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, words } from './browser';
+import { inFirefox, journey, words } from './browser';
 import { canPress, press } from './hand';
 
 const j = journey();
@@ -19,8 +19,7 @@ const {
 } = words.en;
 
 /** Firefox cuts the line of a page that closes before it can say anything: there, the next page of the caller does. */
-const leave = (page: Page) =>
-  process.env.JOURNEY_BROWSER === 'firefox' ? page.reload() : page.close({ runBeforeUnload: true });
+const leave = (page: Page) => (inFirefox ? page.reload() : page.close({ runBeforeUnload: true }));
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
