@@ -4,6 +4,7 @@ import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { thousands } from '../../utils/money';
 import { Field } from '../form/Field';
+import { known } from '../known';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../theme';
@@ -144,7 +145,7 @@ function Price({ amount = '', size, gold }: { amount?: number | string; size: nu
 
 function Balance({
   title,
-  value = 0,
+  value,
   ink,
   gold,
 }: {
@@ -156,7 +157,7 @@ function Balance({
   return (
     <View style={styles.balance}>
       <Text style={[styles.balanceTitle, ink]}>{title}</Text>
-      <Text style={[styles.price, gold]}>{thousands(value)}</Text>
+      <Text style={[styles.price, gold]}>{known(value)}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );
