@@ -1,10 +1,14 @@
 import { defineConfig } from 'vitest/config';
+import { longestFirst } from './tests/longestFirst.mts';
 import { node, patience } from './tests/node.mts';
 
 export default defineConfig({
   ...node,
   test: {
     include: ['src/**/*.test.ts', 'service/**/*.test.ts', 'tests/**/*.test.ts', 'scripts/**/*.test.ts'],
+    sequence: {
+      sequencer: longestFirst('purchases', 'publishing', 'gifts', 'likes', 'conversations', 'storm'),
+    },
     setupFiles: ['tests/patience.ts'],
     expect: { poll: { timeout: patience } },
     testTimeout: 60_000,

@@ -26,25 +26,35 @@ export function installMissing() {
   writeFileSync(marker, wanted());
 }
 
-/** A browser for the tests, and fonts with Chinese letters: from the system's packages, or else Playwright's own. */
-export function installBrowser() {
-  const found = ['chromium', 'chromium-browser', 'google-chrome'].find((name) => {
-    try {
-      return execSync(`command -v ${name}`, { stdio: 'pipe' }).length > 0;
-    } catch {
-      return false;
-    }
-  });
-  if (found) return execSync(`command -v ${found}`).toString().trim();
+/** Their commands, and the packages of Debian that bring them. */
+const browsers = {
+  chromium: { commands: ['chromium', 'chromium-browser', 'google-chrome'], packages: 'chromium' },
+  firefox: { commands: ['firefox-esr', 'firefox'], packages: 'firefox-esr' },
+};
+
+function pathOf({ commands }) {
+  for (const command of commands) {
+    const { status, stdout } = spawnSync('sh', ['-c', `command -v ${command}`], { encoding: 'utf8' });
+    if (status === 0) return stdout.trim();
+  }
+}
+
+/**
+ * The path of a browser for the tests: the one that is there, or the system's package, which comes with fonts for
+ * Chinese letters. Undefined where Playwright finds one of its own.
+ */
+export function installBrowser(name = 'chromium') {
+  const browser = browsers[name];
+  const found = pathOf(browser);
+  if (found) return found;
   const sudo = process.getuid?.() === 0 ? '' : 'sudo ';
+  const fonts = 'fonts-noto-cjk fonts-noto-color-emoji';
   try {
-    execSync(
-      `${sudo}apt-get update && ${sudo}apt-get install -y chromium fonts-noto-cjk fonts-noto-color-emoji`,
-      { stdio: 'inherit' },
-    );
-    return execSync('command -v chromium').toString().trim();
+    execSync(`${sudo}apt-get update && ${sudo}apt-get install -y ${browser.packages} ${fonts}`, {
+      stdio: 'inherit',
+    });
+    return pathOf(browser);
   } catch {
-    execSync('npx playwright-core install --with-deps chromium', { stdio: 'inherit' });
-    return undefined; // Playwright finds its own
+    execSync(`npx playwright-core install --with-deps ${name}`, { stdio: 'inherit' });
   }
 }

@@ -18,10 +18,8 @@ const rows = [
   [
     ['style', ['npx', 'biome', 'check', '.']],
     ['types', ['npx', 'tsc', '--noEmit']],
-  ],
-  [['tests', ['npx', 'vitest', 'run']]],
-  // The code that ships: Android's as it is, the iPhone's with the toolkit's own warnings, and the browser's.
-  [
+    ['tests', ['npx', 'vitest', 'run']],
+    // The code that ships: Android's as it is, the iPhone's with the toolkit's own warnings, and the browser's.
     bundle('android', ...readable),
     bundle('ios', ...readable, '--dev'),
     ['web', ['node', 'scripts/build.mjs', 'dist/test']],

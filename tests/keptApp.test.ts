@@ -20,6 +20,8 @@ const pictures = [listed(unsent, 60), listed(back, 36), listed(ground, 900)].joi
 function browser({ sendsPage = false } = {}) {
   const online = new Map<string, string>();
   const kept = new Map<string, Response>();
+  /** What the browser itself has of a file, and takes for the whole. */
+  const remembered = new Map<string, string>();
   let isFull = false;
   /** `silent`: it neither answers nor refuses. */
   let line: 'good' | 'silent' | 'broken' | 'none' = 'good';
@@ -41,7 +43,10 @@ function browser({ sendsPage = false } = {}) {
     },
     location: { origin: 'http://app' },
     caches: { open: async () => cache, delete: async () => kept.clear() },
-    fetch: async (request: string | Request) => {
+    fetch: async (request: string | Request, { cache, method }: RequestInit = {}) => {
+      const part = cache === 'reload' ? undefined : remembered.get(path(request));
+      if (part !== undefined) return new Response(part);
+      if (method === 'HEAD' && !online.has(path(request))) return new Response(null, { status: 404 });
       if (line === 'none') throw new TypeError('Failed to fetch');
       if (line === 'silent') return new Promise(() => {});
       if (line === 'broken') return new Response('Sorry', { status: 500 });
@@ -70,9 +75,9 @@ function browser({ sendsPage = false } = {}) {
     /** Puts a version on the server: its page, the first code, and what that code loads later. */
     publish(letter: string, files = ['index', 'page']) {
       online.clear();
-      online.set('/', `${letter} <script src="${code('index', letter)}">`);
+      online.set('/', `${letter} <script src="${code('index', letter)}"></script></html>`);
       for (const name of files)
-        online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" ${pictures}`);
+        online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" ${pictures});`);
       for (const picture of [unsent, back, ground]) online.set(picture, `picture ${picture}`);
     },
     setLine(now: typeof line) {
@@ -84,6 +89,13 @@ function browser({ sendsPage = false } = {}) {
     fill() {
       isFull = true;
     },
+    /** It drops what it has kept, or won't look. */
+    refuse() {
+      const fail = () => Promise.reject(new Error('Internal error'));
+      Object.assign(cache, { match: fail, put: fail, delete: fail });
+    },
+    online,
+    remembered,
     calm,
     keep: () => Promise.all([happens('message', { data: 'keep the app' }), calm()]),
     async open(asked: string) {
@@ -158,6 +170,58 @@ test('a start has the newest version kept, however faulty it is itself', async (
   await calm();
   work('b');
   expect(await open('/')).toMatch(/^b/);
+});
+
+test.each<[string, (app: ReturnType<typeof browser>) => void]>([
+  ['another page, as the server is busy', ({ online }) => online.set('/', '<html>Back soon</html>')],
+  ['half of the page', ({ online }) => online.set('/', online.get('/')!.slice(0, -10))],
+  ['a page whose files are gone', ({ online }) => online.delete(code('index', 'b'))],
+])('in place of the newest version comes %s: the kept one stays, and starts', async (_, fail) => {
+  const app = browser();
+  app.publish('a');
+  await app.keep();
+  app.publish('b');
+  fail(app);
+  await app.keep().catch(() => {});
+  expect(await app.open('/')).toMatch(/^a/);
+  app.setLine('none');
+  expect(await app.open('/')).toMatch(/^a/);
+});
+
+test('a part of a file is never taken for the whole', async () => {
+  const { publish, keep, open, online, remembered } = browser();
+  publish('a');
+  const page = code('page', 'a');
+  const whole = online.get(page)!;
+  online.set(page, whole.slice(0, -10)); // it is just being put there
+  await expect(keep()).rejects.toThrow(page);
+  await expect(open(page)).rejects.toThrow(page);
+
+  remembered.set(page, whole.slice(0, -10));
+  online.set(page, whole);
+  expect(await open(page)).toBe(whole);
+});
+
+test('a full device starts with the newest version, too', async () => {
+  const { publish, keep, open, work, fill } = browser();
+  publish('a');
+  await keep();
+  work('a');
+  publish('b');
+  fill();
+  await expect(keep()).rejects.toThrow('Quota');
+  expect(await open('/')).toMatch(/^b/);
+});
+
+test('a browser that refuses to look at what it has kept gets everything from the server', async () => {
+  const { publish, keep, open, refuse } = browser();
+  publish('a');
+  await keep();
+  refuse();
+  expect([await open('/'), await open(code('page', 'a'))]).toEqual([
+    expect.stringMatching(/^a/),
+    expect.stringMatching(/^page a/),
+  ]);
 });
 
 test('a full device still shows pictures', async () => {

@@ -7,6 +7,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest';
 import { type Service, startService } from '../../service/service';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
+import { launchFirefox } from './firefox';
 import { press, write } from './hand';
 
 /** `APP=http://localhost:8081`: what `npm start` serves is tried, as it is now, in place of the last build. */
@@ -17,6 +18,7 @@ const port = running
   : /(?<=\b(http|ws):\/\/localhost:)18082/g;
 /** `SLOWER=4`: the members' phones are so many times slower than this computer. */
 const slower = Number(process.env.SLOWER ?? 1);
+export const inFirefox = process.env.JOURNEY_BROWSER === 'firefox';
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
 const appPort = firstPort + 2 * Number(process.env.VITEST_POOL_ID ?? 0);
 const servicePort = appPort + 1;
@@ -113,6 +115,19 @@ export interface Journey {
   signIn(id: string, language?: Language): Promise<Page>;
 }
 
+const launchChromium = (proxy?: string): Promise<Browser> =>
+  chromium.launch({
+    executablePath: process.env.CHROMIUM || undefined,
+    proxy: proxy ? { server: proxy } : undefined,
+    args: [
+      // A camera and a microphone that need no asking.
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      // A swipe turns to the page before, as on a computer with a touch screen.
+      '--overscroll-history-navigation=1',
+    ],
+  });
+
 /**
  * One service and one browser for a file of journeys; every journey begins in the seeded world. `proxy`: what lies
  * between the two.
@@ -124,17 +139,7 @@ export function journey(proxy?: string): Journey {
   const forbidden: string[] = [];
 
   beforeAll(async () => {
-    browser = await chromium.launch({
-      executablePath: process.env.CHROMIUM || undefined,
-      proxy: proxy ? { server: proxy } : undefined,
-      args: [
-        // A camera and a microphone that need no asking.
-        '--use-fake-device-for-media-stream',
-        '--use-fake-ui-for-media-stream',
-        // A swipe turns to the page before, as on a computer with a touch screen.
-        '--overscroll-history-navigation=1',
-      ],
-    });
+    browser = await (inFirefox ? launchFirefox() : launchChromium(proxy));
     await new Promise<void>((ready) => pages.listen(appPort, '127.0.0.1', ready));
   });
   afterAll(async () => {
@@ -179,9 +184,9 @@ export function journey(proxy?: string): Journey {
       );
     const page = await context.newPage();
     page.on('console', (message) => {
-      if (message.text().includes('Content Security Policy')) forbidden.push(message.text());
+      if (/Content.Security.Policy/.test(message.text())) forbidden.push(message.text());
     });
-    if (slower > 1) {
+    if (slower > 1 && !inFirefox) {
       const device = await context.newCDPSession(page);
       await device.send('Emulation.setCPUThrottlingRate', { rate: slower });
     }

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, words } from './browser';
+import { inFirefox, journey, words } from './browser';
 import { canPress, placeOf, press, pressAt, twice } from './hand';
 
 const j = journey();
@@ -18,6 +18,9 @@ const {
   userHungUpTip,
 } = words.en;
 
+/** Firefox cuts the line of a page that closes before it can say anything: there, the next page of the caller does. */
+const leave = (page: Page) => (inFirefox ? page.reload() : page.close({ runBeforeUnload: true }));
+
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Leo calls a friend who has just written to him, and her phone rings. */
@@ -33,9 +36,9 @@ async function ring(): Promise<{ caller: Page; friend: Page }> {
   return { caller, friend };
 }
 
-test('the caller closes the tab while it rings', async () => {
+test('the caller leaves the page while it rings', async () => {
   const { caller, friend } = await ring();
-  await caller.close({ runBeforeUnload: true });
+  await leave(caller);
   await friend.getByText(invitesYouToVideoCall).waitFor({ state: 'detached', timeout: 10_000 });
   await button(friend, callCancel).waitFor({ state: 'detached' });
 });
@@ -69,7 +72,7 @@ test('a camera that is off is closed, and opens again', async () => {
   await expect.poll(lights).toBe(0);
 });
 
-test('the caller closes the tab while they talk, and the other is about to pay', async () => {
+test('the caller leaves the page while they talk, and the other is about to pay', async () => {
   const { caller, friend } = await ring();
   await press(friend, answer);
   await caller.getByText(/^00:0[2-9]$/).waitFor();
@@ -79,7 +82,7 @@ test('the caller closes the tab while they talk, and the other is about to pay',
   await press(friend, sendGift);
   await press(friend, purchase.trim());
   await canPress(button(friend, hangUp).last());
-  await caller.close({ runBeforeUnload: true });
+  await leave(caller);
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
   await why.waitFor({ timeout: 10_000 }); // said by the other phone: a lost line takes longer to find out
 });

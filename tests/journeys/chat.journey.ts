@@ -205,10 +205,13 @@ test('a chat by mouse, on a computer', async () => {
 test('a chat by keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (const name of ['Messages', 'Amelia Frost, 3']) {
+  for (const [name, key] of [
+    ['Messages', 'Tab'],
+    ['Amelia Frost, 3', 'Shift+Tab'], // the tabs come last, and after them the browser's own buttons
+  ]) {
     await page.getByLabel(name).first().waitFor();
     for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
-      await page.keyboard.press('Tab');
+      await page.keyboard.press(key);
     await page.keyboard.press('Enter');
   }
   await message(page, 'And a friend who can keep a secret.').waitFor();

@@ -128,4 +128,8 @@ export async function writeCode(firstBox: Locator, code: string): Promise<void> 
 }
 
 /** What a phone or a browser puts into a field by itself: a number, an SMS code, a suggestion of its keyboard. */
-export const fillIn = (field: Locator, text: string): Promise<void> => field.fill(text);
+export async function fillIn(field: Locator, text: string): Promise<void> {
+  await field.selectText();
+  // `field.fill` sets the value by script in Firefox, which React takes for its own doing.
+  await field.evaluate((_, text) => document.execCommand('insertText', false, text), text);
+}

@@ -16,6 +16,7 @@ beforeEach(async () => {
   await press(mine.getByRole('tab', { name: /^Messages/ }));
   await press(mine.getByText('Show me!').first());
   await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+  await mine.bringToFront(); // Firefox loads no film in a window that lies behind another
 });
 
 async function speak(meanwhile?: () => unknown): Promise<void> {

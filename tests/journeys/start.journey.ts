@@ -76,6 +76,18 @@ test.each([
   await entered(page);
 });
 
+test('whoever came while the app was being put on the server gets the whole of it later, under the same name', async () => {
+  let isWhole = false;
+  j.replaceVersion((code) => (isWhole || !isApp(code) ? code : code.slice(0, -100)));
+  const page = await j.phone();
+  await page.getByText('Please allow your browser to keep data').waitFor();
+  isWhole = true;
+  const [address, later] = [page.url(), await page.context().newPage()];
+  await page.close();
+  await later.goto(address);
+  await later.getByLabel(words.en.phoneNumber).waitFor();
+});
+
 const runsNewest = (page: Page) =>
   page.evaluate(async () => {
     const newest = await (await fetch('/')).text();

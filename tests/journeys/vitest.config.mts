@@ -1,14 +1,31 @@
 import { defineConfig } from 'vitest/config';
 import { installBrowser } from '../../scripts/install.mjs';
+import { longestFirst } from '../longestFirst.mts';
 import { node, patience } from '../node.mts';
+
+/** What members come for is tried in Firefox, too. */
+const everywhere = ['signIn', 'chat', 'media', 'tabs', 'call'];
+
+const browser = (name: string, files: string[], env: Record<string, string>) => ({
+  extends: true as const,
+  test: { name, include: files.map((file) => `tests/journeys/${file}.journey.ts`), env },
+});
 
 export default defineConfig({
   ...node,
   test: {
-    include: ['tests/journeys/*.journey.ts'],
-    env: { CHROMIUM: process.env.CHROMIUM ?? installBrowser() ?? '' },
-    // Each file at work has a browser, a service and ports of its own.
-    maxWorkers: 3,
+    projects: [
+      browser('chromium', ['*'], { CHROMIUM: process.env.CHROMIUM ?? installBrowser('chromium') ?? '' }),
+      browser('firefox', everywhere, {
+        JOURNEY_BROWSER: 'firefox',
+        FIREFOX: process.env.FIREFOX ?? installBrowser('firefox') ?? '',
+      }),
+    ],
+    // Each file at work has a browser, a service and ports of its own. Most of the time they wait for a page.
+    maxWorkers: '75%',
+    sequence: {
+      sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
+    },
     expect: { poll: { timeout: patience } },
     // Every step has a limit of its own. Where three people take fifty of them on a busy machine, these only end a loop.
     testTimeout: 300_000,

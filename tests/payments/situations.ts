@@ -13,6 +13,9 @@ export const leo = '10001';
 export const yueran = '10002';
 const rich = 50_000;
 
+/** What the pages do when their button is pressed, without their pages. */
+export const spending = async () => (await import('../../src/services/spending/spend')).spend;
+
 export interface Kind {
   route: string;
   price: number;

@@ -6,7 +6,8 @@ interface SigninPages {
   CodeArea: undefined;
   CodeAreaScreen: undefined;
   Mobile: { mobile?: string };
-  MobileCode: { mobile: string };
+  /** Without an answer a code may have been sent, or not. */
+  MobileCode: { mobile: string; isSent?: boolean };
   Password: { mobile: string; captcha: string };
 }
 declare module '../../core/ui' {
