@@ -143,17 +143,7 @@ function Price({ amount = '', size, gold }: { amount?: number | string; size: nu
   );
 }
 
-function Balance({
-  title,
-  value,
-  ink,
-  gold,
-}: {
-  title?: string;
-  value?: number;
-  ink: object;
-  gold: object;
-}) {
+function Balance({ title, value, ink, gold }: { title?: string; value?: number; ink: object; gold: object }) {
   return (
     <View style={styles.balance}>
       <Text style={[styles.balanceTitle, ink]}>{title}</Text>
