@@ -180,10 +180,34 @@ test.each([
   lineOf(leo, 'cut');
   if (isReload) a = await restarted(a);
   else await recall;
+  // It stands as it was, but not as if nothing had been asked.
+  const untold = { contentType: ChatContentType.Text, isAskedBack: true };
+  expect(await newest(a, yueran)).toMatchObject(untold);
+  if (!isReload) expect(privateChatStore.message!.list.at(-1)).toMatchObject(untold);
   lineOf(leo, 'accept');
   await vi.waitFor(async () =>
     expect(await newest(a, yueran)).toMatchObject({ contentType: ChatContentType.Recall, content: {} }),
   );
+});
+
+test('a recall whose answer was swallowed by a line that holds is asked again', async () => {
+  const a = await phoneOf(leo);
+  const { privateChatStore, appStore } = a.stores;
+  await a.chats.startChat(privateChatStore, yueran);
+  const shown = () => privateChatStore.message!.list[0];
+  await a.chats.sendText(privateChatStore, { text: 'Too much' });
+  await vi.waitFor(() => expect(shown().status).toBe(ChatStatus.Success));
+  const line = appStore.socket;
+  lineOf(leo, 'lose-answer');
+  const recall = a.chats.recall(privateChatStore, shown());
+  const textsOf = () => service.control.messages(leo, yueran).map(({ text }) => text);
+  await vi.waitFor(() => expect(textsOf()).toContain('[recall]'));
+  const talk = setInterval(() => a.chats.sendText(privateChatStore, { text: 'And another thing' }), 50);
+  await recall;
+  expect(shown().contentType).toBe(ChatContentType.Text);
+  await vi.waitFor(() => expect(shown().contentType).toBe(ChatContentType.Recall), 3000);
+  clearInterval(talk);
+  expect(appStore.socket).toBe(line);
 });
 
 test.each<[string, (phone: Client, chat: Chat) => Promise<void>]>([
