@@ -7,6 +7,14 @@ const nowhere = 'http://nowhere.invalid';
 
 const lost = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';
 
+/** Phones and browsers refuse what isn't encrypted, but on this machine, and sockets know no service within a path. */
+const whole = /^(https:\/\/[\w.-]+|http:\/\/(localhost|127\.0\.0\.1))(:\d+)?$/;
+const odd = (service) =>
+  `EXPO_PUBLIC_SERVICE is "${service}", but must be https:// and a host, with nothing behind: https://service.example`;
+
+/** Gradle and Xcode print all that an error holds. */
+const plainError = (message) => Object.assign(new Error(message), { stack: message });
+
 /** What src/core/settings.ts makes of the variables that this build is given. */
 function readSettings() {
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
@@ -24,8 +32,9 @@ function readSettings() {
 function releaseHosts() {
   const { mediaHosts, debug, ...settings } = readSettings();
   const addresses = Object.values(settings).filter((value) => /^(http|ws)s?:/.test(value));
-  if (addresses.some((address) => address.startsWith(nowhere)))
-    throw Object.assign(new Error(lost), { stack: lost }); // Gradle and Xcode print all of it
+  if (addresses.some((address) => address.startsWith(nowhere))) throw plainError(lost);
+  const { EXPO_PUBLIC_SERVICE: service } = process.env;
+  if (service && !debug && !whole.test(service)) throw plainError(odd(service));
   if (debug) return ['http:', 'https:', 'ws:', 'wss:']; // its user can name others
   const hosts = addresses.map((address) => address.replace(/^ws/, 'http').match(/^[^/]+\/\/[^/]+/)[0]);
   return [...new Set([...hosts, ...mediaHosts.split(/[\s,]+/).filter(Boolean)])];

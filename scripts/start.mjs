@@ -1,5 +1,5 @@
 // Starts the local service and the app; needs nothing but Node.js and npm. `npm start phones`: phones in the same
-// network reach both, too.
+// network reach both, too. Of several networks, `npm start phones 192.168.1.5` takes the one with that address.
 import { spawn } from 'node:child_process';
 import { connect } from 'node:net';
 import { installMissing } from './install.mjs';
@@ -9,14 +9,16 @@ const servicePort = process.env.SERVICE_PORT ?? '8082';
 const appPort = process.env.APP_PORT ?? '8081';
 const service = `http://localhost:${servicePort}`;
 const app = `http://localhost:${appPort}`;
-const isForPhones = process.argv.includes('phones');
-const host = isForPhones ? await addressInNetwork() : 'localhost';
+const [audience, address] = process.argv.slice(2);
+const isForPhones = audience === 'phones';
+const host = isForPhones ? (address ?? (await addressInNetwork())) : 'localhost';
 if (!host) {
   console.error('This computer is in no network where a phone could find it.');
   process.exit(1);
 }
-/** Where the app looks for the service. Of several networks, the shell can name the right one. */
-const { EXPO_PUBLIC_SERVICE = `http://${host}:${servicePort}` } = process.env;
+const ownService = `http://${host}:${servicePort}`;
+/** Where the app looks for the service. The shell can name another one than that which is started here. */
+const { EXPO_PUBLIC_SERVICE = ownService } = process.env;
 const leash = new URL('endWithParent.mjs', import.meta.url).href;
 
 /** Whatever answers there already would pass for what is started here. */
@@ -81,7 +83,7 @@ async function answer(url) {
 // The service prints each SMS code that it "sends": a newcomer needs them to sign in.
 start('tsx/dist/cli.mjs', ['watch', '--clear-screen=false', 'service/index.ts'], {
   SERVICE_PORT: servicePort,
-  SERVICE_HOST: isForPhones ? new URL(EXPO_PUBLIC_SERVICE).hostname : '',
+  SERVICE_HOST: isForPhones ? host : '',
 }).stdout.pipe(process.stdout);
 const members = await (await answer(`${service}/control/members`)).json();
 const member = members.find(({ note }) => note.startsWith('the one to begin with')) ?? members[0];
@@ -103,12 +105,17 @@ const built = await Promise.all(scripts.map(answer));
 
 console.log(`\nCorvida is ${built.every(({ ok }) => ok) ? 'ready' : 'broken, until that is mended'}: ${app}`);
 console.log(
-  `Sign in as ${member.nickname}: ${member.area_code} ${member.mobile}, password ${member.password}`,
+  EXPO_PUBLIC_SERVICE === ownService
+    ? `Sign in as ${member.nickname}: ${member.area_code} ${member.mobile}, password ${member.password}`
+    : `It asks ${EXPO_PUBLIC_SERVICE}, as EXPO_PUBLIC_SERVICE says, and not the local service.`,
 );
-if (isForPhones)
+if (isForPhones) {
+  // Without the port, Expo would start a second server, which knows nothing of the local service.
+  const port = appPort === '8081' ? '' : ` --port ${appPort}`;
   console.log(
-    `On phones, which ask ${EXPO_PUBLIC_SERVICE}: npx expo run:android --device, or run:ios --device`,
+    `On phones, which find this computer at ${host}: npx expo run:android --device${port}, or run:ios --device${port}`,
   );
+}
 console.log(
   process.env.EXPO_PUBLIC_DEBUG === '1'
     ? "The developer's tools are behind the button “Debug”."

@@ -41,6 +41,13 @@ test.each([
   expect(hostsOf(told)).toBe(hosts);
 });
 
+test.each(['a.example', 'https://a.example/', 'https://a.example/path', 'http://a.example', 'https://[::1]'])(
+  'no release comes of an address at which it would find nothing: %s',
+  (service) => {
+    expect(hostsOf({ EXPO_PUBLIC_SERVICE: service })).toBe(false);
+  },
+);
+
 test('a release for phones says what is missing', () => {
   const bundle = [
     'expo',

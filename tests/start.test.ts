@@ -18,11 +18,17 @@ const answers = (port: number, host = 'localhost') =>
     () => false,
   );
 
-test.each<NodeJS.Signals>(['SIGTERM', 'SIGHUP', 'SIGKILL'])(
-  'whatever npm start has started ends with it: %s',
-  async (signal) => {
+const outside = await addressInNetwork();
+
+test.each<[signal: NodeJS.Signals, ...more: string[]]>([
+  ['SIGTERM'],
+  ['SIGHUP', ...(outside ? ['phones', outside] : [])],
+  ['SIGKILL'],
+])(
+  'whatever npm start has started ends with it, and only phones that are asked for reach it: %s',
+  async (signal, ...more) => {
     const [app, service] = [await freePort(), await freePort()];
-    const start = spawn(process.execPath, ['scripts/start.mjs'], {
+    const start = spawn(process.execPath, ['scripts/start.mjs', ...more], {
       env: { ...process.env, NODE_ENV: 'development', APP_PORT: String(app), SERVICE_PORT: String(service) },
       stdio: 'ignore',
     });
@@ -31,10 +37,12 @@ test.each<NodeJS.Signals>(['SIGTERM', 'SIGHUP', 'SIGKILL'])(
       timeout: 50_000,
       interval: 200,
     });
-    // Nobody else in the network has been let in.
-    const outside = await addressInNetwork();
+    const isForPhones = more.length > 0;
     if (outside)
-      expect([await answers(app, outside), await answers(service, outside)]).toEqual([false, false]);
+      expect([await answers(app, outside), await answers(service, outside)]).toEqual([
+        isForPhones,
+        isForPhones,
+      ]);
     start.kill(signal);
     await vi.waitFor(async () => expect(await both()).toEqual([false, false]), { timeout: 5000 });
     rmSync(`.data/service-${service}.json`, { force: true });
