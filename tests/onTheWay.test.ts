@@ -149,6 +149,19 @@ test('an answer that the line has swallowed, with the line gone for long, leaves
   expect(await stored(b, leo)).toHaveLength(1);
 });
 
+test('what a friend has read stays sent, though she blocks its sender before he hears of it', async () => {
+  const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
+  await a.chats.startChat(a.stores.privateChatStore, yueran);
+  lineOf(leo, 'lose-answer', 'refuse');
+  a.chats.sendText(a.stores.privateChatStore, { text: 'Enough of you' });
+  await vi.waitFor(() => expect(row(b, leo)?.unReadNum).toBe(1));
+  service.control.change(yueran, { blocks: [leo] });
+  lineOf(leo, 'cut', 'accept');
+  await vi.waitFor(async () =>
+    expect(await newest(a, yueran)).toMatchObject({ sender: leo, status: ChatStatus.Success }),
+  );
+});
+
 test('what nobody has answered for minutes has failed: the member decides', async () => {
   let a = await phoneOf(leo);
   await a.chats.startChat(a.stores.privateChatStore, yueran);
