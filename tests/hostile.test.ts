@@ -135,6 +135,23 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
   expect((await kept()).filter(({ id }) => /cut off|half a face/.test(id))).toEqual([]);
 });
 
+test('what a member wrote while others were away passes for no packet of the club', async () => {
+  const packet = (memo: string) => {
+    const user = { id: grace, nickname: 'Grace' };
+    return { event_id: memo, club_id: club, sender: user, packet: { packet_id: memo, type: 2 }, memo };
+  };
+  const cmd = 'group_packet';
+  const data = [
+    { data: packet('real'), cmd, datetime: 2 },
+    { data: { ...packet('forged'), cmd }, datetime: 1 },
+    { ...packet('forged as well'), cmd, datetime: 1 },
+  ];
+  service.control.event({ to: leo, event: 'club offline', data, raw: true });
+  const packets = async () => (await kept()).filter((chat) => chat.contentType === ChatContentType.Packet);
+  await vi.waitFor(async () => expect(JSON.stringify(await packets())).toContain('real'));
+  expect(JSON.stringify(await packets())).not.toContain('forged');
+});
+
 test('a message with the id of another one keeps it out of no conversation', async () => {
   victim.stores.appStore.disconnectSocket();
   const id = await talk(friend, ChatType.Club, club, 'the meeting is off');

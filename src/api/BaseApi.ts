@@ -17,6 +17,7 @@ import { keepAnswer } from './keptAnswers';
 import { type Change, heedLostAnswers, type SecondTry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
+import { rowsIn } from './rowsIn';
 import { sameLogin } from './sameLogin';
 import { send, signed } from './sending';
 
@@ -78,6 +79,11 @@ export class BaseApi {
       if (!answer) throw failure;
       return answer;
     }
+  }
+
+  /** For answers that are a list themselves. */
+  protected async getRows<Row>(path: string, query?: object): Promise<Row[]> {
+    return rowsIn(await this.get<Row[]>(path, query));
   }
 
   /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */

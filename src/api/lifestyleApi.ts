@@ -16,7 +16,7 @@ interface Part<Row> {
 }
 
 class LifestyleApi extends BaseApi {
-  getLifestyleTabs = () => this.get<LifestyleTab[]>('/lifestyle/modular');
+  getLifestyleTabs = () => this.getRows<LifestyleTab>('/lifestyle/modular');
 
   getLifestyleMerchant = (query: { pos: number; limit: number; modular_id: Id }) =>
     this.get<Part<LifestyleMerchant>>('/lifestyle/merchant', query);
@@ -34,7 +34,7 @@ class LifestyleApi extends BaseApi {
   /** 1 wants to go, 0 no longer. */
   collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', 'counts once', body);
 
-  getRecommendLifestyle = () => this.get<LifestylePlace[]>('/lifestyle/recommend');
+  getRecommendLifestyle = () => this.getRows<LifestylePlace>('/lifestyle/recommend');
 
   track = (body: { merchant_id: Id }) =>
     this.post('/lifestyle/look', 'counts twice', body, { isAwaited: false });

@@ -80,9 +80,9 @@ class RechargeApi extends BaseApi {
   getGifts = () => this.get<{ list: GiftItem[] }>('/gifts');
 
   getRecharges = (flag_apple?: number, type?: number) =>
-    this.get<RechargeOption[]>('/options/recharge', { flag_apple, type });
+    this.getRows<RechargeOption>('/options/recharge', { flag_apple, type });
 
-  getExchanges = () => this.get<ExchangeOption[]>('/options/exchange');
+  getExchanges = () => this.getRows<ExchangeOption>('/options/exchange');
 
   exchangeTicket = (body: { option_id: Id }) =>
     this.post<{ remain_ticket: number; remain_diamond: number }>(

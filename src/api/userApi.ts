@@ -173,7 +173,7 @@ class UserApi extends BaseApi {
   getNoticeList = (pos: number, limit: number, start_time?: number | string) =>
     this.get<{ list: NoticeRecord[] }>('/users/message_center', { pos, limit, start_time });
 
-  getSportList = () => this.get<Sport[]>('/users/sport');
+  getSportList = () => this.getRows<Sport>('/users/sport');
 
   reduceDiamondBeforeChangeAvatar = () => this.post('/change_avatar/opportunity', 'caller looks');
 

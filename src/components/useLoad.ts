@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { coalesced } from '../utils/coalesced';
+import { useLoadOfPage } from './loadsOfPage';
 import { useComeback } from './useComeback';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
@@ -31,15 +32,20 @@ function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Load
   return [failure, again];
 }
 
+function useOwnLoad(load: () => Promise<unknown>, of: readonly unknown[]): Loading {
+  const loading = useAttempts(load, of);
+  const [, again] = loading;
+  useEffect(() => void again(), [again]);
+  return loading;
+}
+
 /**
  * Loads what a page needs, and anew when one of the values in `of` has changed, as an effect does. Answers why it has
  * failed: it is tried again by itself, or by a touch on `again`.
  */
 export function useLoad(load: () => Promise<unknown>, of: readonly unknown[] = []): Loading {
-  const loading = useAttempts(load, of);
-  const [, again] = loading;
-  useEffect(() => void again(), [again]);
-  return loading;
+  useLoadOfPage(load);
+  return useOwnLoad(load, of);
 }
 
 /** The same, and holds what has come: while it is asked again, but not when something else is asked. */
@@ -48,12 +54,12 @@ export function useLoaded<Value>(
   of: readonly unknown[] = [],
 ): [value: Value | undefined, ...Loading] {
   const [value, setValue] = useStateOf<Value>(of);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
-  return [value, ...useLoad(() => ask().then(setValue), of)];
+  return [value, ...useOwnLoad(() => ask().then(setValue), of)];
 }
 
 /** The same whenever the page comes to the front: it may have changed while other pages lay above. */
 export function useFreshLoad(load: () => Promise<unknown>, of: readonly unknown[] = []): Loading {
+  useLoadOfPage(load);
   const loading = useAttempts(load, of);
   const [, again] = loading;
   useFocusEffect(useCallback(() => void again(), [again]));

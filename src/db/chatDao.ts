@@ -548,6 +548,16 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
+  /** From this place on others will stand there: what is done to them no longer concerns the messages that stood there. */
+  async leavePlaces(owner: string, target: string, type: ChatType, from: number): Promise<void> {
+    await this.transaction((sql) =>
+      sql.run(`update Chat set socketPos = null where ${conversation} and socketPos >= ?`, [
+        ...named(owner, target, type),
+        from,
+      ]),
+    );
+  }
+
   /**
    * What was still being sent when the app ended has failed, but for what went out after `since`: nobody knows yet
    * whether it has arrived. `alongside` is given the conversations it stands in.

@@ -114,3 +114,23 @@ export const uncommented =
     const comments = post.comments.filter(({ id }) => id !== commentId);
     return { ...post, comments, comments_num: post.comments_num - (post.comments.length - comments.length) };
   };
+
+/** What others have done to it since it was read. A list holds only the last comments of a post: older ones stay away. */
+export const withNews =
+  (fresh: WorldWallPost): PostChange =>
+  (post) => {
+    const { like_num, like_people_num, diamond_reward } = fresh;
+    const onTheirWay = post.comments.filter(isOnItsWay);
+    const read = post.comments.filter((comment) => !isOnItsWay(comment));
+    const since = read.at(-1)?.created_at ?? 0;
+    const isNew = ({ id, created_at }: CommentDetail) =>
+      created_at >= since && !read.some((comment) => comment.id === id);
+    return {
+      ...post,
+      like_num,
+      like_people_num,
+      diamond_reward,
+      comments: [...read, ...fresh.comments.filter(isNew), ...onTheirWay],
+      comments_num: fresh.comments_num + onTheirWay.length,
+    };
+  };

@@ -40,9 +40,14 @@ function Drum() {
         : when(() => worldChatStore.worldChatBubbleList.length > 0, step);
     };
     let stopWaiting = after(latest ? pause : 0, step);
+    // A moderator may take away all that turned up here: the newest message that is left takes its place.
     const stop = reaction(
-      () => worldChatStore.takenFromTicker,
-      (taken) => setRows((shown) => shown.filter(({ id }) => !taken.has(id))),
+      () => [worldChatStore.takenFromTicker, worldChatStore.lastWorldChatBubble] as const,
+      ([taken, last]) =>
+        setRows((shown) => {
+          const left = shown.filter(({ id }) => !taken.has(id));
+          return left.length || !last ? left : [last];
+        }),
     );
     return () => {
       stopWaiting();

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, useEffect, useReducer, useState } from 'react';
+import { type ComponentType, lazy, useContext, useEffect, useReducer, useState } from 'react';
 import { Awaited } from '../../components/Awaited';
 import { Guarded } from '../../components/Guarded';
+import { LoadsOfPage, noLoads } from '../../components/loadsOfPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useComeback } from '../../components/useComeback';
@@ -9,6 +10,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
 import { answer } from './answers';
@@ -44,6 +46,18 @@ const NotLoaded = observer(({ name, again }: { name: string; again: () => void }
   return missing('networkUnconnected', name, again);
 });
 
+/** What the page had begun to load leaves with it: it is read while this is drawn for the first time. */
+function NotDrawn({ name, again }: { name: string; again: () => void }) {
+  const loads = useContext(LoadsOfPage)!;
+  const [begun] = useState(() => [...loads]);
+  const retry = async () => {
+    await underLateLoading(() => Promise.allSettled(begun.map(async (load) => load.current())));
+    loads.clear();
+    again();
+  };
+  return missing('pageNotShown', name, retry);
+}
+
 const nothing = {};
 
 /** Beside a page: it stands as soon as all of that page does. */
@@ -64,14 +78,17 @@ export function PageScreen(props: Loose) {
     answer(props.route.key, value);
     screen.close();
   });
+  const [loads] = useState(noLoads);
   const page = pages[name];
   const Loaded = loadedOnce(name, page);
   return (
-    <Guarded item={params} otherwise={(retry) => missing('pageNotShown', name, retry)}>
-      <Awaited fallback={<Blank />}>
-        <Loaded key={`${page.id?.(params)} ${madeAt}`} again={again} answer={give} route={{ params }} />
-        <Standing name={name} />
-      </Awaited>
-    </Guarded>
+    <LoadsOfPage value={loads}>
+      <Guarded item={params} otherwise={(retry) => <NotDrawn name={name} again={retry} />}>
+        <Awaited fallback={<Blank />}>
+          <Loaded key={`${page.id?.(params)} ${madeAt}`} again={again} answer={give} route={{ params }} />
+          <Standing name={name} />
+        </Awaited>
+      </Guarded>
+    </LoadsOfPage>
   );
 }

@@ -27,6 +27,8 @@ interface FormRow {
 interface ClubRow {
   left: string;
   content?: ReactNode;
+  /** The most that the value takes. */
+  lines?: 1 | 2;
   onNavigation: () => void;
   borderBottomFlag?: boolean;
   /** The arrow. */
@@ -108,6 +110,7 @@ function Club(props: ClubRow) {
   const {
     left,
     content,
+    lines = 1,
     onNavigation,
     rightImg = true,
     clubShowRed,
@@ -127,7 +130,7 @@ function Club(props: ClubRow) {
             <Text style={styles.clubText}>X</Text>
           </>
         )}
-        <Text numberOfLines={1} style={[styles.clubText, styles.shrink, contentColor]}>
+        <Text numberOfLines={lines} style={[styles.clubText, styles.shrink, contentColor]}>
           {content}
         </Text>
         {yuan !== undefined && <Worth yuan={yuan} size={14 * W} style={contentColor} />}
@@ -156,5 +159,5 @@ const styles = StyleSheet.create({
   },
   withoutArrow: { marginRight: 14 },
   clubText: { fontSize: 16 * W, color: colors.words },
-  shrink: { flexShrink: 1 },
+  shrink: { flexShrink: 1, textAlign: 'right' },
 });

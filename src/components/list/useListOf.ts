@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import type { Id } from '../../api/types';
 import { sameId } from '../../utils/sameId';
+import { useLoadOfPage } from '../loadsOfPage';
 
 interface Asked {
   question: Id | null | undefined;
@@ -14,6 +15,7 @@ interface Asked {
  */
 export function useListOf(paged: Asked, id: Id | undefined): void {
   const asked = useRef<Id>(undefined);
+  useLoadOfPage(() => id !== undefined && paged.ask(id));
   useFocusEffect(
     useCallback(() => {
       if (id === undefined || (asked.current === id && sameId(id, paged.question))) return;

@@ -84,5 +84,6 @@ export const dates = {
   year: '',
   YearsAgo: ' years ago',
   yesterday: 'Yesterday',
+  yourTime: ' (${0} your time)',
   yearWheel: 'Year',
 };

@@ -86,5 +86,6 @@ export const dates: Record<keyof typeof english, string> = {
   year: '年',
   YearsAgo: '年前',
   yesterday: '昨天',
+  yourTime: '（当地时间${0}）',
   yearWheel: '年',
 };

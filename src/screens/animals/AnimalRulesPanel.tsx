@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { LocalPicture } from '../../components/Picture';
 import { Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
+import { withOwnTime } from '../../utils/time/ownTime';
 import { GameCard } from './GameCard';
 
 const width = Style.Constants.windowWidth - 19;
@@ -22,7 +23,7 @@ export const AnimalRulesPanel = ({ callback }: { callback: () => void }) => (
       {chapters.map(([title, text]) => (
         <Fragment key={title}>
           <Text style={styles.title}>{translate(title)}</Text>
-          <Text style={styles.lines}>{translate(text)}</Text>
+          <Text style={styles.lines}>{withOwnTime(translate(text))}</Text>
         </Fragment>
       ))}
     </ScrollView>

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Device } from '../../../service/testing/device';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { FileType } from '../../core/enums';
-import type { Chat } from '../../models/chat/Chat';
+import type { Chat, ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
 
@@ -19,11 +20,12 @@ async function open(id: string, peer: string) {
   const { friendApi } = await import('../../api/friendApi');
   const { personalTaskApi } = await import('../../api/personalTaskApi');
   const { uploadApi } = await import('../../api/uploadApi');
+  const { giftStates } = await import('../../services/chat/gifts');
   await client.signIn(id);
   await client.chats.startChat(client.stores.privateChatStore, peer);
   const newest = (kind: Kind): Chat | undefined =>
     client.stores.privateChatStore.message?.list.findLast(({ contentType }) => contentType === kind);
-  return { ...client, on: callbacks, friendApi, personalTaskApi, uploadApi, newest };
+  return { ...client, on: callbacks, giftStates, friendApi, personalTaskApi, uploadApi, newest };
 }
 
 freshWorlds();
@@ -55,6 +57,44 @@ test('a gift opens once, however often it is touched', async () => {
   await b.on.openGift!(opened);
   await b.on.openGift!(gift); // as a phone that missed the first answer does
   expect(shown(b, 'show')).toEqual(['giftOpening']);
+});
+
+test('who sent a gift reads what has become of it, also when another phone got the news', async () => {
+  const day = 24 * 3600_000;
+  const { appStore, selfStore } = a.stores;
+  const give = async () => {
+    const before = a.newest(Kind.Gift)?.id;
+    await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
+    const sent = await vi.waitFor(() => {
+      const gift = a.newest(Kind.Gift);
+      expect(gift?.id).not.toBe(before);
+      return gift as ChatOf<Kind.Gift>;
+    });
+    service.control.clock({ by: 60_000 });
+    return sent;
+  };
+  const [opened, returned] = [await give(), await give()];
+  appStore.disconnectSocket();
+  const other = await Device.with(service, selfStore.token!).connect({ 'private msg': () => {} });
+  const boxes = b.stores.privateChatStore.message!.list.filter((chat) => chat.contentType === Kind.Gift);
+  await b.on.openGift!(boxes.at(-2)!);
+  const state = async ({ id }: Chat) => {
+    const chat = await a.chatDao.queryById(id, leo);
+    return (chat as ChatOf<Kind.Gift>).content.status;
+  };
+  await a.on.openGift!(opened);
+  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // it may still come back
+
+  service.control.clock({ by: 2 * day });
+  const isNews = ({ event }: { event: string }) => event === 'private msg';
+  await vi.waitFor(() => expect(service.control.waiting(leo).filter(isNews)).toEqual([]));
+  other.close();
+  await a.stores.selfStore.updateUserInfoWithApi(); // every answer tells the time
+  for (const gift of [opened, returned]) a.giftStates.seen(gift);
+  await vi.waitFor(async () => {
+    expect(await state(opened)).toBe(ChatGiftStatus.Unwrapped);
+    expect(await state(returned)).toBe(ChatGiftStatus.Expired);
+  });
 });
 
 test('a gift opens though its picture never arrives', async () => {

@@ -9,6 +9,7 @@ import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 import { GiftBoxLevel } from '../../models/gift/Gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
+import { giftStates } from '../../services/chat/gifts';
 import { fileCache } from '../../services/file/fileCache';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
@@ -41,7 +42,8 @@ const pictureLimit = 3000;
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
-  if (status !== ChatGiftStatus.Wrapped || isMe(chat.sender)) return;
+  if (status !== ChatGiftStatus.Wrapped) return;
+  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {}); // it stays as it is shown
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const loading = fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);

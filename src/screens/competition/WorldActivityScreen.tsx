@@ -6,6 +6,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { Screen } from '../../components/screen/Screen';
 import { type ScreenHandle, useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -53,6 +54,9 @@ export default observer(function WorldActivityScreen() {
     store.checkClock();
     load(RefreshState.HeaderRefreshing);
   });
+  const refresh = () => page.isFront() && load(RefreshState.HeaderRefreshing);
+  useChange(store, 'leader', refresh);
+  useChange(store, 'isCompetitionEnd', refresh);
   useEffect(() => {
     showRulesOnce(page).catch(() => {});
     return () => store.clearShowList();

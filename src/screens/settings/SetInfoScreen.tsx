@@ -36,7 +36,9 @@ export default observer(function SetInfoScreen() {
     fileCache.getCacheSize().then(setCacheSize, () => {});
   }, [bubbleStore]);
   useChange(appStore, 'isNetConnect', (connected) => {
-    if (!connected && screen.isFront()) ui.toast(translate('networkUnconnected'), 'meanwhile');
+    if (connected || !screen.isFront()) return;
+    ui.closeAll(); // nothing that they offer can be done now
+    ui.toast(translate('networkUnconnected'), 'meanwhile');
   });
 
   const clearCache = async () => {

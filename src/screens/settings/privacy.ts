@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { TouristAuthType } from '../../core/enums';
@@ -70,9 +69,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  const { appStore } = createStores();
-  const until = appStore.isNetConnect ? when(() => !appStore.isNetConnect) : undefined;
-  if (!(await isSure(title, content, button, 'cancel', { modal: true, until }))) return;
+  if (!(await isSure(title, content, button, 'cancel', { modal: true }))) return;
   try {
     await underLateLoading(() => what.save(hide ? hidden : shown));
   } catch (failure) {

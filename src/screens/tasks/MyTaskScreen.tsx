@@ -6,8 +6,8 @@ import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Waiting } from '../../components/list/Waiting';
 import { Screen } from '../../components/screen/Screen';
-import { useWhileFront } from '../../components/screen/useScreen';
 import { colors, row, type, W } from '../../components/theme';
+import { useFreshLoad } from '../../components/useLoad';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
@@ -25,7 +25,7 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
   const { userID, isSelf = false } = route.params;
   const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();
   // The store holds one member's tasks: a page above this one may have shown another's.
-  useWhileFront(() => store.getPersonalTask(userID));
+  useFreshLoad(() => store.getPersonalTask(userID), [store, userID]);
   useEffect(() => {
     if (!isSelf) taskRewardListStore.rewards.load();
   }, [taskRewardListStore, isSelf]);

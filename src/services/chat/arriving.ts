@@ -53,6 +53,8 @@ function followSecretaries(club: Payload['id'], { type: kind, content }: Payload
 
 const matched = 10;
 const gameResult = 11;
+const newLeader = 19;
+const champion = 20;
 
 /** What a payload says beside its messages is taken in, then they are answered as records. */
 export const arriving = {
@@ -85,6 +87,8 @@ export const arriving = {
     else meet(ownWords(msg.send_user, String(from)));
     // A game has paid out: the member's diamonds may have changed.
     if (told?.type === gameResult) self().takeBalance();
+    if ([newLeader, champion].includes(told?.type))
+      createStores().worldActivityStore.setLeader(told.content.user.id);
     return socketWorldMsgPolyfill.toChat(item, time);
   },
 };

@@ -1,4 +1,5 @@
 import { rechargeApi } from '../../api/rechargeApi';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
@@ -8,6 +9,8 @@ import { ChatContentType, ChatGiftStatus, ChatType } from '../../models/chat/enu
 import type { Transaction } from '../../platform/database/types';
 import { isAddUnWrapGiftNum } from '../../stores/chat/countMessages';
 import { sameId } from '../../utils/sameId';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { isMe } from '../user/isMe';
 
 export type Gift = ChatOf<ChatContentType.Gift>;
 
@@ -61,21 +64,54 @@ async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): 
 /** Records and messages tell the same moment a little differently. */
 const oneMoment = 5000;
 
-/** What was in a box that is open already: an answer got lost, or another phone opened it. */
-async function contentOf({ sender, createTime }: Gift): Promise<GiftContent> {
-  const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, 'receive');
+/** What the service has noted about a gift. It names no message: the other member and the time must fit, and only once. */
+async function recordOf({ sender, target, createTime }: Gift) {
+  const [other, kind] = isMe(sender) ? ([target, 'send'] as const) : ([sender, 'receive'] as const);
+  const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, kind);
   const fitting = list.filter(
     ({ user, created_at }) =>
-      sameId(user.user_id, sender) && Math.abs(created_at * 1000 - createTime) < oneMoment,
+      sameId(user.user_id, other) && Math.abs(created_at * 1000 - createTime) < oneMoment,
   );
-  if (fitting.length !== 1) return {};
-  const { image, number, value } = fitting[0].gift;
+  return fitting.length === 1 ? fitting[0] : undefined;
+}
+
+/** What was in a box that is open already: an answer got lost, or another phone opened it. */
+async function contentOf(gift: Gift): Promise<GiftContent> {
+  const record = await recordOf(gift);
+  if (!record) return {};
+  const { image, number, value } = record.gift;
   return { image, number, totalTicket: number * value };
 }
+
+/** Who hasn't opened a gift by then gets it no more. */
+const toOpen = 2 * 24 * 3600_000;
+const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > toOpen + oneMoment;
+
+/** Own gifts that this run of the app has asked about by itself. */
+const asked = ofMember(new Set<string>());
 
 export const giftStates = {
   opened: (gift: Gift, found: GiftContent) => settle(gift, Unwrapped, found),
   expired: (gift: Gift) => settle(gift, Expired),
   /** While nobody can tell what was in it, it stays closed: the next touch asks again. */
   openedBefore: async (gift: Gift) => settle(gift, Unwrapped, await contentOf(gift)),
+
+  /**
+   * What has become of an own gift: the news may have reached another phone. The service's record tells which ones came
+   * back; one that never did was opened, but only later is that certain.
+   */
+  async askAfter(gift: Gift): Promise<void> {
+    const record = await recordOf(gift);
+    if (!record) return;
+    if (Number(record.status) < 0) await settle(gift, Expired);
+    else if (isDecided(gift)) await settle(gift, Unwrapped);
+  },
+
+  /** The same for one that comes into view. */
+  seen(gift: Gift): void {
+    const waits = gift.content.status === Wrapped && isMe(gift.sender);
+    if (!waits || !isDecided(gift) || asked.has(gift.id)) return;
+    asked.add(gift.id);
+    giftStates.askAfter(gift).catch(() => asked.delete(gift.id));
+  },
 };

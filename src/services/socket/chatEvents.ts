@@ -81,8 +81,12 @@ const partyCommand = { ...byEventId, command: 'cmd' };
 const toPrivate: Convert = ({ data, datetime }) => arriving.private(data, datetime);
 const toParty: Convert = (payload) => arriving.party(payload, payload.timestamp);
 
-/** A club item of a batch: commands stand beside the message that they belong to. */
-const clubItem = (item: Payload) => (item.data ? { ...item.data, cmd: item.cmd ?? item.data.cmd } : item);
+/** A club item of a batch: the service's command stands beside `data`. One inside it is a member's, who is up to no good. */
+function clubItem({ cmd, ...item }: Payload): Payload | undefined {
+  const { data = item } = item;
+  if (cmd) return item.data && { ...data, cmd };
+  return data.cmd ? undefined : data;
+}
 
 export const chatEvents: SocketEvents = {
   'private msg': {
@@ -125,6 +129,7 @@ export const chatEvents: SocketEvents = {
       const messages: Payload[] = [];
       const convert: Convert = (item) => {
         const message = clubItem(item);
+        if (!message) return undefined;
         messages.push(message);
         return arriving.club(message, item.datetime);
       };

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Device } from '../../../service/testing/device';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
@@ -49,6 +49,26 @@ test('a comment and an answer stand below the post wherever it is shown, and go 
   await posts.deleteComment(post, own);
   await posts.deleteComment(post, own); // gone already: nothing more changes
   for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
+});
+
+test('what others write and like shows under the own post at once, and a burst asks for it a few times at most', async () => {
+  const { post, shown } = await postOf(leo);
+  const { worldWallApi } = await import('../../api/worldWallApi');
+  const asked = vi.spyOn(worldWallApi, 'getWorldWallMsgDetail');
+  const friend = await Device.signIn(service, grace);
+  const path = `/world_moment/${post.id}`;
+  await friend.call('POST', `${path}/like`, { id: post.id, num: 2 });
+  const said = Array.from({ length: 9 }, (_, at) => `Comment ${at}`);
+  for (const context of said) await friend.call('POST', `${path}/comment`, { context });
+  await vi.waitFor(() => {
+    for (const one of shown()) {
+      const words = one?.comments.map(({ context }) => context);
+      expect(words).toEqual([...post.comments.map(({ context }) => context), ...said]);
+      expect(one?.comments_num).toBe(post.comments_num + 9);
+      expect(one?.like_num).toBe(post.like_num! + 2);
+    }
+  });
+  expect(asked.mock.calls.length).toBeLessThan(9);
 });
 
 test('a comment stands there once, also when the post is read anew before its answer comes', async () => {

@@ -90,6 +90,27 @@ test('what a moderator takes away is gone: behind its message, in the ticker, an
   expect(store.worldChatBubbleList.map(({ id }) => id)).toEqual(['kind']);
 });
 
+test('the channel goes on when the service counts from further down, and a repeat changes nothing', async () => {
+  const { worldChatService: channel } = await import('./worldChatService');
+  const { worldChatStore: store } = client.stores;
+  await vi.waitFor(() => expect(store.lastWorldChatBubble).toBeDefined());
+  await client.chats.startChat(store, 'world');
+  const texts = () => store.message!.list.flatMap(({ content }) => (content as TextContent).text ?? []);
+  const pos = (await channel.getLocalPos())!;
+  const before = Array.from({ length: 9 }, (_, at) => said(pos + at, `before ${at}`));
+  await channel.saveWorldMsg(before, false);
+
+  await channel.saveWorldMsg([before[2]], false);
+  expect(await channel.getLocalPos()).toBe(pos + 9);
+
+  channel.onWorldMsg({ data: [said(pos, 'after')] });
+  await vi.waitFor(() => expect(texts()).toContain('after'));
+  expect(await channel.getLocalPos()).toBe(pos + 1);
+  channel.onStatus({ pos, status: SocketStatus.Delete }); // not of what stood there before
+  await vi.waitFor(() => expect(texts()).not.toContain('after'));
+  expect(texts()).toContain('before 0');
+});
+
 test('a greeting rains when its packet comes alone, not out of a batch', async () => {
   const { worldChatStore: store } = client.stores;
   const { PackType } = await import('../../models/chat/enums');

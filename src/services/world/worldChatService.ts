@@ -3,7 +3,7 @@ import { logError } from '../../core/errorLog';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
-import { type Chat, ChatType } from '../../models/chat';
+import { type Chat, ChatContentType, ChatType, SocketStatus } from '../../models/chat';
 import { quietTurns } from '../../utils/oneAfterAnother';
 import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
@@ -41,6 +41,25 @@ function readItems(data: unknown[], expected = 0): WorldItem[] {
   });
 }
 
+const chatsOf = (items: WorldItem[]): Chat[] =>
+  items.flatMap((item) => {
+    try {
+      return [arriving.world(item, item.datetime)].flat().filter((chat) => chat != null);
+    } catch (failure) {
+      logItem(failure);
+      return [];
+    }
+  });
+
+/** Words that are neither here nor taken away: nobody has brought them before. */
+async function isNews(items: WorldItem[]): Promise<boolean> {
+  for (const { id, owner, contentType, socketStatus } of chatsOf(items)) {
+    const mayBeGone = contentType === ChatContentType.Recall || socketStatus === SocketStatus.Delete;
+    if (!mayBeGone && !(await chatDao.queryById(id, owner))) return true;
+  }
+  return false;
+}
+
 type StatusChange = Parameters<typeof chatBaseService.report>[0][number];
 
 const apply = (changes: StatusChange[]) =>
@@ -67,24 +86,22 @@ export const worldChatService = {
 
   async saveWorldMsg(data: unknown, isFetch: boolean): Promise<void> {
     if (!Array.isArray(data) || !data.length) return;
-    const expected = await this.getLocalPos();
+    let expected = await this.getLocalPos();
     const items = readItems(data, expected);
-    const { store, fetch } = readBatch(isFetch, expected, items[0].pos);
+    const [{ pos: first }] = items;
+    // Restored from a backup, the service counts on from further down: the channel would be silent until it catches up.
+    if (!isFetch && expected !== undefined && first < expected && (await isNews(items))) {
+      await chatDao.leavePlaces('world', 'world', ChatType.World, first);
+      expected = first;
+    }
+    const { store, fetch } = readBatch(isFetch, expected, first);
     if (store) await this.setLocalPos(await this.onReceive(items));
     if (fetch) await this.fetchWorldChat();
   },
 
   /** Answers the place that comes next, whatever could be read of the items. */
   async onReceive(items: WorldItem[]): Promise<number> {
-    const chats = items.flatMap((item): Chat[] => {
-      try {
-        return [arriving.world(item, item.datetime)].flat().filter((chat) => chat != null);
-      } catch (failure) {
-        logItem(failure);
-        return [];
-      }
-    });
-    await chatBaseService.onReceive(createStores().worldChatStore, chats, true);
+    await chatBaseService.onReceive(createStores().worldChatStore, chatsOf(items), true);
     return items[items.length - 1].pos + 1;
   },
 

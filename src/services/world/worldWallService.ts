@@ -2,19 +2,22 @@ import type { Balance, Id } from '../../api/types';
 import { type PostBody, worldWallApi } from '../../api/worldWallApi';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { FileTask } from '../../models/file';
-import { type WallFile, WorldWallStatusEnum } from '../../models/worldWall';
+import { type WallFile, WorldWallStatusEnum, withNews } from '../../models/worldWall';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
+import { coalesced } from '../../utils/coalesced';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 import { payable } from '../spending/payable';
 import { isSince } from '../spending/proof';
 import { spend, type Way } from '../spending/spend';
+import { changePost } from './wallPosts';
 
 interface WallNotice {
   /** 1 for a comment, otherwise a like. */
@@ -116,6 +119,22 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
   eventConfig.emitWorldWallUIEvent({ type: 'sendMsgSuccess' });
 }
 
+/** Most notices of a burst are about the same few posts. */
+const mostNotices = 20;
+/** Notices that have come since posts were last read anew. */
+const news = ofMember({ count: 0 });
+
+/** The event of a notice names no post, the notice itself does: wherever that post is shown, it gets what is new. */
+const bringNews = coalesced(async () => {
+  const count = Math.min(news.count, mostNotices);
+  news.count = 0;
+  const { list } = await worldWallApi.getWorldWallMessageCenterList(0, count);
+  for (const id of new Set(list.map(({ moment_id }) => String(moment_id)))) {
+    const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // deleted, perhaps
+    if (fresh) changePost(fresh, withNews(fresh));
+  }
+});
+
 export const worldWallService = {
   /** True when the post is paid for and stands. */
   async startWorldWall(
@@ -145,5 +164,7 @@ export const worldWallService = {
   addMyWorldWallMsgNum({ type, comment, like }: WallNotice): void {
     const avatar = (type === 1 ? comment : like)?.user.avatar ?? '';
     createStores().bubbleStore.addMyWorldWallMsgNum(avatar, like?.like_num || 1);
+    news.count += 1;
+    bringNews().catch(() => {}); // the next load of the posts brings them
   },
 };

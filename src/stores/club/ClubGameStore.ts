@@ -1,4 +1,5 @@
 import { clubApi, type GameCard } from '../../api/clubApi';
+import { rowsIn } from '../../api/rowsIn';
 import { observed } from '../../core/observed';
 import { AdventureGameTypeEnum } from '../../models/club';
 
@@ -39,8 +40,8 @@ export class ClubGameStore {
   /** Fails as the request does: the cards of the last visit then stay. */
   private async load(type: AdventureGameTypeEnum): Promise<void> {
     const [all, stack] = lists[type];
-    const { list } = await clubApi.getGameList(type, allCards);
-    if (list) this.set({ [all]: list, [stack]: list });
+    const list = rowsIn((await clubApi.getGameList(type, allCards)).list);
+    this.set({ [all]: list, [stack]: list });
   }
 
   /** The top card goes. Those already seen come back below the others, in a new order, so that no stack ends. */

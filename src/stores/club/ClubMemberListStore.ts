@@ -1,4 +1,5 @@
 import { clubApi } from '../../api/clubApi';
+import { rowsIn } from '../../api/rowsIn';
 import { observed } from '../../core/observed';
 import type { ClubMemberType, ClubUser } from '../../models/club';
 import { asBefore } from '../../utils/asBefore';
@@ -36,11 +37,10 @@ export class ClubMemberListStore {
       () => [this.clubsMembersMap[clubId]],
     );
     const before = this.clubsMembersMap[clubId] ?? none;
-    if (list)
-      this.setClubMembers(
-        clubId,
-        asBefore(before, list, ({ id }) => String(id)),
-      );
+    this.setClubMembers(
+      clubId,
+      asBefore(before, rowsIn(list), ({ id }) => String(id)),
+    );
   }
 
   setClubMembers(clubId: string, list: ClubUser[] = []): void {

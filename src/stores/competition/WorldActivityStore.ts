@@ -33,6 +33,8 @@ export class WorldActivityStore {
   my_submit_status: number | null = null;
   /** Somebody defends the first place. */
   masterInfo: CompetitionMaster | null = null;
+  /** Whom the service has last told to lead or to have won: another one than before, and the ranking is old. */
+  leader: Id | undefined = undefined;
 
   readonly ranking = new PagedList<CompetitionRankingRow, Ranking, Id>({
     limit: places,
@@ -52,7 +54,14 @@ export class WorldActivityStore {
   private lastViewTime: number | undefined = undefined;
 
   constructor() {
-    observed(this, 'updateCompetition', 'getCompetitionInfo', 'getCompetitionRankingList', 'clearShowList');
+    observed(
+      this,
+      'updateCompetition',
+      'setLeader',
+      'getCompetitionInfo',
+      'getCompetitionRankingList',
+      'clearShowList',
+    );
   }
 
   get result(): CompetitionRankingRow[] {
@@ -97,6 +106,11 @@ export class WorldActivityStore {
     if (status !== undefined) this.isCompetitionEnd = status;
     if (my_submit_status !== undefined) this.my_submit_status = my_submit_status;
     if (master !== undefined) this.masterInfo = master;
+    if (master) this.setLeader(master.user_id);
+  }
+
+  setLeader(user: Id): void {
+    this.leader = String(user);
   }
 
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -9,6 +10,7 @@ import { inChinese, translate } from '../../../i18n/translate';
 import type { GiftContent } from '../../../models/chat/content';
 import { type ChatContentType, ChatGiftStatus } from '../../../models/chat/enums';
 import { GiftBoxLevel } from '../../../models/gift/Gift';
+import { giftStates } from '../../../services/chat/gifts';
 import { ChatItemEventComponent, EventSummary } from '../message/ChatItemEventComponent';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import type { ItemProps } from '../message/item';
@@ -47,6 +49,7 @@ function stateOf({ status, name, name_en, number, image, totalTicket }: GiftCont
 export const GiftMessageItem = observer(({ chatMsg, position, on }: ItemProps<ChatContentType.Gift>) => {
   const { content } = chatMsg;
   const own = position === 'right';
+  useEffect(() => giftStates.seen(chatMsg), [chatMsg]);
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on} canResend={false}>
       <ChatItemEventComponent onPress={() => on.openGift?.(chatMsg)} footer={translate('corvidaGift')}>

@@ -25,6 +25,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { costsTheSame } from '../../../services/spending/spend';
 import { yuanSign } from '../../../services/wallet/amounts';
 import { ordinalDay } from '../../../utils/time/dateLocale';
+import { withOwnTime } from '../../../utils/time/ownTime';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { amountError } from '../amountError';
 import { maxMoney, minMoney, tellSecretaryFailure } from './secretaries';
@@ -118,7 +119,7 @@ export default observer(function ClubSetSecretaryMoneyScreen({
       <Group>
         <Row
           text={translate('distributionTime')}
-          value={format(translate('everyMonthOnXXX'), { date: ordinalDay(day || 1) })}
+          value={withOwnTime(format(translate('everyMonthOnXXX'), { date: ordinalDay(day || 1) }))}
           onPress={openDays}
         />
       </Group>

@@ -21,6 +21,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { sameId } from '../../../utils/sameId';
+import { ownTime } from '../../../utils/time/ownTime';
 import { useClubEvents } from '../useClubEvents';
 import { useClubMembers } from '../useClubMembers';
 import { leaveClub } from './leaveClub';
@@ -103,7 +104,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
     label: TextKey,
     content: ReactNode,
     open?: () => void,
-    { dot, isRose, yuan }: { dot?: string; isRose?: boolean; yuan?: number } = {},
+    { dot, isRose, ...value }: { dot?: string; isRose?: boolean; yuan?: number; lines?: 2 } = {},
   ) => (
     <ProfileInfoRow
       clubFlag
@@ -111,7 +112,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
       left={translate(label)}
       content={content}
       isRose={isRose}
-      yuan={yuan}
+      {...value}
       contentColor={isRose ? styles.gold : styles.value}
       rightImg={open !== undefined}
       clubShowRed={untried.has(dot)}
@@ -135,7 +136,8 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
       ? `${secretaries.length}${translate('onlyPeople')}`
       : (secretaries[0]?.nickname ?? translate('addClubSecretary'));
 
-  const sendTime = `${translate('everyday')} ${club.send_time?.time.slice(0, -3) ?? ''}`;
+  const time = club.send_time?.time.slice(0, -3) ?? '';
+  const sendTime = `${translate('everyday')} ${time}\n${time && ownTime(time).trim()}`.trim();
   return (
     <>
       {row('detailsOfClub', club.name, () => ui.open('ClubDetailScreen', { clubID: clubId, club }), {
@@ -155,7 +157,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
         )}
       {!isManager &&
         row('redPacketReceivedInTotal', club.total_receive_money ?? 0, undefined, { isRose: true })}
-      {row('sendingTimeOfRedPacket', sendTime, isManager ? edit('ClubTimeScreen') : undefined)}
+      {row('sendingTimeOfRedPacket', sendTime, isManager ? edit('ClubTimeScreen') : undefined, { lines: 2 })}
       {isManager && row('clubIntro', club.notice, edit('ClubDescScreen'))}
       {isManager && row('taskOfClub', '', () => ui.open('ClubTaskScreen', { clubId }), { dot: dots.task })}
       {isManager &&

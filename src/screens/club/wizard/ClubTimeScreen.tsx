@@ -15,11 +15,12 @@ import { translate } from '../../../i18n/translate';
 import type { PackTime } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
+import { withOwnTime } from '../../../utils/time/ownTime';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 
 /** "20:00:00" is shown as "20:00". */
-const shown = (time: string) => time.slice(0, -3);
+const shown = (time: string) => withOwnTime(time.slice(0, -3));
 
 const askTimes = async () => (await clubApi.getPackTimeList()).list ?? [];
 

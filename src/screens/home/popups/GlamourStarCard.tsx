@@ -10,6 +10,7 @@ import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
+import { ownTime } from '../../../utils/time/ownTime';
 import { prizeOf } from './prize';
 
 /** "5月12日", "5/12" */
@@ -86,7 +87,10 @@ export default observer(function GlamourStarCard({ star, today, close }: ViewPro
             </Round>
           )}
         </View>
-        <Text style={styles.rule}>{translate('glamourStarRuleDesc')}</Text>
+        <Text style={styles.rule}>
+          {translate('glamourStarRuleDesc')}
+          {ownTime('00:00')}
+        </Text>
       </View>
     </View>
   );

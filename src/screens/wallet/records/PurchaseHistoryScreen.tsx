@@ -6,6 +6,7 @@ import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
+import { ownMoment } from '../../../utils/time/ownTime';
 import { Diamonds } from '../Diamonds';
 import { RecordList, recordStyles } from './RecordList';
 
@@ -24,7 +25,7 @@ export default observer(function PurchaseHistoryScreen() {
 
 const Purchase = observer(({ item }: { item: PurchaseRecord }) => (
   <View style={styles.purchase}>
-    <Text style={recordStyles.small}>{item.created_at}</Text>
+    <Text style={recordStyles.small}>{ownMoment(item.created_at)}</Text>
     <View style={styles.card}>
       <View style={styles.line}>
         <Text style={recordStyles.text}>{translate('purchaseAddDiamonds')}</Text>

@@ -8,6 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, lineBelow, row, type, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { RefreshState } from '../../../stores/paging/PagedList';
@@ -18,10 +19,10 @@ import { doRateTask } from './rateTasks';
 export default observer(function WithdrawRatioScreen() {
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
+  useLoad(() => rates.getWithdrawRatioList(), [rates]);
   useEffect(() => {
-    rates.getWithdrawRatioList();
     lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
-  }, [rates, lifestyleListStore]);
+  }, [lifestyleListStore]);
   const paged = {
     list: rates.result,
     // All of it comes at once: reaching the end asks for nothing more.

@@ -1,0 +1,60 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, test } from 'vitest';
+import type { createStores as CreateStores } from '../../src/core/registry';
+import { en } from '../../src/i18n/en';
+import { patience } from '../node.mts';
+import { type Hands, nameOf } from './hands';
+import { samplePages } from './pages';
+import { freshWorlds, signIn } from './world';
+
+freshWorlds();
+
+type Json = Record<string, unknown>;
+const hollow = (answer: Json): Json =>
+  Object.fromEntries(
+    Object.entries(answer).map(([name, value]) => [name, Object(value) === value ? {} : value]),
+  );
+
+const odd: [what: string, damage: (answer: Json | Json[]) => unknown][] = [
+  ['an empty answer', () => ({})],
+  ['an answer of empty records', (answer) => (Array.isArray(answer) ? answer.map(hollow) : hollow(answer))],
+];
+
+/** Until nothing more can come. */
+async function settled({ phone }: Hands): Promise<void> {
+  for (let quiet = 0; quiet < 4; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(50);
+}
+
+const retries = [en.tryAgain, en.ClickReload.trim()];
+const retry = (me: Hands) => me.controls().find((view) => retries.includes(nameOf(view)));
+const isWaiting = (me: Hands) => me.seen().some(({ props }) => props.accessibilityLabel === en._loading);
+
+test.each(odd)(
+  'no page is lost for good by %s: it waits for nothing, and "Retry" brings it back',
+  async (_, damage) => {
+    const me = await signIn('10001', { system: 'android' });
+    const { phone } = me;
+    const stores = phone.exported<typeof CreateStores>('createStores')();
+    const lost: string[] = [];
+    for (const page of Object.entries(await samplePages(me)) as Parameters<typeof me.open>[]) {
+      phone.network.spoil = (text) => JSON.stringify(damage(JSON.parse(text)));
+      await me.open(...page);
+      await settled(me);
+      phone.network.spoil = undefined;
+      const isLost = () => retry(me) !== undefined || isWaiting(me);
+      for (const end = Date.now() + patience; isLost() && Date.now() < end; await wait(50)) {
+        const button = retry(me);
+        if (!button) continue; // some lists take their time
+        if (!me.canTouch(button)) me.swipe('up');
+        else await me.tap(button);
+        await settled(me);
+      }
+      const [name] = page;
+      if (isLost()) lost.push(name);
+      if (stores.appStore.route?.current === name) await me.back();
+    }
+    phone.complaints.length = 0; // of what could not be drawn
+    expect(lost).toEqual([]);
+  },
+  300_000,
+);
