@@ -4,7 +4,7 @@ import type { Backend } from './backend';
 import { worldNotice } from './chat/world';
 import { clubNotice } from './clubs';
 import { refund } from './money';
-import { chatInfo, hostFor, leads, partyChanged, partyNotice, pictureOf } from './parties';
+import { chatInfo, hostFor, isGuest, leads, partyChanged, partyNotice, pictureOf } from './parties';
 import { baseOf } from './people';
 import type { Party } from './records';
 import { reviewed } from './reviews';
@@ -122,7 +122,8 @@ export function finish(backend: Backend, party: Party): void {
   party.status = PartyStatus.Ended;
   partyNotice(backend, party, 11);
   if (!party.packet_money || party.packet_flag === PacketFlag.Sended) return;
-  refund(backend, payerOf(backend, party), party.packet_money, 'back_diamond');
+  const payer = payerOf(backend, party);
+  refund(backend, payer, party.packet_money, 'back_diamond');
   const content = { type: PackType.Party, return_diamond: party.packet_money };
-  partyNotice(backend, party, 16, content, [party.owner]);
+  if (isGuest(party, payer.id)) partyNotice(backend, party, 16, content, [payer.id]);
 }

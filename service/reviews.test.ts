@@ -4,7 +4,7 @@ import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
-const [leo, yueran, siyuan, stranger] = ['10001', '10002', '10004', '10030'];
+const [leo, yueran, grace, siyuan, stranger] = ['10001', '10002', '10003', '10004', '10030'];
 
 freshWorlds();
 
@@ -93,6 +93,24 @@ test('a party that nobody comes to is over after a night, and its reward goes ba
     ]),
   );
   expect((await own(host)).diamond).toBe(1000);
+});
+
+test("the reward of a club's party goes back to the club's owner, and the secretary who gave it isn't told that it is hers", async () => {
+  const [host, owner] = await signIn(grace, leo);
+  service.control.change(leo, { diamond: 1000 });
+  const notices: Payload[] = [];
+  await host.connect({ party_system_message: (notice: Payload) => void notices.push(notice) });
+  const [club] = service.control.clubs().filter((one) => one.owner === leo);
+  await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: 0 });
+  service.control.review({ approved: true });
+  expect((await own(owner)).diamond).toBe(700);
+  const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
+
+  service.control.clock({ by: 13 * 3_600_000 });
+  const types = () => notices.filter(({ party_id }) => party_id === id).map(({ type }) => type);
+  await vi.waitFor(() => expect(types()).toContain(11));
+  expect((await own(owner)).diamond).toBe(1000);
+  expect(types()).not.toContain(16);
 });
 
 test('an anonymous host is known to the guests alone, in whatever way somebody hears of the party', async () => {

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PackType } from '../src/models/chat';
+import { PartyMemberType } from '../src/models/party';
 import { PayTypeEnum } from '../src/models/purchase';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
@@ -53,4 +54,36 @@ test("a secretary whose answer was lost hears that the club's owner has paid, an
   await publish(new PartyInfo(info), { type: 2, club_id: service.control.clubs()[0].id });
   expect(told(client)).toContain('The event “Tea” went through. The club owner paid once: 3,000 diamonds.');
   expect([diamonds(), diamonds(grace)]).toEqual([2000, own]);
+});
+
+test("what is left over of a club's event is the club owner's again, and the secretary who gives it reads so", async () => {
+  const client = await openClient();
+  await client.signIn(grace);
+  const { change, fromParty, publish } = await import('../src/screens/party/form/partyForm');
+  const { PartyInfo } = await import('../src/stores/party/PartyStore');
+  const tea = { partyName: 'Tea', partyTimesNum: 0, partyArea: 'Here', partyRedEnvelops: '300' };
+  await publish(new PartyInfo(tea), { type: 2, club_id: service.control.clubs()[0].id });
+  const [{ id }] = (await client.partyApi.getPartyList({ pos: 0, limit: 1, type: 2 })).list;
+  service.control.review({ approved: true });
+  const { partyChatStore } = client.stores;
+  await vi.waitFor(() => expect(partyChatStore.getPartyMemberType(id, grace)).toBe(PartyMemberType.Owner));
+  const party = await client.partyApi.getPartyDetail(id);
+  service.control.faults({
+    path: `/party/${id}`,
+    method: 'PUT',
+    status: 200,
+    body: { party, diamond_change: 50 },
+  });
+  await change(party, fromParty(party));
+  expect(told(client).at(-1)).toMatch("50 diamonds have been returned to Club Owner's balance.");
+});
+
+test('a question that names the price in yuan only also says how many diamonds it is', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { priced } = await import('../src/services/spending/spend');
+  const line = (content: string) => priced({ content }, 100).price;
+  const yuan = ['Pass your ¥100 reward on.', 'Reward the user a ￥100 Hongbao.', '发起100元相同的冒险游戏'];
+  expect(yuan.map(line)).toEqual(yuan.map(() => 'Price: 100 diamonds'));
+  expect(['Send a 100 diamond Hongbao.', '消耗100钻石'].map(line)).toEqual([undefined, undefined]);
 });

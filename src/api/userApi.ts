@@ -145,6 +145,10 @@ export interface FriendsRestrict {
   club3_min_vip_grade: number;
 }
 
+const captcha = '/users/captcha';
+/** The operation under which messages tell of it. */
+export const askedForCode = `POST ${captcha}`;
+
 class UserApi extends BaseApi {
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
@@ -219,7 +223,7 @@ class UserApi extends BaseApi {
 
   getAreaCode = () => this.get<{ area_code: string }>('/users/get_area_code');
 
-  getCaptcha = (body: CaptchaBody) => this.post('/users/captcha', 'counts twice', body);
+  getCaptcha = (body: CaptchaBody) => this.post(captcha, 'counts twice', body);
 
   checkCaptcha = (body: CaptchaCheck) => this.post('/users/verify', 'counts once', body);
 

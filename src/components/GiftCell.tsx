@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { config } from '../core/config';
 import { inChinese } from '../i18n/translate';
 import type { GiftItem } from '../models/gift';
+import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { RemotePicture } from './RemotePicture';
 import { Tap } from './Tap';
@@ -31,7 +32,7 @@ export const GiftCell = ({ gift, hasMark, selected, onPress }: Props) => (
       {hasMark && gift.isNew && <Text style={styles.fresh}>New</Text>}
     </View>
     <View style={styles.price}>
-      <Text style={styles.value}>{gift.value}</Text>
+      <Text style={styles.value}>{thousands(gift.value)}</Text>
       <Picture name="icon_diamonds" size={11 * W} />
     </View>
   </Tap>

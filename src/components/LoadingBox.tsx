@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { translate } from '../i18n/translate';
+import { Later } from './Later';
 import { Spinner } from './Spinner';
 import { centred, colors, H, Style, W } from './theme';
 
@@ -14,20 +15,30 @@ export function LoadingBox({ text }: { text?: string }) {
   );
 }
 
-/** The box over a dimmed window. Nothing is drawn, and nothing turns, while `loading` is false. */
+/** On a good line, work is done by then, and nobody needs a box. */
+const patience = 500;
+
+/**
+ * Takes all touches at once while something is under way, and shows the box over a dimmed window when that lasts.
+ * Nothing is drawn, and nothing turns, while `loading` is false.
+ */
 export function LoadingLayer({ loading, text }: { loading: boolean; text?: string }) {
   if (!loading) return null;
   return (
-    <View style={styles.layer}>
-      <LoadingBox text={text} />
+    <View collapsable={false} style={styles.layer}>
+      <Later by={patience}>
+        <View style={styles.dimmed}>
+          <LoadingBox text={text} />
+        </View>
+      </Later>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 100000,
+  layer: { ...StyleSheet.absoluteFill, zIndex: 100000 },
+  dimmed: {
+    flex: 1,
     alignItems: 'center',
     paddingTop: (isIphoneX ? 264 : isIos ? 240 : 215) * H,
     backgroundColor: 'rgba(0,0,0,0.3)',

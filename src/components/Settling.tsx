@@ -1,18 +1,18 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { textField } from '../platform/textField';
+import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
+import { pair } from './quickPair';
 
-/** Long enough for the second tap of a quick pair. */
-const pause = 300;
-/** How far the second tap may be from the first one. */
-const near = 40;
+const { time: pause, distance: near } = pair;
 
 /** A browser gives a press only to the layer on which it began: see `platform/focus`. */
 const layer = { layer: '' };
 
 let lastTouch = { x: -near, y: -near };
-function remember({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
-  lastTouch = { x: pageX, y: pageY };
+function remember({ nativeEvent }: GestureResponderEvent): boolean {
+  lastTouch = touchPlace(nativeEvent);
   return false;
 }
 
@@ -38,7 +38,15 @@ export function Settling({ state, ms = pause, still, children, ...view }: Props)
     <View dataSet={layer} onStartShouldSetResponderCapture={remember} {...view}>
       {children}
       {settled !== state && (
-        <View collapsable={false} aria-hidden style={still ? [styles.spot, spot] : StyleSheet.absoluteFill} />
+        <View
+          collapsable={false}
+          aria-hidden
+          // Nor does a touch on it hide the keyboard, which a field may just have called.
+          {...textField.keepsKeyboard}
+          {...textField.keepsTouch}
+          onStartShouldSetResponder={() => true}
+          style={still ? [styles.spot, spot] : StyleSheet.absoluteFill}
+        />
       )}
     </View>
   );

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -10,6 +11,9 @@ import {
 import { steadyNow } from '../core/steadyNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { toasts } from './overlay/toasts';
+import { type Control, missesItsControl } from './quickPair';
+import { useOnOpen } from './useOnOpen';
+import { usePressOut } from './usePressOut';
 import { useRoom } from './useRoom';
 
 interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'> {
@@ -26,12 +30,23 @@ interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'>
 /**
  * What a press does. Further ones are ignored while the promise that it returned is at work, and for `rest` milliseconds.
  */
-export function usePress<Event>(onPress: ((event: Event) => unknown) | null | undefined, rest: number) {
+export function usePress(
+  onPress: ((event: GestureResponderEvent) => unknown) | null | undefined,
+  rest: number,
+) {
   const last = useRef(Number.NEGATIVE_INFINITY);
   const isAtWork = useRef(false);
+  const control = useRef<Control>({ isGone: false }).current;
+  useOnOpen(() => {
+    control.isGone = false;
+    return () => {
+      control.isGone = true;
+    };
+  });
   return (
     onPress &&
-    ((event: Event) => {
+    ((event: GestureResponderEvent) => {
+      if (missesItsControl(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
       const now = steadyNow();
       if (now - last.current < rest) return;
@@ -55,6 +70,7 @@ export function usePress<Event>(onPress: ((event: Event) => unknown) | null | un
 export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
   const press = usePress(onPress, rest);
   const room = useRoom(onLayout);
+  const pressOut = usePressOut(others.onPressOut);
   if (!press && !others.onLongPress && !others.role)
     return (
       <View onLayout={onLayout ?? undefined} style={style}>
@@ -66,6 +82,7 @@ export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...oth
       role="button"
       aria-label={label}
       {...others}
+      {...pressOut}
       {...(hitSlop === 0 ? { onLayout } : room)}
       onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { thousands } from '../utils/money';
 import { W } from './theme';
 
 /** In place of a value that isn't known yet: quiet, and never a zero. It also stands inside a line of text. */
 const Unknown = () => <View aria-hidden style={styles.bar} />;
+
+const plainly = (value: unknown): string => (typeof value === 'number' ? thousands(value) : String(value));
 
 /**
  * What is drawn of a value, once there is one:
@@ -12,7 +15,7 @@ const Unknown = () => <View aria-hidden style={styles.bar} />;
  */
 export const known = <Value,>(
   value: Value | null | undefined,
-  draw: (value: Value) => ReactNode = String,
+  draw: (value: Value) => ReactNode = plainly,
 ): ReactNode => (value == null ? <Unknown /> : draw(value));
 
 const styles = StyleSheet.create({

@@ -74,6 +74,8 @@ export const config = {
   animatedTabs: false,
   /** Milliseconds, and how often a GET that got no answer is sent again. */
   api: { overtime: 8000, retry: 2 },
+  /** Milliseconds after which a box over the page says that the app is still at work. */
+  lateLoading: 2000,
   /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
   /**

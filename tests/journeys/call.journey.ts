@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, words } from './browser';
-import { canPress, press } from './hand';
+import { canPress, placeOf, press, pressAt, twice } from './hand';
 
 const j = journey();
 const [leo, yueran] = ['10001', '10002'];
@@ -82,4 +82,13 @@ test('the caller closes the tab while they talk, and the other is about to pay',
   await caller.close({ runBeforeUnload: true });
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
   await why.waitFor({ timeout: 10_000 }); // said by the other phone: a lost line takes longer to find out
+});
+
+test('two quick taps that make the call small leave the chat below open', async () => {
+  const { caller, friend } = await ring();
+  await press(friend, answer);
+  const smaller = await placeOf(button(caller, words.en.smallerCallWindow));
+  await twice(caller, () => pressAt(caller, smaller), 120);
+  await button(caller, words.en.backToCall).waitFor();
+  await canPress(caller.getByRole('textbox', { name: 'Message', exact: true }));
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { spoil } from '../meanwhile';
 import { journey } from './browser';
 import { fillIn, press, write, writeCode } from './hand';
 
@@ -32,11 +33,14 @@ test('a forgotten password: the new one opens the door, the old one no longer do
   await write(page.getByLabel('Phone number'), mobile);
   await press(page.getByRole('button', { name: 'Forgot Password' }));
   await page.getByText('Enter Phone Number').waitFor();
+  spoil(j.service, 'POST /users/captcha', { lose: 'answer' });
   await press(page.getByRole('button', { name: 'Next' }).last());
 
-  const field = page.getByLabel('Enter four-digit code you received');
-  await field.waitFor();
-  await writeCode(field, j.service.control.sms(mobile).code);
+  // The code has come, though nobody heard that it was sent. With it in hand, that is no news any more.
+  const doubt = page.getByText('it may have worked');
+  await doubt.waitFor();
+  await writeCode(page.getByLabel('Enter four-digit code you received'), j.service.control.sms(mobile).code);
+  await doubt.waitFor({ state: 'detached', timeout: 1000 });
   await write(page.getByLabel('Enter password').last(), 'golden');
   await press(page.getByRole('button', { name: 'Next' }).last());
   await page.getByText('Password changed.').waitFor();

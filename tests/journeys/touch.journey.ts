@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
-import { placeOf, press, pressAt, putFinger } from './hand';
+import { hold, placeOf, press, pressAt, putFinger, twice, write } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -206,4 +206,87 @@ test('a sideways swipe stays in the app', async () => {
   await finger.lift();
   await page.waitForTimeout(500);
   await placeOf(tab);
+});
+
+test('a quick second tap leaves the keyboard to the field that has just come', async () => {
+  const page = await j.phone();
+  await write(page.getByLabel('Phone number'), '13800000001');
+  const next = await placeOf(page.getByRole('button', { name: 'Next', exact: true }));
+  await twice(page, () => pressAt(page, next), 150);
+  await page.keyboard.type('123', { delay: 30 });
+  const digits = await page
+    .getByRole('textbox')
+    .evaluateAll((boxes) => (boxes as HTMLInputElement[]).map(({ value }) => value).join(''));
+  expect(digits).toBe('123');
+});
+
+test('a row that slides open closes the one before, and stays open', async () => {
+  const page = await j.signIn(me);
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  const uncovered = () =>
+    page
+      .getByText('Delete', { exact: true })
+      .evaluateAll((words) =>
+        words
+          .map((word) => word.getBoundingClientRect())
+          .flatMap(({ left, y }) => (left < innerWidth ? y : [])),
+      );
+  for (const name of ['Daniel Ashworth', 'Hannah Lindqvist']) {
+    const { y } = await placeOf(page.getByText(name, { exact: true }));
+    const finger = await putFinger(page, { x: 300, y });
+    await finger.slide({ x: 180, y });
+    await finger.lift();
+    await page.waitForTimeout(600);
+    const places = await uncovered();
+    expect(places).toHaveLength(1);
+    expect(Math.abs(places[0] - y)).toBeLessThan(30);
+  }
+});
+
+test('what goes on under a finger ends when the finger has left it', async () => {
+  const page = await openChat();
+  await press(page, 'More');
+  await press(page, 'Gift');
+  await press(page, /^Rose/);
+  const more = page.getByRole('button', { name: /\+1$/ });
+  const { x, y } = await placeOf(more);
+  const number = () => more.evaluate((button) => button.previousElementSibling!.textContent);
+  const finger = await putFinger(page, { x, y });
+  await expect.poll(number).not.toBe('1');
+  await finger.slide({ x: x - 150, y: y + 200 });
+  const reached = await number();
+  await page.waitForTimeout(500);
+  expect(await number()).toBe(reached);
+  await finger.lift();
+});
+
+test('in a window that has grown or shrunk, what is held answers beside the finger', async () => {
+  const page = await openChat();
+  const message = page.getByText('Are you there?').last();
+  const sticker = (name: string) => page.getByRole('button', { name, exact: true });
+  /** Each has a name of its own, which its picture and its film share. */
+  const numberOf = (address = '') => address.match(/wyw_\w+\/(\d+)\./)?.[1];
+  for (const width of [600, 300]) {
+    await page.setViewportSize({ width, height: 812 });
+    await hold(message);
+    const left = async (target: Locator) => (await target.boundingBox())!.x;
+    const copy = page.getByText('Copy', { exact: true });
+    await copy.waitFor();
+    expect(Math.abs((await left(copy)) - (await left(message)))).toBeLessThan(30);
+    await press(copy);
+
+    await press(page, 'Emoji');
+    await press(page.getByRole('tab', { name: 'Bunny' }));
+    const finger = await putFinger(page, await placeOf(sticker('OK')));
+    await page.waitForTimeout(500);
+    for (const name of ['Damn!', 'Good job']) {
+      const box = (await sticker(name).boundingBox())!;
+      await finger.slide({ x: box.x + box.width / 2, y: box.y + box.height / 2 });
+      const own = numberOf((await sticker(name).locator('img').getAttribute('src')) ?? '');
+      const held = () => page.locator('img[src*="wyw_gif"]').last().getAttribute('src');
+      await expect.poll(async () => numberOf((await held()) ?? '')).toBe(own);
+    }
+    await finger.lift();
+    await press(page, 'Keyboard');
+  }
 });

@@ -5,7 +5,7 @@ import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { meanwhile } from '../meanwhile';
 import { journey } from './browser';
-import { press, write } from './hand';
+import { placeOf, press, pressAt, write } from './hand';
 
 const j = journey();
 
@@ -47,6 +47,19 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   await comment();
   await theirs.locator('textarea:focus').waitFor();
   await expect.poll(() => field.inputValue()).toBe('Is it the one with the blue door?');
+});
+
+test('a double tap on "Send" below a comment presses nothing of what lies beneath it', async () => {
+  const page = await j.signIn('10003');
+  await openWall(page);
+  await press(page.getByRole('button', { name: 'Comment' }).first());
+  await write(page.getByRole('textbox'), 'Lovely');
+  const send = await placeOf(page.getByRole('button', { name: 'Send' }));
+  await pressAt(page, send);
+  await pressAt(page, send); // at once: a moment later, the list has moved on
+  await page.getByText('Lovely').waitFor();
+  await page.waitForTimeout(500);
+  expect(await page.getByRole('textbox').count()).toBe(0); // there, the post has its button for comments
 });
 
 /** A second of film as browsers write it: without its length. */

@@ -249,7 +249,8 @@ class App {
       },
     });
     const pushes = phone.hasJpush ? jpush(phone) : undefined;
-    const native = toolkit(phone, pushes?.module ?? null);
+    const clock = this.clock();
+    const native = toolkit(phone, pushes?.module ?? null, clock);
     const { scope, tap, arrive, end } = expo(phone, pushes?.start);
     this.stop = () => {
       native.end();
@@ -262,7 +263,7 @@ class App {
     const completeRoot: typeof manager.completeRoot = (...drawn) => {
       if (!this.ended) manager.completeRoot(...drawn);
     };
-    Object.assign(this.scope, this.clock(), {
+    Object.assign(this.scope, clock, {
       expo: scope,
       nativeFabricUIManager: { ...manager, completeRoot },
       __turboModuleProxy: native.moduleOf,

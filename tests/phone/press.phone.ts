@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { config as Config } from '../../src/core/config';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
 import { type Hands, roleOf } from './hands';
 import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
+
+type Page = Parameters<Hands['open']>;
 
 let me: Hands;
 /** Until then, nobody hears what has become of anything. */
@@ -45,4 +48,52 @@ test('whoever writes need not wait until the last message has arrived', async ()
     const [{ messages }] = service.control.support();
     expect(messages.filter(({ from }) => from === 'visitor').map(({ text }) => text)).toEqual(words);
   });
+});
+
+test('whoever has pressed and waits for the service sees that the app is at work', async () => {
+  const { selfStore, renderStore } = me.phone.exported<typeof CreateStores>('createStores')();
+  me.phone.exported<typeof Config>('config').lateLoading = 50;
+  const clubId = String(await me.until('a club', () => selfStore.createClubList[0]?.id));
+  const forms: [page: Page, press: () => Promise<void>][] = [
+    [
+      ['EditNicknameScreen', {}],
+      async () => {
+        await me.type(en.editModify + en.nickname, 'Leon');
+        await me.press(en.save);
+      },
+    ],
+    [
+      ['ClubSetTaskScreen', { clubId }],
+      async () => {
+        await me.press(en.photoMission);
+        await me.type(en.missionContent, 'Your oldest door handle');
+        await me.press(en.confirm);
+      },
+    ],
+    [['GetCodeScreen'], () => me.type(en.inputSmsCode, '1234')],
+    [
+      ['ClubNameScreen', { type: 'update', clubId }],
+      async () => {
+        await me.type(en.enterYourClubName, 'Night Owls');
+        await me.press(en.save);
+      },
+    ],
+  ];
+  const still: string[] = [];
+  for (const [page, press] of forms) {
+    await me.open(...page);
+    let come = () => {};
+    const late = new Promise<void>((resolve) => {
+      come = resolve;
+    });
+    service.control.faults({ path: '/*', status: 500, hold: () => late, times: 99 });
+    await press();
+    await me
+      .until(`${page[0]}: a sign of work`, () => renderStore.loading.isShow)
+      .catch(() => still.push(page[0]));
+    service.control.noFaults();
+    come();
+    await me.until('the end of it', () => !renderStore.loading.isShow);
+  }
+  expect(still).toEqual([]);
 });

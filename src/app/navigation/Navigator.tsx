@@ -8,13 +8,14 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import type { ReactElement } from 'react';
+import { observer } from 'mobx-react-lite';
 import { LogBox, StyleSheet } from 'react-native';
 import { Settling } from '../../components/Settling';
 import { SwipesContext } from '../../components/screen/useScreen';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
 import { endWaiting } from './answers';
+import { isSeenThrough } from './Coming';
 import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
@@ -53,24 +54,30 @@ const plainRules = withRules((state: StackState, action: StackAction) =>
 
 const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack, createStackNavigator()]));
 
-/** In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. */
-const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden' } as const;
+/**
+ * In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. Clear: each
+ * page has a colour of its own, and shows the one before until it is there.
+ */
+const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden', backgroundColor: 'transparent' } as const;
 
-function StackPage({ swipes, children }: { swipes: boolean; children: ReactElement }) {
+const StackPage = observer(({ swipes, route, navigation, children }: Loose) => {
   const isFront = useIsFocused();
+  const isSeen = isFront || isSeenThrough(navigation, route);
   return (
-    <Settling still state={isFront} style={[styles.page, !isFront && pagesBehind.style]}>
+    <Settling still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
       <SwipesContext value={swipes}>{children}</SwipesContext>
     </Settling>
   );
-}
+});
 
 function PageStack({ stack }: { stack: string }) {
   const Stack = navigators[stack];
   return (
     <Stack.Navigator
-      screenLayout={({ route, children }) => (
-        <StackPage swipes={hasSwipes(stack, route.name)}>{children}</StackPage>
+      screenLayout={({ route, navigation, children }) => (
+        <StackPage swipes={hasSwipes(stack, route.name)} route={route} navigation={navigation}>
+          {children}
+        </StackPage>
       )}
       screenOptions={{
         headerShown: false,

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, lazy, useContext, useEffect, useReducer, useState } from 'react';
-import { Awaited } from '../../components/Awaited';
+import { useContext, useEffect, useReducer, useState } from 'react';
 import { Guarded } from '../../components/Guarded';
 import { LoadsOfPage, noLoads } from '../../components/loadsOfPage';
 import { Screen } from '../../components/screen/Screen';
@@ -9,30 +8,16 @@ import { useComeback } from '../../components/useComeback';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
-import { loadPage, type Page, pages, readyPage } from '../../screens/routes';
+import { loadPage, pages, readyPage } from '../../screens/routes';
 import { underLateLoading } from '../../services/overlay/underLoading';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
 import { answer } from './answers';
-import { Blank } from './Blank';
+import { Coming } from './Coming';
 import { Notice } from './Notice';
 
 // biome-ignore lint/suspicious/noExplicitAny: each page is told something else
 type Loose = any;
-
-const loaded = new Map<string, ComponentType<Loose>>();
-
-/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
-function loadedOnce(name: string, page: Page): ComponentType<Loose> {
-  const load = () =>
-    loadCode(() => loadPage(page)).catch((): { default: ComponentType<Loose> } => {
-      loaded.delete(name);
-      return { default: ({ again }) => <NotLoaded name={name} again={again} /> };
-    });
-  const known = loaded.get(name) ?? readyPage(name) ?? lazy(load);
-  loaded.set(name, known);
-  return known;
-}
 
 /** Nothing of a page is there: the rest of the app stays as it is, and the member goes back, or tries again. */
 const missing = (text: TextKey, name: string, again: () => void) => (
@@ -60,11 +45,31 @@ function NotDrawn({ name, again }: { name: string; again: () => void }) {
 
 const nothing = {};
 
+/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
+function useCode(name: string) {
+  const [tries, again] = useReducer((tries: number) => tries + 1, 0);
+  const [state, setState] = useState({ tries, isMissing: false });
+  const page = readyPage(name);
+  const isThere = page !== undefined;
+  useEffect(() => {
+    if (isThere) return;
+    let isAsked = true;
+    const settle = (isMissing: boolean) => isAsked && setState({ tries, isMissing });
+    loadCode(() => loadPage(name)).then(
+      () => settle(false),
+      () => settle(true),
+    );
+    return () => {
+      isAsked = false;
+    };
+  }, [name, isThere, tries]);
+  return { page, isMissing: state.isMissing && state.tries === tries, isFirstTry: tries === 0, again };
+}
+
 /** Beside a page: it stands as soon as all of that page does. */
 function Standing({ name }: { name: string }) {
   useEffect(() => {
-    const isPage = name !== 'ForceUpdate' && loaded.has(name);
-    if (isPage) codeUpdate.reportPage().catch(() => {});
+    if (name !== 'ForceUpdate') codeUpdate.reportPage().catch(() => {});
   }, [name]);
   return null;
 }
@@ -72,22 +77,21 @@ function Standing({ name }: { name: string }) {
 /** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
 export function PageScreen(props: Loose) {
   const { name, params = nothing, madeAt = 0 } = props.route;
-  const [, again] = useReducer((tries: number) => tries + 1, 0);
   const screen = useScreen();
   const [give] = useState(() => (value: unknown) => {
     answer(props.route.key, value);
     screen.close();
   });
   const [loads] = useState(noLoads);
-  const page = pages[name];
-  const Loaded = loadedOnce(name, page);
+  const { id, dark } = pages[name];
+  const { page: Loaded, isMissing, isFirstTry, again } = useCode(name);
+  if (isMissing) return <NotLoaded name={name} again={again} />;
+  if (!Loaded) return <Coming dark={dark} atOnce={!isFirstTry} />;
   return (
     <LoadsOfPage value={loads}>
       <Guarded item={params} otherwise={(retry) => <NotDrawn name={name} again={retry} />}>
-        <Awaited fallback={<Blank />}>
-          <Loaded key={`${page.id?.(params)} ${madeAt}`} again={again} answer={give} route={{ params }} />
-          <Standing name={name} />
-        </Awaited>
+        <Loaded key={`${id?.(params)} ${madeAt}`} answer={give} route={{ params }} />
+        <Standing name={name} />
       </Guarded>
     </LoadsOfPage>
   );

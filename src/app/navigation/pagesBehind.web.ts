@@ -5,4 +5,5 @@
 export const pagesBehind = {
   screenOptions: { detachPreviousScreen: false },
   style: { visibility: 'hidden' } as object,
+  patience: 200,
 };

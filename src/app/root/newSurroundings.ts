@@ -4,7 +4,7 @@ import { createStores } from '../../core/registry';
 import { appState } from '../../platform/appState';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { device } from '../../platform/device';
-import { onNewSize, windowSize } from '../../platform/window';
+import { nextWidth, onNewSize } from '../../platform/window';
 import { isFirstPage } from './routeWatch';
 
 /** Nothing is lost that the member has begun: no call, no question, no page with something unsent. */
@@ -19,7 +19,7 @@ const isIdle = () => {
  * What holds from one start to the next: every size is calculated from the first width, and the engine of phones tells
  * all times in the first zone. In a new one, the app starts again.
  */
-const surroundings = () => `${windowSize().width} ${device.timeZone()}`;
+const surroundings = () => `${nextWidth()} ${device.timeZone()}`;
 
 export function installNewSurroundings(): void {
   const first = surroundings();

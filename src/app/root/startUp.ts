@@ -13,6 +13,7 @@ import { askAheadForMember } from '../../services/entrance/askAhead';
 import { passStartGate } from '../../services/entrance/startGate';
 import { loadCode } from '../../utils/loadCode';
 import { untilDone } from '../../utils/untilDone';
+import { idle } from '../../utils/whenIdle';
 import { within } from '../../utils/within';
 import { installApiEvents, installCrashReports } from './failures';
 import { installLanguageReaction } from './languageReaction';
@@ -38,11 +39,17 @@ export async function startUp(): Promise<void> {
   loadTheRest();
 }
 
-/** A member needs all of it at once. Whoever signs in first is shown the page for it before the rest comes. */
+/**
+ * A member needs all of it at once. Whoever signs in first is shown the page for it before the rest comes, and whatever
+ * she presses there.
+ */
 async function loadTheRest(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const isAsked = when(() => appStore.route?.current === 'SignIn');
-  if (!(await selfStore.hasLogin())) await within(patience, isAsked);
+  if (!(await selfStore.hasLogin())) {
+    await within(patience, isAsked);
+    await idle();
+  }
   await untilDone(
     () => Promise.all([loadMembers(), preload(mainTabs[0])]),
     () => true,

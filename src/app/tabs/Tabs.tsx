@@ -2,9 +2,11 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
 import { memo, type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { preloadViews } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { mainTabs } from '../../core/navigation';
-import { preload } from '../../screens/routes';
+import { preload, preloadAll } from '../../screens/routes';
+import { after } from '../../utils/after';
 import { PageScreen } from '../navigation/PageScreen';
 import { MainTabBar } from './MainTabBar';
 
@@ -29,9 +31,16 @@ const Signs = memo(() => (
   </View>
 ));
 
+/** By then, a start has all that it asks for. */
+const untilCalm = 10_000;
+
 export function Tabs() {
   useEffect(() => {
     preload(...mainTabs); // the first touch on a tab then shows it at once
+    return after(untilCalm, async () => {
+      await preloadViews();
+      await preloadAll();
+    });
   }, []);
   return (
     <Navigator.Navigator

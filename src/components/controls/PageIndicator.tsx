@@ -1,4 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { touchPlace } from '../../platform/window';
 import { circle, colors, Style, W } from '../theme';
 
 interface Props {
@@ -39,8 +40,8 @@ const way = Style.Constants.windowWidth - 2 * inset - thumb;
 
 function Slider({ total, page, onPageChange, color, activeColor }: Required<Omit<Props, 'mostDots'>>) {
   const last = total - 1;
-  const slide = ({ nativeEvent: { pageX } }: GestureResponderEvent) => {
-    const reached = Math.round(((pageX - inset - thumb / 2) / way) * last);
+  const slide = ({ nativeEvent }: GestureResponderEvent) => {
+    const reached = Math.round(((touchPlace(nativeEvent).x - inset - thumb / 2) / way) * last);
     const next = Math.min(Math.max(reached, 0), last);
     if (next !== page) onPageChange(next);
   };

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { touchPlace } from '../../platform/window';
 import { circle, colors, touch } from '../theme';
 
 interface Props {
@@ -20,7 +21,8 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
   const line = useRef<View>(null);
   const [width, setWidth] = useState(1);
   const left = useRef(0);
-  const at = (event: GestureResponderEvent) => inside((event.nativeEvent.pageX - left.current) / width);
+  const at = ({ nativeEvent }: GestureResponderEvent) =>
+    inside((touchPlace(nativeEvent).x - left.current) / width);
   const step = (by: number) => {
     onChange(inside(value + by));
     onDone?.(inside(value + by));
@@ -44,7 +46,8 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => {
-        left.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
+        const { pageX, pageY, locationX } = event.nativeEvent;
+        left.current = touchPlace({ pageX: pageX - locationX, pageY }).x;
         onChange(at(event));
       }}
       onResponderMove={(event) => onChange(at(event))}

@@ -2,6 +2,7 @@ import { Fragment, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { thousands } from '../../utils/money';
 import { Field } from '../form/Field';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
@@ -132,20 +133,30 @@ const partyWarning = () => [
   { text: translate('dealWith') },
 ];
 
-function Price({ amount, size, gold }: { amount?: number | string; size: number; gold: object }) {
+function Price({ amount = '', size, gold }: { amount?: number | string; size: number; gold: object }) {
   return (
     <View style={Style.Shared.diamondsWrap}>
-      <Text style={[styles.price, gold, { fontSize: size }]}>{amount}</Text>
+      <Text style={[styles.price, gold, { fontSize: size }]}>{thousands(amount)}</Text>
       <Picture name="icon_diamonds" size={size} />
     </View>
   );
 }
 
-function Balance({ title, value, ink, gold }: { title?: string; value?: number; ink: object; gold: object }) {
+function Balance({
+  title,
+  value = 0,
+  ink,
+  gold,
+}: {
+  title?: string;
+  value?: number;
+  ink: object;
+  gold: object;
+}) {
   return (
     <View style={styles.balance}>
       <Text style={[styles.balanceTitle, ink]}>{title}</Text>
-      <Text style={[styles.price, gold]}>{value}</Text>
+      <Text style={[styles.price, gold]}>{thousands(value)}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );

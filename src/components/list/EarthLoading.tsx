@@ -1,25 +1,35 @@
 import { StyleSheet, View } from 'react-native';
 import { Moving } from '../../platform/moving';
+import { Later } from '../Later';
 import { Picture } from '../Picture';
 import { circle, colors } from '../theme';
 
+const size = 34;
 const MAP = { width: 200, height: 20 };
 const once = { from: { x: 0 }, to: { x: (MAP.width * 5) / 6 }, duration: 6000, repeat: true };
+
+/** What comes sooner needs no sign that it is on its way. */
+const patience = 300;
 
 /** A small globe that turns while a list loads. */
 export function EarthLoading() {
   return (
-    <View style={styles.globe} aria-hidden>
-      <Moving path={once} style={styles.map}>
-        <Picture name="earth_bg" width={MAP.width} height={MAP.height} />
-      </Moving>
+    <View style={styles.room} aria-hidden>
+      <Later by={patience}>
+        <View style={styles.globe}>
+          <Moving path={once} style={styles.map}>
+            <Picture name="earth_bg" width={MAP.width} height={MAP.height} />
+          </Moving>
+        </View>
+      </Later>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  room: { width: size, height: size },
   globe: {
-    ...circle(34),
+    ...circle(size),
     borderWidth: 1,
     borderColor: colors.line,
     overflow: 'hidden',

@@ -7,6 +7,7 @@ import {
   Text,
   View,
 } from 'react-native';
+import { measure, touchPlace } from '../../platform/window';
 import { Guarded } from '../Guarded';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
@@ -82,11 +83,13 @@ export function LetterList<Row>(props: Props<Row>) {
     list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false, viewOffset: 0 });
   const letters = useRef<View>(null);
   /** The rows go along with a finger that slides over the letters. */
-  const follow = ({ nativeEvent: { pageY } }: GestureResponderEvent) =>
-    letters.current?.measure((_x, _y, _width, height, _pageX, top) => {
-      const reached = Math.floor(((pageY - top) / height) * groups.length);
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    const { y } = touchPlace(nativeEvent);
+    measure(letters.current, (_x, top, _width, height) => {
+      const reached = Math.floor(((y - top) / height) * groups.length);
       show(Math.min(Math.max(reached, 0), groups.length - 1));
     });
+  };
   return (
     <View style={styles.page}>
       <SectionList

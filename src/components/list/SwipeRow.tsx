@@ -34,11 +34,16 @@ export function SwipeRow(props: Props) {
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
   const close = useRef(() => toggle(false)).current;
+  /** One that is closing may still be half open when the next one opens. */
+  const isOpen = useRef(false);
   const moved = (x: number) => {
     const open = x > width / 2;
-    if (open === (closeOpen === close)) return;
-    if (open) closeOpen?.();
-    closeOpen = open ? close : undefined;
+    if (open === isOpen.current) return;
+    isOpen.current = open;
+    if (open) {
+      closeOpen?.();
+      closeOpen = close;
+    } else if (closeOpen === close) closeOpen = undefined;
   };
   useEffect(
     () => () => {

@@ -5,12 +5,12 @@ import {
   type LayoutChangeEvent,
   Pressable,
   StyleSheet,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
+import { windowSize } from '../../platform/window';
 import { after } from '../../utils/after';
 import { move, useProgress } from '../motion';
 import { Settling } from '../Settling';
@@ -59,7 +59,7 @@ export function FramedView({
   children: ReactNode;
 }) {
   const frame = entry.frame as Frame;
-  const window = useWindowDimensions();
+  const window = windowSize();
   const progress = useProgress();
   const [size, setSize] = useState<Size | null>(null);
   const content = useRef<View>(null);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createStores } from '../../core/registry';
 import { Awaited } from '../Awaited';
 import { Guarded } from '../Guarded';
 import { Settling } from '../Settling';
@@ -39,8 +40,16 @@ const Entries = observer(() => {
 /** While a view lies above them, the screens can neither be read aloud nor reached by keys. */
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
+  // The bar for comments leaves with the touch on its button, and the ticker comes in its place.
+  const hasBar = createStores().appStore.worldWallCommentFooterShow;
   return (
-    <Settling still state={covered} style={styles.screens} aria-hidden={covered} inert={covered}>
+    <Settling
+      still
+      state={`${covered} ${hasBar}`}
+      style={styles.screens}
+      aria-hidden={covered}
+      inert={covered}
+    >
       {children}
     </Settling>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import type { Anchor } from '../../services/overlay/views';
+import { measure } from '../../platform/window';
+import type { Anchor } from '../../platform/window/types';
 import { useScreen } from '../screen/useScreen';
 import type { Popover } from './layer';
 
@@ -7,7 +8,7 @@ import type { Popover } from './layer';
 export function useBubble() {
   const screen = useScreen();
   return (anchor: Anchor | null, draw: (close: () => void) => ReactNode, look?: Partial<Popover>): void =>
-    anchor?.measureInWindow((x, y, width, height) => {
+    measure(anchor, (x, y, width, height) => {
       screen.open(draw, { kind: 'popover', from: { x, y, width, height }, ...look });
     });
 }

@@ -11,6 +11,7 @@ import {
 import type { Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { loadCode } from '../../utils/loadCode';
+import { idle } from '../../utils/whenIdle';
 import { DialogCard } from '../dialog/DialogCard';
 import { useComeback } from '../useComeback';
 import type { Frame } from './layer';
@@ -49,6 +50,16 @@ export function registerView<Name extends keyof Views>(
 }
 
 export const viewOf = (name: string): View | undefined => views.get(name);
+
+/** Brings the code of each view in a moment in which nobody needs the phone for anything else. */
+export async function preloadViews(): Promise<void> {
+  for (const view of views.values()) {
+    if (view.Component || !('load' in view.source)) continue;
+    await idle();
+    const code = await view.source.load().catch(() => undefined); // showing it tries again
+    view.Component ??= code?.default;
+  }
+}
 
 const Trying = createContext({ close() {}, forget() {}, again() {} });
 

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, PanResponder, type PanResponderInstance } from 'react-native';
 import { steadyNow } from '../../core/steadyNow';
+import { touchPlace } from '../../platform/window';
 import { useLatest } from '../useLatest';
 
 interface Point {
@@ -31,11 +32,11 @@ const longPressTime = 500;
 const rested = 80;
 
 function fingersOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderEvent): Fingers {
-  const [one = { pageX, pageY }, other = one] = touches;
+  const [one = { x: 0, y: 0 }, other = one] = (touches.length ? touches : [{ pageX, pageY }]).map(touchPlace);
   return {
-    x: (one.pageX + other.pageX) / 2,
-    y: (one.pageY + other.pageY) / 2,
-    apart: Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY),
+    x: (one.x + other.x) / 2,
+    y: (one.y + other.y) / 2,
+    apart: Math.hypot(one.x - other.x, one.y - other.y),
   };
 }
 

@@ -13,6 +13,8 @@ export const party = {
   callOff: 'No',
   canceledParty: ' (Canceled)',
   cancelParty: 'Cancel Event',
+  cancelClubPartyWarning:
+    "If you cancel the event, Hongbaos will be returned to Club Owner's balance. Corvida will notify guests. Are you sure to continue?",
   cancelPartyWarning:
     'If you cancel the event, Hongbaos will be returned to your balance. Corvida will notify guests. Are you sure to continue?',
   canNotAnonymousContent: 'To unlock Go Anonymous you need to reach VIP level ${num}',

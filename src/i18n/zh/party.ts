@@ -15,6 +15,7 @@ export const party: Record<keyof typeof english, string> = {
   callOff: '暂不取消',
   canceledParty: '（已取消）',
   cancelParty: '取消聚会',
+  cancelClubPartyWarning: '取消后，红包将退回群主的余额，蔓云镇会通知各位嘉宾。确定要取消聚会吗？',
   cancelPartyWarning: '取消后，红包将退回您的余额，蔓云镇会通知各位嘉宾。确定要取消聚会吗？',
   canNotAnonymousContent: 'VIP到达${num}级后，才可匿名发布聚会',
   canNotAnonymousTitle: '暂时无法匿名',

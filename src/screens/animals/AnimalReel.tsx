@@ -148,7 +148,7 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
 }
 
 const styles = StyleSheet.create({
-  window: { overflow: 'hidden', borderRadius: 12 * W },
+  window: { overflow: 'hidden', borderRadius: 12 * W, touchAction: 'none' },
   cell: centred,
   tap: across,
 });

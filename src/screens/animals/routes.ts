@@ -25,11 +25,12 @@ registerView(
 );
 
 export default {
-  AnimalsGameMainScreen: { load: () => import('./AnimalsGameMainScreen') },
-  GameRecordScreen: { load: () => import('./GameRecordScreen') },
-  AnimalGameHistoryScreen: { load: () => import('./AnimalGameHistoryScreen') },
+  AnimalsGameMainScreen: { load: () => import('./AnimalsGameMainScreen'), dark: true },
+  GameRecordScreen: { load: () => import('./GameRecordScreen'), dark: true },
+  AnimalGameHistoryScreen: { load: () => import('./AnimalGameHistoryScreen'), dark: true },
   AnimalsGameDailyScreen: {
     load: () => import('./AnimalsGameDailyScreen'),
+    dark: true,
     id: ({ id }) => String(id),
   },
 } satisfies Pages<AnimalsPages>;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
 import { DotPager } from '../../components/controls/DotPager';
@@ -47,8 +47,9 @@ export const VideoCallGiftPicker = observer(() => {
 
   return (
     <View style={styles.whole}>
-      <Pressable
-        aria-label={translate('cancel')}
+      <Tap
+        label={translate('cancel')}
+        hitSlop={0}
         onPress={() => videoCallStore.setGiftWrapVisible(false)}
         style={StyleSheet.absoluteFill}
       />

@@ -211,6 +211,7 @@ const styles = StyleSheet.create({
     borderColor: colors.gold,
     backgroundColor: colors.night,
     overflow: 'hidden',
+    touchAction: 'none',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
   /** On a low phone, the words in its middle would lie under the tip. */

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Tap } from '../../components/Tap';
 import { centred, colors } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { backButton } from '../../platform/backButton';
@@ -32,9 +33,10 @@ function Actions({ bubble }: { bubble: Bubble }) {
       <View style={[styles.arrow, isTop ? styles.below : styles.above]} />
       <View style={styles.row}>
         {actionList.map(({ operationName, operate }, at) => (
-          <Pressable
+          <Tap
             key={operationName}
             role="menuitem"
+            hitSlop={0}
             onPress={() => {
               close();
               operate();
@@ -42,7 +44,7 @@ function Actions({ bubble }: { bubble: Bubble }) {
             style={[styles.cell, at < actionList.length - 1 && styles.divided]}
           >
             <Text style={styles.text}>{operationName}</Text>
-          </Pressable>
+          </Tap>
         ))}
       </View>
     </View>

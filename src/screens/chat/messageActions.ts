@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
 import type { EmojItem } from '../../models/chat/EmojItem';
 import { ChatContentType, ChatStatus } from '../../models/chat/enums';
-import { windowSize } from '../../platform/window';
+import { measure, windowSize } from '../../platform/window';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { isMe } from '../../services/user/isMe';
@@ -80,7 +80,7 @@ type Held = [node: View, chat: Chat, actions: ChatAction[]];
 const last = ofMember({ held: undefined as Held | undefined });
 
 function place([node, { sender }, actions]: Held): void {
-  node.measureInWindow((x, y, width, height) => {
+  measure(node, (x, y, width, height) => {
     const { isTop, positionStyle } = chatBaseUtil.calcChatActionWrap(sender, width, height, x, y);
     // A message longer than the window has neither end on the screen.
     const top = Math.min(positionStyle.top, windowSize().height - foot);

@@ -3,8 +3,9 @@ import { Device } from '../../../service/testing/device';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { FileType } from '../../core/enums';
+import { sleep } from '../../core/sleep';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
-import type { PacketContent } from '../../models/chat/content';
+import type { GiftContent, PacketContent } from '../../models/chat/content';
 import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } from '../../models/chat/enums';
 
 const leo = '10001';
@@ -95,6 +96,27 @@ test('who sent a gift reads what has become of it, also when another phone got t
     expect(await state(opened)).toBe(ChatGiftStatus.Unwrapped);
     expect(await state(returned)).toBe(ChatGiftStatus.Expired);
   });
+});
+
+test('the card and the count of a gift tell nothing before its box is open', async () => {
+  const waiting = () =>
+    b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)?.unWrapGiftNum;
+  const status = () => (b.newest(Kind.Gift)!.content as GiftContent).status;
+  await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
+  const gift = await arrival(b, Kind.Gift);
+  await vi.waitFor(() => expect(waiting()).toBe(1));
+  const before = status();
+  let isOpen = () => {};
+  boxOpens = new Promise((resolve) => {
+    isOpen = resolve;
+  });
+  const opening = b.on.openGift!(gift);
+  await vi.waitFor(() => expect(shown(b, 'show')).toEqual(['giftOpening']));
+  await sleep(600); // longer than the list of conversations takes to show a change
+  expect([status(), waiting()]).toEqual([before, 1]);
+  isOpen();
+  await opening;
+  await vi.waitFor(() => expect([status(), waiting()]).toEqual([ChatGiftStatus.Unwrapped, 0]));
 });
 
 test('a gift opens though its picture never arrives', async () => {

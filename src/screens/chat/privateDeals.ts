@@ -38,7 +38,7 @@ const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received G
 /** Nobody can leave meanwhile: on a bad line, the picture comes into an open box. */
 const pictureLimit = 3000;
 
-/** The service opens the gift once, and the message says so; then the member sees what was in it. */
+/** The service opens the gift once; the member sees what was in it, and then the message says so. */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
@@ -52,7 +52,9 @@ async function openGift(chat: Gift): Promise<void> {
   const giftPic = await underLateLoading(open).catch((failure: unknown) =>
     tellRefusal(failure, giftRefusals),
   );
-  if (giftPic && isHere()) await ui.show('giftOpening', { giftPic, type });
+  if (!giftPic) return;
+  if (isHere()) await ui.show('giftOpening', { giftPic, type });
+  await chatService.showGift(chat);
 }
 
 /** From so many diamonds on, a reward is worth telling the world channel, or keeping from it. */

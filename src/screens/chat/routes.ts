@@ -31,6 +31,6 @@ registerView(
 export default {
   EmojManagerScreen: { load: () => import('./EmojManagerScreen') },
   ChatMain: { load: () => import('./ChatMain'), id: ({ userId }) => userId },
-  VideoImageListScreen: { load: () => import('./gallery/VideoImageListScreen') },
-  ImageVideoPreviewScreen: { load: () => import('./gallery/ImageVideoPreviewScreen') },
+  VideoImageListScreen: { load: () => import('./gallery/VideoImageListScreen'), dark: true },
+  ImageVideoPreviewScreen: { load: () => import('./gallery/ImageVideoPreviewScreen'), dark: true },
 } satisfies Pages<ChatPages>;

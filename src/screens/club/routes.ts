@@ -41,6 +41,7 @@ export default {
   ClubSearchScreen: { load: () => import('./search/ClubSearchScreen') },
   ClubDetailScreen: {
     load: () => import('./detail/ClubDetailScreen'),
+    dark: true,
     id: ({ club, clubID }) => String(club?.id ?? clubID),
   },
   ClubRequestScreen: {
@@ -50,13 +51,14 @@ export default {
   },
   ClubNameScreen: {
     load: () => import('./wizard/ClubNameScreen'),
+    dark: true,
     guestsHear: TouristAuthType.Common,
     id: ofClub,
   },
   ClubGenderScreen: { load: () => import('./wizard/ClubGenderScreen'), id: ofClub },
-  ClubDescScreen: { load: () => import('./wizard/ClubDescScreen'), id: ofClub },
-  ClubTimeScreen: { load: () => import('./wizard/ClubTimeScreen'), id: ofClub },
-  ClubMoneyScreen: { load: () => import('./wizard/ClubMoneyScreen'), id: ofClub },
+  ClubDescScreen: { load: () => import('./wizard/ClubDescScreen'), dark: true, id: ofClub },
+  ClubTimeScreen: { load: () => import('./wizard/ClubTimeScreen'), dark: true, id: ofClub },
+  ClubMoneyScreen: { load: () => import('./wizard/ClubMoneyScreen'), dark: true, id: ofClub },
   ClubSetting: { load: () => import('./settings/ClubSetting'), id: ofClub },
   ClubMemberManagement: { load: () => import('./members/ClubMemberManagement'), id: ofClub },
   ClubInvitingMembers: { load: () => import('./members/ClubInvitingMembers'), id: ofClub },
@@ -66,9 +68,10 @@ export default {
   ClubSetSecretaryMoneyScreen: { load: () => import('./secretary/ClubSetSecretaryMoneyScreen'), id: ofClub },
   ClubManageSecretaryScreen: { load: () => import('./secretary/ClubManageSecretaryScreen'), id: ofClub },
   ClubmessageScreen: { load: () => import('./centre/ClubmessageScreen') },
-  ClubUpdateScreen: { load: () => import('./superclub/ClubUpdateScreen'), id: ofClub },
+  ClubUpdateScreen: { load: () => import('./superclub/ClubUpdateScreen'), dark: true, id: ofClub },
   ClubRequestVideoScreen: {
     load: () => import('./superclub/ClubRequestVideoScreen'),
+    dark: true,
     guestsHear: TouristAuthType.Common,
     id: ({ clubID }) => String(clubID),
   },

@@ -36,7 +36,7 @@ export default {
   ClubTipMembersListScreen: { load: () => import('./ClubTipMembersListScreen'), id: ofClub },
   ClubTaskScreen: { load: () => import('./tasks/ClubTaskScreen'), id: ofClub },
   ClubSetTaskScreen: { load: () => import('./tasks/ClubSetTaskScreen'), id: ofClub },
-  StartClubGameScreen: { load: () => import('./StartClubGameScreen'), id: ofClub },
+  StartClubGameScreen: { load: () => import('./StartClubGameScreen'), dark: true, id: ofClub },
   FinishedMissionScreen: {
     load: () => import('./FinishedMissionScreen'),
     id: ({ userID }) => String(userID),

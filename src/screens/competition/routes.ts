@@ -11,13 +11,15 @@ declare module '../../core/ui' {
 }
 
 export default {
-  WorldActivityScreen: { load: () => import('./WorldActivityScreen') },
+  WorldActivityScreen: { load: () => import('./WorldActivityScreen'), dark: true },
   WorldActivityAllScreen: {
     load: () => import('./WorldActivityAllScreen'),
+    dark: true,
     id: ({ competitionInfo }) => String(competitionInfo?.id),
   },
   ActivityDetailScreen: {
     load: () => import('./ActivityDetailScreen'),
+    dark: true,
     id: ({ submit_id }) => String(submit_id),
   },
 } satisfies Pages<CompetitionPages>;

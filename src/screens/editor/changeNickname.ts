@@ -3,6 +3,7 @@ import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
@@ -11,7 +12,11 @@ import { nicknameFault } from '../../utils/text/nicknameFault';
 /** True when the member has a chance left, or has bought one. */
 async function hasChance(): Promise<boolean> {
   const isHere = pageInFront();
-  const { under_check, num, update_nickname_diamond_cost: diamonds } = await userApi.getChangeNicknameTime();
+  const {
+    under_check,
+    num,
+    update_nickname_diamond_cost: diamonds,
+  } = await underLateLoading(() => userApi.getChangeNicknameTime());
   if (under_check) {
     ui.toast(translate('nicknameIsChecking'));
     return false;
@@ -54,7 +59,7 @@ export async function changeNickname(nickname: string): Promise<boolean> {
       // An earlier try may have worked, and nobody heard of it: the same name isn't paid for again.
       const isMine = selfStore.userInfo?.nickname === nickname;
       if (!isMine && !(await hasChance())) return false;
-      await selfStore.saveUserInfoWithApi({ nickname });
+      await underLateLoading(() => selfStore.saveUserInfoWithApi({ nickname }));
       ui.toast(translate('profileSubmitted'), 'success');
       return true;
     } catch (failure) {

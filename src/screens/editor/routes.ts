@@ -35,8 +35,8 @@ export default {
   EditNicknameScreen: { load: () => import('./EditNicknameScreen') },
   EditPetScreen: { load: () => import('./EditPetScreen'), stacks: ['App', 'Register'] },
   EditSportScreen: { load: () => import('./EditSportScreen'), stacks: ['App', 'Register'] },
-  Avatar: { load: () => import('./Avatar') },
-  DemoVideoScreen: { load: () => import('./DemoVideoScreen') },
-  SendVideoScreen: { load: () => import('./SendVideoScreen') },
+  Avatar: { load: () => import('./Avatar'), dark: true },
+  DemoVideoScreen: { load: () => import('./DemoVideoScreen'), dark: true },
+  SendVideoScreen: { load: () => import('./SendVideoScreen'), dark: true },
   OffencePage: { load: () => import('./OffencePage'), id: ({ user_id }) => user_id },
 } satisfies Pages<EditorPages>;

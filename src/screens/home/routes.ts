@@ -36,5 +36,5 @@ registerView(
 );
 
 export default {
-  Home: { load: () => import('./HomeScreen') },
+  Home: { load: () => import('./HomeScreen'), dark: true },
 } satisfies Pages<{ Home: undefined }>;

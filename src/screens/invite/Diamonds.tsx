@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
+import { thousands } from '../../utils/money';
 
 /** A sum on white paper. */
 export const Diamonds = ({
@@ -14,7 +15,9 @@ export const Diamonds = ({
   size?: number;
 }) => (
   <View style={styles.line}>
-    <Text style={[styles.num, { fontSize: size }]}>{known(num, (sum) => (plus ? `+${sum}` : sum))}</Text>
+    <Text style={[styles.num, { fontSize: size }]}>
+      {known(num, (sum) => (plus ? '+' : '') + thousands(sum))}
+    </Text>
     <Picture name="diamond" size={size} />
   </View>
 );

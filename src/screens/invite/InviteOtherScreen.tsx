@@ -11,6 +11,7 @@ import { useOneAtATime } from '../../components/useOneAtATime';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from '../signin/PhoneField';
@@ -38,7 +39,7 @@ export default observer(function InviteOtherScreen() {
     if (!appStore.isSocketConnect) return ui.toast(translate('networkUnconnected'));
     if (!isPhoneNumber(codeArea, mobile)) return ui.toast(translate('pleaseEnterAValidPhoneNumber'));
     try {
-      await inviteApi.sendIntroduceApply(mobile, codeArea.slice(1));
+      await underLateLoading(() => inviteApi.sendIntroduceApply(mobile, codeArea.slice(1)));
       ui.toast(translate('invitationSent'), 'success');
       setMobile('');
     } catch (failure) {

@@ -8,6 +8,7 @@ import { centred, colors, lineBelow, row, Style, type, W } from '../../component
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { Diamonds } from './Diamonds';
 import { afterRedeeming, offerOf } from './rewards';
@@ -37,9 +38,8 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
 
   const receiveFun = async () => {
     try {
-      const { nexttask, ...totals } = await invitePrizeApi.receiveReward(
-        task.id,
-        createStores().appStore.lang ?? 'en',
+      const { nexttask, ...totals } = await underLateLoading(() =>
+        invitePrizeApi.receiveReward(task.id, createStores().appStore.lang ?? 'en'),
       );
       if (totals.acquisition === undefined) return onLost(); // an earlier try had taken it
       ui.toast(translate('RedeemSuccess'), 'success');

@@ -36,8 +36,8 @@ export default {
     load: () => import('./InviterDetailScreen'),
     id: ({ inviter_id }) => String(inviter_id),
   },
-  InviteOtherScreen: { load: () => import('./InviteOtherScreen') },
-  WechatShareScreen: { load: () => import('./WechatShareScreen') },
+  InviteOtherScreen: { load: () => import('./InviteOtherScreen'), dark: true },
+  WechatShareScreen: { load: () => import('./WechatShareScreen'), dark: true },
   InviteRecordScreen: { load: () => import('./InviteRecordScreen') },
   SecondInviteRecordScreen: {
     load: () => import('./SecondInviteRecordScreen'),

@@ -13,6 +13,7 @@ import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { hasCoupon, type LifestyleMerchant } from '../../models/lifestyle';
+import { measure } from '../../platform/window';
 import { LifestyleDetailLayer } from './LifestyleDetailLayer';
 import { logoSize } from './logoSize';
 
@@ -31,7 +32,7 @@ export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMercha
   const { banner, theme, privilege, reserve_num: reserved, collected_num: wanted, info } = item;
 
   const open = () =>
-    card.current?.measureInWindow((x, y, width, height) => {
+    measure(card.current, (x, y, width, height) => {
       if (store.isOpenLayer) return;
       const close = () => overlay.hide(key, 'lifestyle');
       const layer = <LifestyleDetailLayer id={item.id} from={{ x, y, width, height }} close={close} />;

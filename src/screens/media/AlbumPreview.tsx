@@ -17,6 +17,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { isMe } from '../../services/user/isMe';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
@@ -54,7 +55,7 @@ async function deletePhoto({ file_id }: AlbumPhoto): Promise<boolean> {
     ui.toast(translate('photoLoading'));
     return false;
   }
-  await userApi.deleteUserPhoto(file_id);
+  await underLateLoading(() => userApi.deleteUserPhoto(file_id));
   ui.toast(translate('deletedSuccessfully'), 'success');
   eventConfig.emitUserAlbumPhotoUIEvent({ type: 'delete', data: { file_id } });
   return true;

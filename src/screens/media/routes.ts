@@ -56,12 +56,13 @@ registerView(
 );
 
 export default {
-  AlbumPreview: { load: () => import('./AlbumPreview') },
-  RegisterAlbumPreview: { load: () => import('./AlbumPreview'), stacks: ['Register'] },
-  VideoPreview: { load: () => import('./VideoPreview') },
-  VideoPreviewProgress: { load: () => import('./VideoPreviewProgress'), id: null },
+  AlbumPreview: { load: () => import('./AlbumPreview'), dark: true },
+  RegisterAlbumPreview: { load: () => import('./AlbumPreview'), dark: true, stacks: ['Register'] },
+  VideoPreview: { load: () => import('./VideoPreview'), dark: true },
+  VideoPreviewProgress: { load: () => import('./VideoPreviewProgress'), dark: true, id: null },
   RegisterVideoPreviewProgress: {
     load: () => import('./VideoPreviewProgress'),
+    dark: true,
     stacks: ['Register'],
     id: null,
   },

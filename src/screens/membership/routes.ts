@@ -22,9 +22,9 @@ registerView(
 
 export default {
   BlackCardScreen: { load: () => import('./BlackCardScreen'), stacks: ['Register'] },
-  VipCodeScreen: { load: () => import('./VipCodeScreen'), stacks: ['Register'] },
-  AppRouteVipCodeScreen: { load: () => import('./VipCodeScreen') },
-  ActivateCodeScreen: { load: () => import('./ActivateCodeScreen'), stacks: ['Register'] },
-  AppRouteActivateCodeScreen: { load: () => import('./ActivateCodeScreen') },
+  VipCodeScreen: { load: () => import('./VipCodeScreen'), dark: true, stacks: ['Register'] },
+  AppRouteVipCodeScreen: { load: () => import('./VipCodeScreen'), dark: true },
+  ActivateCodeScreen: { load: () => import('./ActivateCodeScreen'), dark: true, stacks: ['Register'] },
+  AppRouteActivateCodeScreen: { load: () => import('./ActivateCodeScreen'), dark: true },
   RankPrivilegeScreen: { load: () => import('./RankPrivilegeScreen') },
 } satisfies Pages<MembershipPages>;

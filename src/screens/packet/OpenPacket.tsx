@@ -1,18 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { LoadingLayer } from '../../components/LoadingBox';
 import type { ViewProps } from '../../components/overlay/views';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { useUser } from '../../components/user/useUser';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
+import { underLoading } from '../../services/overlay/underLoading';
 import { PacketUtil, packetTime } from '../../services/wallet/PacketUtil';
+import { preload } from '../routes';
 import { showResult } from './showResult';
 import { type Ended, takePacket } from './takePacket';
 
@@ -39,15 +41,14 @@ export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
   const [ended, setEnded] = useState<Ended | undefined>(
     packet.hasReceivedOver ? 'empty' : packet.hasOutTime ? 'expired' : undefined,
   );
-  const [loading, setLoading] = useState(false);
   const sender = useUser({ id: packet.senderId });
+  useOnOpen(() => void preload('PacketDetail')); // the envelope then turns into it
 
-  const open = async () => {
-    setLoading(true);
-    const now = await takePacket(props, close);
-    setLoading(false);
-    if (now) setEnded(now);
-  };
+  const open = () =>
+    underLoading(async () => {
+      const now = await takePacket(props, close);
+      if (now) setEnded(now);
+    }, '');
   const { packetTypeText, packetText } = PacketUtil.getReceivePacketTypeAndText(packet);
   const [title, text] = {
     empty: [translate('redPacketFinished'), ''],
@@ -76,12 +77,7 @@ export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
       </Text>
       <View style={styles.foot}>
         {ended ? (
-          <Tap
-            onPress={() => {
-              close();
-              showResult(packet);
-            }}
-          >
+          <Tap onPress={() => showResult(packet)}>
             <Text style={styles.link}>
               {translate(packet.type === PackType.Match ? 'worldQuestionHongbaoDetails' : 'viewDetails')}
             </Text>
@@ -99,7 +95,6 @@ export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
           </>
         )}
       </View>
-      <LoadingLayer loading={loading} text="" />
     </View>
   );
 });

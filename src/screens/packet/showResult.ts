@@ -12,12 +12,9 @@ interface Options {
 }
 
 /** What came of a packet: the answers of the questionnaire that it rewards, or who has which share. */
-export function showResult(packet: PacketContent, { userId, share }: Options = {}): void {
+export async function showResult(packet: PacketContent, { userId, share }: Options = {}): Promise<void> {
   const { type, packId, questionId: questionnaireId = '', money: matchPacketNumber } = packet;
-  if (type !== PackType.Match) {
-    PacketDetail.navigate(packId!, { redPacketShareFlag: share });
-    return;
-  }
+  if (type !== PackType.Match) return PacketDetail.navigate(packId!, { redPacketShareFlag: share });
   const user = userId ?? createStores().selfStore.userInfo!.id;
   ui.open('WorldQuestionResultDetailScreen', { questionnaireId, userId: user, matchPacketNumber });
 }

@@ -32,19 +32,20 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     ui.toast(translate('outTimeContent'));
     return;
   }
-  const leave = (share?: boolean) => {
+  /** The envelope stays until the page with the result takes its place. */
+  const leave = async (share?: boolean) => {
     selfStore.refresh();
+    await showResult(packet, { share });
     close();
-    showResult(packet, { share });
   };
   let ended: Ended | undefined;
   try {
     const answer = await chatService.receivePacket(packId!, ...placeOf(packet));
     if (type === PackType.Everyday) selfStore.fetchJoinClubList();
-    leave(answer.packet.total_money >= worthSharing);
     const store = chat && getChatStore(chat.type);
     const taken = () => ({ status: PacketChatStatus.Receive });
     if (store) chatBaseService.updateChat(store, chat, taken).catch(() => {});
+    await leave(answer.packet.total_money >= worthSharing);
   } catch (failure) {
     if (failure instanceof ApiFailure && closing.includes(failure.message)) close();
     const refusals = {

@@ -45,10 +45,11 @@ declare module '../../core/ui' {
 const byParty = ({ partyId }: { partyId: string }) => partyId;
 
 export default {
-  PartyTabScreen: { load: () => import('./lists/PartyTabScreen') },
-  PartyDetailScreen: { load: () => import('./detail/PartyDetailScreen'), id: byParty },
+  PartyTabScreen: { load: () => import('./lists/PartyTabScreen'), dark: true },
+  PartyDetailScreen: { load: () => import('./detail/PartyDetailScreen'), dark: true, id: byParty },
   PartyUserDetailScreen: {
     load: () => import('./detail/PartyUserDetailScreen'),
+    dark: true,
     id: ({ userInfo }) => String(userInfo.id),
   },
   PartyApplyJoinScreen: {

@@ -11,9 +11,9 @@ import { circle, colors, hairline, row, sideways, touch, type, W } from '../../c
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
+import type { Anchor } from '../../platform/window/types';
 import { chatWith } from '../../services/chat/chatWith';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import type { Anchor } from '../../services/overlay/views';
 import { checkFriend } from '../../services/user/friendList';
 import { UserUtil } from '../../services/user/UserUtil';
 import { onlineText } from '../../utils/time/onlineText';

@@ -5,7 +5,7 @@ import { Tap } from '../../components/Tap';
 import { colors, row, W } from '../../components/theme';
 import { factsOf } from '../../components/user/facts';
 import type { UserInfo } from '../../models/user';
-import type { Anchor } from '../../services/overlay/views';
+import type { Anchor } from '../../platform/window/types';
 import { isMe } from '../../services/user/isMe';
 import { DualVideoBadge, NewMemberTag, VipTag } from './badges';
 import { badgesOf } from './badgesOf';

@@ -10,7 +10,7 @@ import { colors, hairline, row, type, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
-import type { Anchor } from '../../services/overlay/views';
+import type { Anchor } from '../../platform/window/types';
 import { CountryUtil } from '../../utils/place/CountryUtil';
 import { choiceText } from '../editor/fields';
 

@@ -20,10 +20,12 @@ declare module '../../core/ui' {
 
 const home = {
   load: () => import('./HomePage'),
+  dark: true,
   id: ({ userID }: { userID: Id }) => String(userID),
 };
 const album = {
   load: () => import('./AlbumScreen'),
+  dark: true,
   id: ({ type, userID }: AlbumOf) => (type === 'edit' ? 'own' : String(userID)),
 };
 

@@ -28,6 +28,7 @@ export const OwnQuestions = observer(() => {
   const attempt = useOneAtATime();
   const [language] = useState<0 | 1>(() => (inChinese() ? 0 : 1));
   const [draft, setDraft] = useState<QuestionDraft>();
+  const [asking, setAsking] = useState(false);
   const isComplete = useRef(false);
 
   const take = useCallback(
@@ -48,7 +49,9 @@ export const OwnQuestions = observer(() => {
   const goOn = async (answer_id?: string | number) => {
     if (!draft?.subject) return;
     const { subject_id } = draft.subject;
+    setAsking(true);
     await worldQuestionApi.doChoiceQuestion({ subject_id, language, answer_id }).then(take, tellRefusal);
+    setAsking(false);
   };
   const change = () => {
     const vip = createStores().selfStore.userInfo?.vip ?? 0;
@@ -68,7 +71,7 @@ export const OwnQuestions = observer(() => {
       question={draft?.subject}
       current={(draft?.change_num ?? 0) + 1}
       total={draft?.total_num ?? usual}
-      loading={!draft && !failure}
+      loading={asking || (!draft && !failure)}
       attempt={attempt}
       onAnswer={goOn}
       onClose={askToLeave}

@@ -6,6 +6,7 @@ import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { QuestionPage } from './QuestionPage';
 
@@ -20,7 +21,7 @@ export default observer(function WorldQuestionStartScreen() {
   const screen = useScreen();
   const start = async () => {
     try {
-      await worldQuestionApi.dumpChoiceQuestion(); // one that was begun before
+      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // one that was begun before
       if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch (failure) {
       tellRefusal(failure);

@@ -21,9 +21,13 @@ const about = ({ questionnaireId, userId = '' }: { questionnaireId: Id; userId?:
   `${questionnaireId}-${userId}`;
 
 export default {
-  WorldQuestionStartScreen: { load: () => import('./WorldQuestionStartScreen') },
+  WorldQuestionStartScreen: { load: () => import('./WorldQuestionStartScreen'), dark: true },
   // Leaving asks first.
-  SelectAnswerQuestionScreen: { load: () => import('./SelectAnswerQuestionScreen'), gestures: false },
+  SelectAnswerQuestionScreen: {
+    load: () => import('./SelectAnswerQuestionScreen'),
+    dark: true,
+    gestures: false,
+  },
   QuestionInputMoneyScreen: { load: () => import('./QuestionInputMoneyScreen'), gestures: false },
   WorldQuestionResultScreen: { load: () => import('./WorldQuestionResultScreen'), id: about },
   WorldQuestionResultDetailScreen: { load: () => import('./WorldQuestionResultDetailScreen'), id: about },

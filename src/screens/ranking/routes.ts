@@ -10,6 +10,7 @@ declare module '../../core/ui' {
 export default {
   RankTab: {
     load: () => import('./RankTab'),
+    dark: true,
     id: ({ type }) => (Number(type) === 1 ? 'fortune' : 'glamour'),
   },
 } satisfies Pages<RankingPages>;

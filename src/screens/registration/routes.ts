@@ -19,7 +19,7 @@ declare module '../../core/ui' {
   interface Routes extends RegistrationPages {}
 }
 
-const page = (load: Page['load']): Page => ({ load, stacks: ['Register'] });
+const page = (load: Page['load']): Page => ({ load, stacks: ['Register'], dark: true });
 
 export default {
   ChooseSex: page(() => import('./ChooseSex')),

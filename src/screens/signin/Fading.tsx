@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move } from '../../components/motion';
+import { Settling } from '../../components/Settling';
 import { Form } from '../../components/screen/Form';
 import { wideEdge } from '../../components/theme';
 import { fadeTime } from './FilmBackdrop';
@@ -48,14 +49,19 @@ export function Fading({ leaving, onShown, atOnce, children }: Props) {
       pointerEvents={leaving ? 'none' : 'auto'}
       style={[StyleSheet.absoluteFill, { opacity }]}
     >
-      <Form
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
-      >
-        {children}
-      </Form>
+      <Settling still state={leaving} style={styles.whole}>
+        <Form
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
+        >
+          {children}
+        </Form>
+      </Settling>
     </Animated.View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flexGrow: 1, paddingHorizontal: wideEdge } });
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  page: { flexGrow: 1, paddingHorizontal: wideEdge },
+});

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { isUnanswered } from '../../api/ApiFailure';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
@@ -26,6 +27,7 @@ export default observer(function Mobile({ route }: PageProps<'Mobile'>) {
         if (isHere()) ui.open('MobileCode', { mobile });
       } catch (failure) {
         tellRefusal(failure, { 'Mobile Not Found': 'notCorvidaUser' });
+        if (isUnanswered(failure) && isHere()) ui.open('MobileCode', { mobile, isSent: false });
       }
     });
 

@@ -1,7 +1,8 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { CaptchaType, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { codeRefusals } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
@@ -9,14 +10,17 @@ import { Step } from './Step';
 
 /** Second step: the code that was sent. It goes on with the new password, which counts only together with it. */
 export default function MobileCode({ route }: PageProps<'MobileCode'>) {
-  const { mobile } = route.params;
+  const { mobile, isSent = true } = route.params;
+  const [sent] = useState(() => Promise.resolve(isSent));
   const input = useRef<SmsCodeHandle>(null);
 
   const check = async (captcha: string) => {
     const isHere = pageInFront();
     const area_code = createStores().authStore.codeArea;
     try {
-      await userApi.checkCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, captcha });
+      await underLateLoading(() =>
+        userApi.checkCaptcha({ mobile, type: CaptchaType.ResetPassword, area_code, captcha }),
+      );
       if (isHere()) ui.open('Password', { mobile, captcha });
     } catch (failure) {
       input.current?.clear();
@@ -26,7 +30,13 @@ export default function MobileCode({ route }: PageProps<'MobileCode'>) {
 
   return (
     <Step>
-      <SmsCodeInput ref={input} mobile={mobile} type={CaptchaType.ResetPassword} nextCallBack={check} />
+      <SmsCodeInput
+        ref={input}
+        mobile={mobile}
+        type={CaptchaType.ResetPassword}
+        sent={sent}
+        nextCallBack={check}
+      />
     </Step>
   );
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
-import { type CaptchaType, userApi } from '../../api/userApi';
+import { askedForCode, type CaptchaType, userApi } from '../../api/userApi';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Tap } from '../../components/Tap';
@@ -9,6 +9,7 @@ import { centred, colors, row, type, W } from '../../components/theme';
 import { useSecondsLeft } from '../../components/useSecondsLeft';
 import { useTimer } from '../../components/useTimer';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { spacedNumber } from '../../utils/phoneNumber';
@@ -57,6 +58,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
     setDigits(step.digits);
     if (step.focus !== box) fields.current[step.focus]?.focus();
     if (!step.done) return;
+    ui.tryAgain(askedForCode); // it has come, whatever was said of its sending
     Keyboard.dismiss();
     report.start(() => nextCallBack(step.digits.join('')), settling);
   };

@@ -6,7 +6,8 @@ interface SigninPages {
   CodeArea: undefined;
   CodeAreaScreen: undefined;
   Mobile: { mobile?: string };
-  MobileCode: { mobile: string };
+  /** Without an answer a code may have been sent, or not. */
+  MobileCode: { mobile: string; isSent?: boolean };
   Password: { mobile: string; captcha: string };
 }
 declare module '../../core/ui' {
@@ -17,7 +18,7 @@ export default {
   SignIn: { first: SignIn, stacks: ['Auth'] },
   CodeArea: { load: () => import('./CodeArea'), stacks: ['Auth'] },
   CodeAreaScreen: { load: () => import('./CodeArea') },
-  Mobile: { load: () => import('./Mobile'), stacks: ['Auth'] },
-  MobileCode: { load: () => import('./MobileCode'), stacks: ['Auth'] },
-  Password: { load: () => import('./Password'), stacks: ['Auth'] },
+  Mobile: { load: () => import('./Mobile'), dark: true, stacks: ['Auth'] },
+  MobileCode: { load: () => import('./MobileCode'), dark: true, stacks: ['Auth'] },
+  Password: { load: () => import('./Password'), dark: true, stacks: ['Auth'] },
 } satisfies Pages<SigninPages>;

@@ -19,11 +19,12 @@ declare module '../../core/ui' {
 }
 
 export default {
-  Taskhall: { load: () => import('./Taskhall') },
+  Taskhall: { load: () => import('./Taskhall'), dark: true },
   MyTaskScreen: {
     load: () => import('./MyTaskScreen'),
+    dark: true,
     id: ({ userID }) => String(userID),
   },
-  TaskHistoryScreen: { load: () => import('./TaskHistoryScreen') },
+  TaskHistoryScreen: { load: () => import('./TaskHistoryScreen'), dark: true },
   EditTaskScreen: { load: () => import('./EditTaskScreen'), id: ({ taskId }) => String(taskId) },
 } satisfies Pages<TasksPages>;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useProgress } from '../../components/motion';
@@ -39,7 +39,7 @@ export const CommentInputFooter = observer((props: Props) => {
   useImperativeHandle(ref, () => field.current!);
 
   // The ticker of the world channel would cover the bar.
-  useEffect(() => {
+  useLayoutEffect(() => {
     appStore.setWorldWallCommentFooterShow(true);
     return () => appStore.setWorldWallCommentFooterShow(false);
   }, [appStore]);

@@ -29,16 +29,17 @@ declare module '../../core/ui' {
 }
 
 export default {
-  WorldWallScreen: { load: () => import('./WorldWallScreen') },
+  WorldWallScreen: { load: () => import('./WorldWallScreen'), dark: true },
   WorldWallDetailScreen: {
     load: () => import('./WorldWallDetailScreen'),
+    dark: true,
     id: ({ itemId }) => String(itemId),
   },
-  WorldWallNotificationScreen: { load: () => import('./WorldWallNotificationScreen') },
+  WorldWallNotificationScreen: { load: () => import('./WorldWallNotificationScreen'), dark: true },
   SendWorldWallScreen: { load: () => import('./SendWorldWallScreen') },
   SendWorldWallScreen2: { load: () => import('./SendWorldWallScreen2') },
   ChoosePositionScreen: { load: () => import('./place/ChoosePositionScreen') },
   CustomPositionScreen: { load: () => import('./place/CustomPositionScreen') },
-  MediaPreview: { load: () => import('./MediaPreview') },
-  RegisterMediaPreview: { load: () => import('./MediaPreview'), stacks: ['Register'] },
+  MediaPreview: { load: () => import('./MediaPreview'), dark: true },
+  RegisterMediaPreview: { load: () => import('./MediaPreview'), dark: true, stacks: ['Register'] },
 } satisfies Pages<WallPages>;

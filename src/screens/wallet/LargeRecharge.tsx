@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ViewProps } from '../../components/overlay/views';
 import { useRate } from '../../components/Price';
 import { translate } from '../../i18n/translate';
-import { priceOf, yuanSign } from '../../services/wallet/amounts';
+import { priceOf, yuan } from '../../services/wallet/amounts';
 import { shortAmount } from '../../utils/text/shortAmount';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
@@ -22,7 +22,7 @@ export default observer(function LargeRecharge({ onChoose, close }: ViewProps<'l
           <Package
             key={money}
             diamonds={shortAmount(priceOf(money * more))}
-            price={`${yuanSign}${money}`}
+            price={yuan(money)}
             onPress={onChoose}
           />
         ))}

@@ -4,6 +4,7 @@ import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
+import { thousands } from '../../utils/money';
 
 const gap = 11;
 const cell = (Style.Constants.windowWidth - 44) / 3;
@@ -23,13 +24,13 @@ interface Props {
   children?: ReactNode;
 }
 
-export function Package({ diamonds, price, extra, badge, onPress, children }: Props) {
+export function Package({ diamonds = '', price, extra, badge, onPress, children }: Props) {
   return (
     <Tap onPress={onPress} style={styles.cell}>
       {children ?? (
         <>
           <View style={styles.row}>
-            <Text style={styles.diamonds}>{diamonds}</Text>
+            <Text style={styles.diamonds}>{thousands(diamonds)}</Text>
             <Picture name="icon_diamonds" size={14 * W} />
           </View>
           <Text style={styles.money}>{price}</Text>
@@ -37,7 +38,7 @@ export function Package({ diamonds, price, extra, badge, onPress, children }: Pr
       )}
       {!!(extra || badge) && (
         <View style={styles.badge}>
-          <Text style={styles.extra}>{badge ?? translate('Extra') + extra}</Text>
+          <Text style={styles.extra}>{badge ?? translate('Extra') + thousands(extra ?? '')}</Text>
           {!badge && <Picture name="icon_diamonds" size={9 * W} />}
         </View>
       )}

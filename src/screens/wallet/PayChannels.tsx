@@ -15,6 +15,7 @@ import type { Purchase } from '../../services/overlay/views';
 import { isReservation, pricedToday } from '../../services/spending/orders';
 import { payFor } from '../../services/spending/payFor';
 import { yuan } from '../../services/wallet/amounts';
+import { thousands } from '../../utils/money';
 import { PaySheetFrame } from './PaySheetFrame';
 
 const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
@@ -65,7 +66,7 @@ export default observer(function PayChannels({ close, ...props }: ViewProps<'pay
       <View style={styles.order}>
         <View style={styles.goods}>
           <Text style={styles.what}>
-            {sheet.goods}
+            {service ? sheet.goods : thousands(sheet.goods)}
             {what}
           </Text>
           {!service && <Picture name="icon_diamonds" size={18 * W} />}

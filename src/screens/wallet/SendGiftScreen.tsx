@@ -15,6 +15,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { payButton } from '../../services/spending/checking';
 import { gift } from '../../services/spending/gifts';
+import { thousands } from '../../utils/money';
 import { NumberStepper } from './NumberStepper';
 import { sendGift } from './sendGift';
 
@@ -64,7 +65,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       <RemotePicture uri={giftItem.image} style={styles.picture} />
       <Text style={styles.label}>{translate('enterTheAmount')}</Text>
       <View style={styles.row}>
-        <Text style={styles.price}>{giftItem.value * num}</Text>
+        <Text style={styles.price}>{thousands(giftItem.value * num)}</Text>
         <Picture name="icon_diamonds" size={20 * W} />
         <View style={styles.space} />
         <NumberStepper label={translate('enterTheAmount')} value={num} onChange={setNum} />

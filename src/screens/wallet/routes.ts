@@ -49,6 +49,7 @@ registerView(
 export default {
   SendGiftScreen: {
     load: () => import('./SendGiftScreen'),
+    dark: true,
     id: ({ giftItem, receiver_id }) => `${giftItem.id} for ${receiver_id}`,
   },
   BigMoneyScreen: { load: () => import('./BigMoneyScreen') },

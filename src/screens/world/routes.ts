@@ -16,4 +16,4 @@ registerView(
   { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // the card is as black as the page
 );
 
-export default { WorldChat: { load: () => import('./WorldChat') } } satisfies Pages<WorldPages>;
+export default { WorldChat: { load: () => import('./WorldChat'), dark: true } } satisfies Pages<WorldPages>;

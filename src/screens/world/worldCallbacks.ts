@@ -8,6 +8,7 @@ import { type Chat, SocketStatus } from '../../models/chat';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { isMe } from '../../services/user/isMe';
 import type { Once } from '../../utils/oneAtATime';
@@ -47,7 +48,7 @@ export function worldCallbacks(once: Once): ChatCallbacks {
   async function openAnimals(open: () => void) {
     const isHere = pageInFront();
     try {
-      const { is_off } = await animalsGameApi.getAnimalsGameSwitch();
+      const { is_off } = await underLateLoading(() => animalsGameApi.getAnimalsGameSwitch());
       if (isHere()) await (isYes(is_off) ? tellUpdate('updatingNoOk') : open());
     } catch (failure) {
       tellRefusal(failure);

@@ -54,11 +54,19 @@ export async function uncountGift(sql: Transaction, chat: Chat): Promise<void> {
   if (isAddUnWrapGiftNum(chat)) await waitsNoLonger(sql, chat);
 }
 
-/** What the service said about a gift that somebody touched. */
-async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): Promise<void> {
+/** Stores what the service said about a gift that somebody touched. */
+async function store(gift: Gift, status: ChatGiftStatus, found?: GiftContent): Promise<void> {
   const database = await chatDao.database();
   await database.transaction((sql) => changeGift(sql, gift, status, found));
-  createStores().privateChatStore.update(await chatDao.queryById(gift.id, gift.owner));
+}
+
+/** The message, and the count of gifts that wait, show what is stored. */
+const show = async ({ id, owner }: Gift): Promise<void> =>
+  createStores().privateChatStore.update(await chatDao.queryById(id, owner));
+
+async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): Promise<void> {
+  await store(gift, status, found);
+  await show(gift);
 }
 
 /** Records and messages tell the same moment a little differently. */
@@ -91,7 +99,9 @@ const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > toOpe
 const asked = ofMember(new Set<string>());
 
 export const giftStates = {
-  opened: (gift: Gift, found: GiftContent) => settle(gift, Unwrapped, found),
+  /** Shown later: the member first sees the box open. */
+  opened: (gift: Gift, found: GiftContent) => store(gift, Unwrapped, found),
+  show,
   expired: (gift: Gift) => settle(gift, Expired),
   /** While nobody can tell what was in it, it stays closed: the next touch asks again. */
   openedBefore: async (gift: Gift) => settle(gift, Unwrapped, await contentOf(gift)),

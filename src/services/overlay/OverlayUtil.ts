@@ -5,11 +5,12 @@ import { type Shown, ui, type Views } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { type PayResult, PayTypeEnum } from '../../models/purchase';
-import { windowSize } from '../../platform/window';
+import { measure, windowSize } from '../../platform/window';
+import type { Anchor } from '../../platform/window/types';
 import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
 import { ConfirmUtil } from './ConfirmUtil';
 import { purchase, tellNoPurchase } from './purchase';
-import type { Anchor, Pointing, Purchase } from './views';
+import type { Pointing, Purchase } from './views';
 
 /** How long a success is shown. */
 const READ = 2000;
@@ -56,7 +57,7 @@ function pointAt(
   { align, start = 100, end = 255 }: { align?: Pointing['align']; start?: number; end?: number },
 ): void {
   const unit = windowSize().width / 375;
-  anchor?.measureInWindow((x, y, width, height) => {
+  measure(anchor, (x, y, width, height) => {
     if (![x, y, width, height].every(Number.isFinite)) return;
     const side = x < start * unit ? 'start' : x >= end * unit ? 'end' : 'center';
     show({ from: { x, y, width, height }, align: align ?? side });

@@ -1,3 +1,4 @@
+import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { pageInFront } from '../../core/ui';
 
@@ -12,10 +13,7 @@ export async function underLoading<Result>(work: () => Promise<Result>, text?: s
   }
 }
 
-/** What takes longer than this is worth a box that covers the page, unless the member has left it. */
-const patience = 2000;
-
-/** For what is done in a moment, as a rule. */
+/** For what is done in a moment, as a rule: the box comes when it takes longer, unless the member has left the page. */
 export async function underLateLoading<Result>(work: () => Promise<Result>): Promise<Result> {
   const { renderStore } = createStores();
   const isHere = pageInFront();
@@ -24,7 +22,7 @@ export async function underLateLoading<Result>(work: () => Promise<Result>): Pro
     if (!isHere()) return;
     isShown = !renderStore.loading.isShow;
     renderStore.showLoading();
-  }, patience);
+  }, config.lateLoading);
   try {
     return await work();
   } finally {

@@ -36,11 +36,6 @@ export interface PaySheet extends Purchase {
   onTry: (result: Promise<PayResult | undefined>) => void;
 }
 
-/** Something drawn on the screen that a popover can point at. */
-export interface Anchor {
-  measureInWindow(report: (x: number, y: number, width: number, height: number) => void): void;
-}
-
 export interface Pointing {
   from: { x: number; y: number; width: number; height: number };
   align: 'start' | 'center' | 'end';

@@ -60,7 +60,7 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
 export async function priceBy(key: Amount): Promise<number | undefined> {
   const isHere = pageInFront();
   const { appStore } = createStores();
-  const load = () => appStore.updateBackendConifgWithApi().catch(() => undefined);
+  const load = () => underLateLoading(() => appStore.updateBackendConifgWithApi()).catch(() => undefined);
   const price = appStore.backendConfig?.[key] ?? (await load())?.[key];
   if (price == null) ui.toast(translate('outTimeContent'));
   return isHere() ? (price ?? undefined) : undefined;
@@ -71,16 +71,19 @@ export async function affords(price: number): Promise<boolean> {
   const isHere = pageInFront();
   const { selfStore } = createStores();
   const isEnough = () => (selfStore.userDiamond ?? 0) >= price;
-  if (!isEnough()) await selfStore.updateUserInfoWithApi().catch(() => {});
+  if (!isEnough()) await underLateLoading(() => selfStore.updateUserInfoWithApi()).catch(() => {});
   if (isEnough()) return true;
   tellFrom(isHere, offerMore());
   return false;
 }
 
+/** The same number may stand there for yuan: that names no price. */
+const names = (words: string, price: number) => new RegExp(`(?<![\\d¥￥])${price}(?![\\d元])`).test(words);
+
 /** The question, with the number of diamonds for whoever agrees, and whose they are if they aren't her own. */
 export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
   const words = plain(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
-  const isNamed = dialog.diamonds !== undefined || new RegExp(`(?<!\\d)${price}(?!\\d)`).test(words);
+  const isNamed = dialog.diamonds !== undefined || names(words, price);
   if (isNamed && !paysOwner(clubId)) return dialog;
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }

@@ -83,7 +83,8 @@ function keyValueStore(phone: Phone) {
   };
 }
 
-export function toolkit(phone: Phone, jpush: object | null) {
+/** `idle`: how the app asks for a moment in which it has nothing else to do. */
+export function toolkit(phone: Phone, jpush: object | null, idle: object) {
   const { system, window } = phone;
   const ios = system === 'ios';
   const version = { major: 0, minor: 86, patch: 3 };
@@ -101,6 +102,7 @@ export function toolkit(phone: Phone, jpush: object | null) {
   const modules: Record<string, object | null> = {
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => false }),
     NativeMicrotasksCxx: { queueMicrotask: (work: () => void) => queueMicrotask(work) },
+    NativeIdleCallbacksCxx: idle,
     NativePerformanceCxx: null,
     FileReaderModule: {},
     PlatformConstants: {
@@ -213,6 +215,9 @@ export function toolkit(phone: Phone, jpush: object | null) {
       dropGestureHandler() {},
       flushOperations() {},
     },
+    // Pages bring them along before anybody opens one.
+    RNCWebViewModule: {},
+    RNViewShot: null,
     RNCSafeAreaContext: {
       getConstants: () => ({
         initialWindowMetrics: { insets: window.insets, frame: { x: 0, y: 0, ...window.size } },

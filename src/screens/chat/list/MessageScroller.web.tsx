@@ -12,7 +12,7 @@ import {
 } from 'react';
 import { W } from '../../../components/theme';
 import { useLatest } from '../../../components/useLatest';
-import { after } from '../../../utils/after';
+import { whenIdle } from '../../../utils/whenIdle';
 import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
@@ -21,15 +21,6 @@ import type { ScrollerProps } from './scroller';
 const beyond = 3000;
 /** A row's height until somebody has seen it. */
 const usualHeight = 84;
-
-/** Not every browser tells when it has time. Answers how to give it up. */
-function whenIdle(run: () => void): () => void {
-  if (!window.requestIdleCallback) {
-    return after(300, run);
-  }
-  const asked = requestIdleCallback(run, { timeout: 1000 });
-  return () => cancelIdleCallback(asked);
-}
 
 /**
  * In browsers: a column that begins at its bottom. The browser itself then holds the place of what is looked at, and

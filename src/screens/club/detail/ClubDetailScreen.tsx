@@ -22,6 +22,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo, ClubUser } from '../../../models/club';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PagedList } from '../../../stores/paging/PagedList';
 import { sameId } from '../../../utils/sameId';
@@ -163,7 +164,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
   const apply = async () => {
     const isHere = pageInFront();
     try {
-      await clubApi.checkApplyJoinClub(clubId);
+      await underLateLoading(() => clubApi.checkApplyJoinClub(clubId));
     } catch (failure) {
       tellClubRefusal(failure, {
         ...joinRefusals,

@@ -4,6 +4,7 @@ import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { dialogOf, isSure, tellGrade } from '../../../services/overlay/dialogOf';
 import { priceBy } from '../../../services/spending/spend';
+import { thousands } from '../../../utils/money';
 
 const mostClubs = 3;
 
@@ -35,6 +36,6 @@ export async function createClub(): Promise<void> {
 
   const price = await priceBy('open_multiple_club_diamond');
   if (price === undefined) return;
-  const text = format(translate('createClubWithDiamondsContent'), { num: price });
+  const text = format(translate('createClubWithDiamondsContent'), { num: thousands(price) });
   if (await isSure('createClub', { text }, 'continueCreate')) begin();
 }

@@ -9,6 +9,7 @@ import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { clubName } from '../../../services/spending/clubs';
 import { type Question, spend } from '../../../services/spending/spend';
 import { deleteLineFeed } from '../../../utils/text/text';
@@ -32,7 +33,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
       return;
     }
     const isHere = pageInFront();
-    const price = await priceOfName(clubId);
+    const price = await underLateLoading(() => priceOfName(clubId));
     if (price === undefined || !isHere()) return;
     const { paid } = await spend(clubName, { clubId, name }, price, {
       question: price ? question(price) : undefined,

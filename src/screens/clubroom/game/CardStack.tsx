@@ -121,6 +121,6 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
 }
 
 const styles = StyleSheet.create({
-  stack: { ...cardSize, alignSelf: 'center' },
+  stack: { ...cardSize, alignSelf: 'center', touchAction: 'none' },
   card: { position: 'absolute', top: 0, left: 0 },
 });

@@ -13,6 +13,7 @@ import { randomId } from '../../../platform/digest';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
+import { thousands } from '../../../utils/money';
 import type { Once } from '../../../utils/oneAtATime';
 import { answerInChat, askInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
@@ -48,7 +49,7 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
 
 /** Another packet of the same size makes the card somebody else's. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
-  const text = format(translate('skipIcebreakerContent'), { money: packet.total_money });
+  const text = format(translate('skipIcebreakerContent'), { money: thousands(packet.total_money) });
   const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');
   const { clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;

@@ -13,6 +13,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { TaskType } from '../../../models/chat/enums';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 
 const longest = 150;
@@ -41,7 +42,7 @@ export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSet
     if (!isReady) return;
     if (taskType < 0) return ui.toast(translate('selectTheTaskTypeFirst'));
     try {
-      await clubTaskApi.createPreClubTask(clubId, taskType, taskContent);
+      await underLateLoading(() => clubTaskApi.createPreClubTask(clubId, taskType, taskContent));
     } catch (failure) {
       tellRefusal(failure, refusals);
       return;

@@ -18,6 +18,7 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { frame } from '../../../services/spending/own';
 import { spend } from '../../../services/spending/spend';
+import { thousands } from '../../../utils/money';
 
 /** Diamonds, as the offer says. */
 const price = 13_000;
@@ -117,11 +118,11 @@ const Offer = ({ requesting, onConfirm }: { requesting: boolean; onConfirm: () =
     </LinearGradient>
     <Text style={styles.title}>钻石兑换头像框</Text>
     <View style={styles.price}>
-      <Text style={styles.text}>不参与比赛，可以通过{price} </Text>
+      <Text style={styles.text}>不参与比赛，可以通过{thousands(price)} </Text>
       <Picture name="icon_diamonds" />
       <Text style={styles.text}>直接获得专属头像框</Text>
     </View>
-    {!inChinese() && <Text style={styles.text}>This picture frame for {price} diamonds</Text>}
+    {!inChinese() && <Text style={styles.text}>This picture frame for {thousands(price)} diamonds</Text>}
     <Picture name="christmas2019Frame" size={100 * W} />
     <Tap onPress={onConfirm} disabled={requesting} style={styles.button}>
       {requesting && <Spinner size={18 * W} />}

@@ -15,6 +15,7 @@ import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
 import { isSure } from '../../../services/overlay/dialogOf';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { sameId } from '../../../utils/sameId';
@@ -27,7 +28,7 @@ async function hideMe(): Promise<void> {
   const entry = store.activityDetail;
   if (!(await isSure('confirmHideTitle', 'confirmHideContent', 'competitionHide')) || !entry) return;
   try {
-    await competitionApi.hideUserIdentity(entry.submit_id);
+    await underLateLoading(() => competitionApi.hideUserIdentity(entry.submit_id));
     store.setHidden(selfStore.userInfo!.id);
     ui.toast(translate('competitionHiden'), 'success');
   } catch (failure) {

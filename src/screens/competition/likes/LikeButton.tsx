@@ -5,6 +5,7 @@ import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
+import { measure } from '../../../platform/window';
 import { LikesOfPage } from './useLikes';
 
 /** How many likes an entry has, and the heart that gives more. */
@@ -12,7 +13,7 @@ export function LikeButton({ submitId, likes }: { submitId: Id; likes: number })
   const heart = useRef<View>(null);
   const liking = useContext(LikesOfPage);
   const ask = () =>
-    heart.current?.measureInWindow((x, y, width, height) => liking?.ask(submitId, { x, y, width, height }));
+    measure(heart.current, (x, y, width, height) => liking?.ask(submitId, { x, y, width, height }));
   return (
     <View style={styles.row}>
       <Text style={styles.likes}>{likes}</Text>

@@ -19,6 +19,7 @@ import { translate } from '../../../i18n/translate';
 import { chatWith } from '../../../services/chat/chatWith';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { checkFriend } from '../../../services/user/friendList';
 import { isMe } from '../../../services/user/isMe';
@@ -32,7 +33,7 @@ type Params = Routes['PartyUserDetailScreen'];
 async function remove({ userInfo: item, partyId }: Params, close: () => void): Promise<void> {
   if (!(await asksTwice('recusal', 'ifYouWantToCancelContent', 'undo', 'recusal'))) return;
   try {
-    await partyApi.kick({ party_id: partyId, user_id: item.user.id });
+    await underLateLoading(() => partyApi.kick({ party_id: partyId, user_id: item.user.id }));
     eventConfig.emitPartyMemberListUIEvent({ partyId, type: 'remove', item });
     close();
   } catch (failure) {
@@ -42,7 +43,7 @@ async function remove({ userInfo: item, partyId }: Params, close: () => void): P
 
 async function report({ userInfo, partyId }: Params): Promise<void> {
   try {
-    await partyApi.report({ party_id: partyId, user_id: userInfo.user.id });
+    await underLateLoading(() => partyApi.report({ party_id: partyId, user_id: userInfo.user.id }));
     ui.toast(translate('reportTheUserSuccessfully'), 'success');
   } catch (failure) {
     tellRefusal(failure, {}, 'outTimeContent');

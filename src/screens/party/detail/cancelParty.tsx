@@ -9,17 +9,20 @@ import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { asksTwice } from '../asksTwice';
 import { partyStates } from '../refusals';
 import { MakeUpPacketModal } from './MakeUpPacketModal';
+import { paysForParty } from './rights';
 
 /** Calls a party off. Those who would have come may get a packet instead. */
 export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Promise<void> {
-  if (!(await asksTwice('cancelParty', 'cancelPartyWarning', 'callOff', 'confirmCancel'))) return;
+  const { selfStore, renderStore } = createStores();
+  const isOwnReward = paysForParty(party, selfStore.userInfo?.id);
+  const warning = isOwnReward ? 'cancelPartyWarning' : 'cancelClubPartyWarning';
+  if (!(await asksTwice('cancelParty', warning, 'callOff', 'confirmCancel'))) return;
   try {
     await underLateLoading(() => partyApi.cancelParty(party.id));
   } catch (failure) {
     tellRefusal(failure, partyStates);
     return;
   }
-  const { selfStore, renderStore } = createStores();
   selfStore.refresh(); // the balance follows later
   renderStore.setPartyTabIndex(1);
   if (!screen.isFront()) ui.toast(translate('partyIsCancel'), 'success');

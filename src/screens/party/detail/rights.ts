@@ -1,10 +1,15 @@
 import type { TextKey } from '../../../i18n/keys';
 import { type PartyDetail, PartyJoinStatus, PartyStatus } from '../../../models/party';
+import { paysOwner } from '../../../services/wallet/amounts';
 import { sameId } from '../../../utils/sameId';
 
-type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant'>;
+type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant' | 'club_id'>;
 
 export const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId(user.id, self);
+
+/** Whose diamonds its reward is: the owner's of a club, or else the host's. What is left of it goes back to them. */
+export const paysForParty = (party: Party, self: string | undefined): boolean =>
+  party.club_id ? !paysOwner(party.club_id) : ownsParty(party, self);
 
 /** The owner, and the secretary. */
 export const leadsParty = (party: Party, self: string | undefined): boolean =>

@@ -6,14 +6,16 @@ import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
-import { type PartyBase, type PartyBody, type PartyDetail, PartyMemberType } from '../../../models/party';
+import type { PartyBase, PartyBody, PartyDetail } from '../../../models/party';
 import { tellGrade } from '../../../services/overlay/dialogOf';
 import { offerMore, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { PartyInfo } from '../../../stores/party/PartyStore';
+import { thousands } from '../../../utils/money';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
+import { paysForParty } from '../detail/rights';
 import { partyNow } from '../partyNow';
 import { partyStates } from '../refusals';
 
@@ -134,13 +136,12 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
 }
 
 /** What is left over goes back to whoever has paid for the party. */
-function changedText(partyId: string, returned = 0): string {
-  const { partyChatStore, selfStore } = createStores();
+function changedText(party: PartyDetail, returned = 0): string {
   if (returned <= 0) return translate('partyAlterSuccess');
-  const isOwner =
-    partyChatStore.getPartyMemberType(partyId, selfStore.userInfo!.id) === PartyMemberType.Owner;
-  const whose = translate(isOwner ? 'rewardPacketParty' : 'rewardPacketParty1');
-  return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${returned}${whose}`;
+  const whose = translate(
+    paysForParty(party, createStores().selfStore.userInfo?.id) ? 'rewardPacketParty' : 'rewardPacketParty1',
+  );
+  return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${thousands(returned)}${whose}`;
 }
 
 /** A place is changed as a whole: another one in the same city would stand in the city that a second leader chose. */
@@ -170,6 +171,6 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   if (!paid) return false;
   showOwnParties();
   if (answer) eventConfig.emitPartyModifySuccessfully(answer.party);
-  ui.toast(changedText(id, answer?.diamond_change), 'success');
+  ui.toast(changedText(shown, answer?.diamond_change), 'success');
   return true;
 }

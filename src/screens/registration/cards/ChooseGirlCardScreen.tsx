@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RecommendedUser } from '../../../api/userApi';
 import { Button } from '../../../components/Button';
@@ -116,9 +116,9 @@ export default observer(function ChooseGirlCardScreen({ route }: PageProps<'Choo
       </View>
       <LoadingLayer loading={state === 'loading'} />
       {intro && (
-        <Pressable
-          role="button"
-          aria-label={translate('Iknow2')}
+        <Tap
+          label={translate('Iknow2')}
+          hitSlop={0}
           style={StyleSheet.absoluteFill}
           onPress={() => setIntro(false)}
         >
@@ -128,7 +128,7 @@ export default observer(function ChooseGirlCardScreen({ route }: PageProps<'Choo
             height={windowHeight}
             resizeMode="cover"
           />
-        </Pressable>
+        </Tap>
       )}
     </Screen>
   );
@@ -155,7 +155,7 @@ const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () =
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  stack: { ...card, marginTop: 16 * W, alignSelf: 'center' },
+  stack: { ...card, marginTop: 16 * W, alignSelf: 'center', touchAction: 'none' },
   card: { position: 'absolute', top: 0, left: 0 },
   buttons: {
     ...row,

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { overlay } from '../../../components/overlay/layer';
 import { Tap } from '../../../components/Tap';
 import { centred, colors, Style, W } from '../../../components/theme';
+import { measure } from '../../../platform/window';
 import { Holdable } from '../../chat/message/Holdable';
 
 export interface WallAction {
@@ -28,7 +29,7 @@ export function WallActionWrap({ menu, onPress, style, children }: Props) {
     const actions = menu();
     if (!actions.length || isOpen.current) return;
     isOpen.current = true;
-    node.measureInWindow(async (x, y, width, height) => {
+    measure(node, async (x, y, width, height) => {
       const from = {
         x,
         width,

@@ -8,6 +8,7 @@ import { useLatest } from '../../../components/useLatest';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { WorldWallPost } from '../../../models/worldWall';
+import { measure } from '../../../platform/window';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { isMe } from '../../../services/user/isMe';
 import { LikeCounter } from './LikeCounter';
@@ -49,7 +50,7 @@ const LikeButton = observer((props: LikeBarProps) => {
       },
       affordable: () => WorldWallLikeService.affordable,
       onCount: (by) =>
-        button.current?.measureInWindow((_x, y) =>
+        measure(button.current, (_x, y) =>
           WallLikeAnimation.play({ x: windowWidth - 80 * W, y: y - 20 * W }, shown(), by === 'tap' ? 6 : 2),
         ),
       onSpent() {

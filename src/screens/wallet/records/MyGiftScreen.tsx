@@ -9,6 +9,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
+import { thousands } from '../../../utils/money';
 import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
@@ -16,7 +17,8 @@ import { useTotals } from './useTotals';
 export default observer(function MyGiftScreen() {
   const isWoman = createStores().selfStore.isWoman();
   const [totals, failure, again] = useTotals('receive');
-  const credit = (tickets: number) => `${translate('total').trim()} ${tickets}${translate('lowerCredits')}`;
+  const credit = (tickets: number) =>
+    `${translate('total').trim()} ${thousands(tickets)}${translate('lowerCredits')}`;
   return (
     <Screen right={takeOut()}>
       <PageScroll>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CaptchaType, userApi } from '../../../api/userApi';
+import { askedForCode, CaptchaType, userApi } from '../../../api/userApi';
 import { Field } from '../../../components/form/Field';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -11,6 +11,7 @@ import { useSecondsLeft } from '../../../components/useSecondsLeft';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 
 const length = 4;
@@ -44,8 +45,11 @@ export default observer(function GetCodeScreen() {
   const change = async (captcha: string) => {
     setCode(captcha);
     if (captcha.length !== length) return;
+    ui.tryAgain(askedForCode); // it has come, whatever was said of its sending
     try {
-      await userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha });
+      await underLateLoading(() =>
+        userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha }),
+      );
       if (screen.isFront()) ui.open('BindAlipayScreen', { type: 'change' });
     } catch (failure) {
       tellRefusal(failure, {

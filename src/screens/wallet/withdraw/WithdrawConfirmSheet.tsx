@@ -12,6 +12,7 @@ import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { yuan } from '../../../services/wallet/amounts';
+import { thousands } from '../../../utils/money';
 import { PaySheetFrame } from '../PaySheetFrame';
 import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
 import { doRateTask, staysOpen } from './rateTasks';
@@ -51,7 +52,7 @@ export default observer(function WithdrawConfirmSheet({
     <PaySheetFrame title={translate('withdrawTitle')} onClose={close}>
       <Text style={styles.sum}>{yuan(payout.money)}</Text>
       <Text style={styles.most}>
-        {format(translate('creditsNumber'), { num: payout.tickets })}
+        {format(translate('creditsNumber'), { num: thousands(payout.tickets) })}
         {total > 0 && ` · ${translate('maxWithdraw')} ${yuan(money(withAllTasks(rates.data, rates.result)))}`}
       </Text>
       <ScrollView style={styles.list}>

@@ -4,18 +4,20 @@ import { translate } from '../../../i18n/translate';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { exchange } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
+import { thousands } from '../../../utils/money';
 import { oneAtATime } from '../../../utils/oneAtATime';
 
 const once = oneAtATime();
 
 async function change(option: ExchangeOption): Promise<void> {
   const { ticket, diamond } = option;
-  const text = `${translate('youNeedToPay')}${ticket}${translate('ticketsToExchange')}${diamond}${translate('lowerDiamonds')}`;
+  const text = `${translate('youNeedToPay')}${thousands(ticket)}${translate('ticketsToExchange')}${thousands(diamond)}${translate('lowerDiamonds')}`;
   if (!(await isSure('areYouSureToExchange', { text }, 'exchange'))) return;
   const { paid } = await spend(exchange, option, ticket, {
     refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
   });
-  if (paid) ui.toast(translate('diamondsExchange1') + diamond + translate('diamondsExchange2'), 'success');
+  if (paid)
+    ui.toast(translate('diamondsExchange1') + thousands(diamond) + translate('diamondsExchange2'), 'success');
 }
 
 export function chooseExchange(): void {

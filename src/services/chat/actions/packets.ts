@@ -91,7 +91,10 @@ async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<S
 }
 
 export const packetActions = {
-  /** The message shows what was in the box before anybody sees it opened: the app may end meanwhile. */
+  /**
+   * What was in the box is stored before anybody sees it opened: the app may end meanwhile. The message shows it with
+   * `showGift`, when the box has opened.
+   */
   async openGift(chat: Gift) {
     const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
     const answer = await orRefused(friendApi.openGift(chat.content.recordId!), {
@@ -102,6 +105,7 @@ export const packetActions = {
     afterwards(refreshBalance());
     return answer;
   },
+  showGift: (chat: Gift) => afterwards(giftStates.show(chat)),
 
   preReceivePacket: clubApi.preReceivePacket,
   getPacketDetail: clubApi.getClubPacketDetail,

@@ -4,7 +4,9 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { DotPager } from '../../../../components/controls/DotPager';
 import { Tap } from '../../../../components/Tap';
 import { centred, colors, W } from '../../../../components/theme';
+import { useHeldTouch } from '../../../../components/useHeldTouch';
 import { createStores } from '../../../../core/registry';
+import { measure, touchPlace } from '../../../../platform/window';
 import { bubbleAt, bubbleSize, cellAt, cellSize, edge, perPage } from './places';
 
 interface Props<Item> {
@@ -33,11 +35,12 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
   const [held, setHeld] = useState<number>();
   const hold = useRef({ on: false, slides: false, left: 0, top: 0 }).current;
   const grid = useRef<View>(null);
+  useHeldTouch(grid, () => hold.on);
 
   const begin = (cell: number) => {
     hold.on = true;
     hold.slides = false;
-    grid.current?.measureInWindow((left, top) => Object.assign(hold, { left, top }));
+    measure(grid.current, (left, top) => Object.assign(hold, { left, top }));
     setHeld(cell);
   };
   const end = () => {
@@ -49,8 +52,10 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
     hold.slides = hold.on;
     return hold.on;
   };
-  const slide = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
-    setHeld(cellAt((pageX - hold.left) / W, (pageY - hold.top) / W) ?? -1);
+  const slide = ({ nativeEvent }: GestureResponderEvent) => {
+    const { x, y } = touchPlace(nativeEvent);
+    setHeld(cellAt((x - hold.left) / W, (y - hold.top) / W) ?? -1);
+  };
 
   const pages = Array.from({ length: Math.ceil(items.length / perPage) }, (_, page) =>
     items.slice(page * perPage, (page + 1) * perPage),

@@ -10,6 +10,7 @@ import type { ChatOf } from '../../../../models/chat/Chat';
 import { type ChatContentType, ChatStatus } from '../../../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubMemberType, ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
+import { thousands } from '../../../../utils/money';
 import { ChatItemEventComponent, EventSummary } from '../../message/ChatItemEventComponent';
 import type { ItemProps } from '../../message/item';
 import { ClubTaskReviewFooter } from './ClubTaskReviewFooter';
@@ -47,7 +48,7 @@ export const Earned = ({ diamonds = 0 }: { diamonds?: number }) =>
   diamonds > 0 ? (
     <View style={styles.earned}>
       <Picture name="icon_diamonds" width={12 * W} />
-      <Text style={styles.diamonds}>{diamonds}</Text>
+      <Text style={styles.diamonds}>{thousands(diamonds)}</Text>
     </View>
   ) : null;
 

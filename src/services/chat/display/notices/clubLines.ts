@@ -4,6 +4,7 @@ import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
+import { thousands } from '../../../../utils/money';
 import { sameId } from '../../../../utils/sameId';
 import { oneLine } from '../../../../utils/text/text';
 import { PacketUtil } from '../../../wallet/PacketUtil';
@@ -116,7 +117,7 @@ export const clubLines = {
   [Notice.PacketRefunded]: ({ return_diamond }) => ({
     pieces: [
       translate('packetRefundedPart1'),
-      strong(` ${return_diamond ?? ''} `),
+      strong(` ${thousands(return_diamond ?? '')} `),
       translate('packetRefundedPart2'),
     ],
   }),

@@ -1,5 +1,6 @@
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
+import { thousands } from '../../../../utils/money';
 import { oneLine } from '../../../../utils/text/text';
 import { inYuan, yuan } from '../../../wallet/amounts';
 import { clubLines } from './clubLines';
@@ -23,7 +24,7 @@ export const sentences = {
       ? {
           pieces: [
             translate('rewardPacketOvertimePart1'),
-            strong(` ${diamonds} `),
+            strong(` ${thousands(diamonds)} `),
             translate('rewardPacketOvertimePart2'),
           ],
         }

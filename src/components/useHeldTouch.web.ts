@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import type { useHeldTouch as phones } from './useHeldTouch';
+import { useLatest } from './useLatest';
+
+/** A browser would take the slide for scrolling, and then keep the finger's last place to itself until it is lifted. */
+export const useHeldTouch: typeof phones = (view, isHeld) => {
+  const latest = useLatest(isHeld);
+  useEffect(() => {
+    const node = view.current as unknown as HTMLElement;
+    const keep = (event: TouchEvent) => {
+      if (latest.current() && event.cancelable) event.preventDefault();
+    };
+    node.addEventListener('touchmove', keep, { passive: false });
+    return () => node.removeEventListener('touchmove', keep);
+  }, [view]);
+};

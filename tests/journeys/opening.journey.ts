@@ -1,0 +1,115 @@
+import { decode } from 'jpeg-js';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { Device } from '../../service/testing/device';
+import type { stacks as Stacks } from '../../src/app/navigation/stacks';
+import type { createStores as CreateStores } from '../../src/core/registry';
+import type { pages as Pages } from '../../src/screens/routes';
+import { journey, words } from './browser';
+
+const j = journey();
+const leo = '10001';
+const yueran = '10002';
+
+type Exported = <Thing>(name: string) => Thing;
+declare const exported: Exported;
+/** `ui`, for pages that are known by nothing but their names. */
+type Door = { reset(to: string): void; open(name: string, told: object): void };
+
+/** Notes what the app's modules export: pages are opened by the app's own means, whoever leads to them. */
+function listen() {
+  const modules: { exports?: object }[] = [];
+  type Define = (run: (...given: { exports?: object }[]) => void, ...rest: unknown[]) => void;
+  let define: Define;
+  Object.defineProperty(globalThis, '__d', {
+    get: () => define,
+    set(real: Define) {
+      define = (run, ...rest) =>
+        real(
+          (...given) => {
+            modules.push(given[4]);
+            run(...given);
+          },
+          ...rest,
+        );
+    },
+  });
+  const exported = (name: string) =>
+    modules.map(({ exports }) => (exports as Record<string, unknown>)?.[name]).find(Boolean);
+  // Never idle: no page's code comes before the page is opened.
+  Object.assign(globalThis, { exported, requestIdleCallback: () => 0 });
+}
+
+/** Something of the seeded world for whatever a page may be about. */
+async function everything(token: string): Promise<object> {
+  const device = Device.with(j.service, token);
+  const ask = async (path: string) => (await device.call('GET', path)).body as Record<string, never>;
+  const first = async (path: string) => (await ask(path)).list[0] as Record<string, unknown>;
+  const { id: packetId } = await first('/clubs/sendpacketlist?pos=0&limit=1');
+  const { id: clubId } = await first('/users/clubs');
+  const party = await first('/party/chat_list');
+  const merchant = await ask('/lifestyle/merchant_info?id=1');
+  return {
+    ...{ id: 1, type: 'update', sports: [], merchantId: 1 },
+    ...{ userId: yueran, userID: yueran, user_id: yueran, receiver_id: yueran },
+    ...{ clubId, clubID: clubId, club: { clubId } },
+    ...{ partyId: party.id, partyChatInfo: party },
+    ...{ packetId, packetDetail: await ask(`/clubs/packet/${packetId}?pos=0&limit=20`) },
+    dataSource: { ...merchant, info: merchant },
+    giftItem: await first('/gifts'),
+    userInfo: { id: yueran },
+    info: { id: yueran, nickname: 'Y', avatar: '', vip: 14, introduceId: 1 },
+  };
+}
+
+/** How bright most of the window is, from 0 to 255, in each frame that the browser draws from now on. */
+async function watch(page: Page): Promise<number[]> {
+  const frames: number[] = [];
+  const devtools = await page.context().newCDPSession(page);
+  devtools.on('Page.screencastFrame', ({ data, sessionId }) => {
+    devtools.send('Page.screencastFrameAck', { sessionId }).catch(() => {});
+    const picture = decode(Buffer.from(data, 'base64')).data;
+    const greens = picture.filter((_, at) => at % 4 === 1).sort();
+    frames.push(greens[greens.length >> 1]);
+  });
+  await devtools.send('Page.startScreencast', { format: 'jpeg', maxWidth: 40, maxHeight: 90 });
+  return frames;
+}
+
+/** Even a page with many words, or a picture on it. */
+const bright = 128;
+/** Darker than a light page gets below a dialog that it opens by itself. */
+const black = 32;
+
+test('between one light page and the next, nothing is black', async () => {
+  const page = await j.signIn(leo);
+  await page.addInitScript(listen);
+  await page.reload();
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+  const token = await page.evaluate(() => exported<typeof CreateStores>('createStores')().selfStore.token);
+  const told = await everything(String(token));
+  const light = await page.evaluate(() => {
+    const { App, Auth } = exported<typeof Stacks>('stacks');
+    const pages = exported<typeof Pages>('pages');
+    const isDevelopers = (name: string) => Auth.includes(name) || name.includes('Demo');
+    return App.filter(
+      (name) => !/^(Root|BlankScreen)$/.test(name) && !pages[name].dark && !isDevelopers(name),
+    );
+  });
+
+  const frames = await watch(page);
+  const troubles: string[] = [];
+  for (const name of light) {
+    await page.evaluate(() => exported<Door>('ui').reset('Message'));
+    // What some pages show above themselves fades when they are left.
+    await expect.poll(() => frames.at(-1), { interval: 20 }).toBeGreaterThan(bright);
+    const before = frames.length;
+    const about = name === 'SendPacket' ? { ...told, type: 3 } : told;
+    await page.evaluate(([name, about]) => exported<Door>('ui').open(name, about), [name, about] as const);
+    await page.waitForTimeout(200);
+    const darkest = Math.min(...frames.slice(before));
+    if (darkest < black) troubles.push(`${name}: ${frames.slice(before)}`);
+    if (await page.getByText(words.en.pageNotShown).count()) troubles.push(`${name} was not shown`);
+  }
+  expect(troubles).toEqual([]);
+});

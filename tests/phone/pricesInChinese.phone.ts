@@ -1,0 +1,3 @@
+import { tryPrices } from './prices';
+
+tryPrices('zh');
