@@ -76,6 +76,7 @@ test.each<[string, (phone: Client) => Promise<Client>]>([
   expect(reminder.sender).toBe('system');
   await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(1));
   await phone.actions.openGift(gift as never);
+  await phone.actions.showGift(gift as never);
   expect((await stored(phone, yueran)).at(-2)?.content).toMatchObject({ status: ChatGiftStatus.Unwrapped });
   expect(service.control.gifts(leo, yueran).at(-1)?.state).toBe('opened');
   await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(0));
