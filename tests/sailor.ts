@@ -191,8 +191,7 @@ export class Sailor {
   }
 
   async touchAgain(): Promise<void> {
-    for (const gift of await this.closedGifts())
-      if (this.touched.has(gift.id)) await this.open(gift);
+    for (const gift of await this.closedGifts()) if (this.touched.has(gift.id)) await this.open(gift);
   }
 
   private async closedGifts(): Promise<Gift[]> {
