@@ -76,6 +76,7 @@ test.each<[string, (phone: Client) => Promise<Client>]>([
   expect(reminder.sender).toBe('system');
   await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(1));
   await phone.actions.openGift(gift as never);
+  await phone.actions.showGift(gift as never);
   expect((await stored(phone, yueran)).at(-2)?.content).toMatchObject({ status: ChatGiftStatus.Unwrapped });
   expect(service.control.gifts(leo, yueran).at(-1)?.state).toBe('opened');
   await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(0));
@@ -149,6 +150,19 @@ test('an answer that the line has swallowed, with the line gone for long, leaves
   expect(await stored(b, leo)).toHaveLength(1);
 });
 
+test('what a friend has read stays sent, though she blocks its sender before he hears of it', async () => {
+  const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
+  await a.chats.startChat(a.stores.privateChatStore, yueran);
+  lineOf(leo, 'lose-answer', 'refuse');
+  a.chats.sendText(a.stores.privateChatStore, { text: 'Enough of you' });
+  await vi.waitFor(() => expect(row(b, leo)?.unReadNum).toBe(1));
+  service.control.change(yueran, { blocks: [leo] });
+  lineOf(leo, 'cut', 'accept');
+  await vi.waitFor(async () =>
+    expect(await newest(a, yueran)).toMatchObject({ sender: leo, status: ChatStatus.Success }),
+  );
+});
+
 test('what nobody has answered for minutes has failed: the member decides', async () => {
   let a = await phoneOf(leo);
   await a.chats.startChat(a.stores.privateChatStore, yueran);
@@ -180,10 +194,34 @@ test.each([
   lineOf(leo, 'cut');
   if (isReload) a = await restarted(a);
   else await recall;
+  // It stands as it was, but not as if nothing had been asked.
+  const untold = { contentType: ChatContentType.Text, isAskedBack: true };
+  expect(await newest(a, yueran)).toMatchObject(untold);
+  if (!isReload) expect(privateChatStore.message!.list.at(-1)).toMatchObject(untold);
   lineOf(leo, 'accept');
   await vi.waitFor(async () =>
     expect(await newest(a, yueran)).toMatchObject({ contentType: ChatContentType.Recall, content: {} }),
   );
+});
+
+test('a recall whose answer was swallowed by a line that holds is asked again', async () => {
+  const a = await phoneOf(leo);
+  const { privateChatStore, appStore } = a.stores;
+  await a.chats.startChat(privateChatStore, yueran);
+  const shown = () => privateChatStore.message!.list[0];
+  await a.chats.sendText(privateChatStore, { text: 'Too much' });
+  await vi.waitFor(() => expect(shown().status).toBe(ChatStatus.Success));
+  const line = appStore.socket;
+  lineOf(leo, 'lose-answer');
+  const recall = a.chats.recall(privateChatStore, shown());
+  const textsOf = () => service.control.messages(leo, yueran).map(({ text }) => text);
+  await vi.waitFor(() => expect(textsOf()).toContain('[recall]'));
+  const talk = setInterval(() => a.chats.sendText(privateChatStore, { text: 'And another thing' }), 50);
+  await recall;
+  expect(shown().contentType).toBe(ChatContentType.Text);
+  await vi.waitFor(() => expect(shown().contentType).toBe(ChatContentType.Recall), 3000);
+  clearInterval(talk);
+  expect(appStore.socket).toBe(line);
 });
 
 test.each<[string, (phone: Client, chat: Chat) => Promise<void>]>([

@@ -181,12 +181,17 @@ export class Sailor {
     const gift = (await this.closedGifts()).at(-1);
     if (!gift) return;
     this.touched.add(gift.id);
+    await this.open(gift);
+  }
+
+  /** As the page does: the box opens, then the lists show it. */
+  private async open(gift: Gift): Promise<void> {
     await this.client.actions.openGift(gift).catch(() => {});
+    await this.client.actions.showGift(gift).catch(() => {});
   }
 
   async touchAgain(): Promise<void> {
-    for (const gift of await this.closedGifts())
-      if (this.touched.has(gift.id)) await this.client.actions.openGift(gift).catch(() => {});
+    for (const gift of await this.closedGifts()) if (this.touched.has(gift.id)) await this.open(gift);
   }
 
   private async closedGifts(): Promise<Gift[]> {

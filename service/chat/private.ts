@@ -33,13 +33,13 @@ const keyOf = (from: string, to: string, { id, type }: { id: unknown; type: numb
 export function sendPrivate(backend: Backend, me: Member, data: Wire): string {
   const { state, clock } = backend;
   const to = String(data.to);
+  // A message whose answer got lost is sent again under the same id. Its receiver needs it once, and may have become a
+  // stranger since: it was taken all the same.
+  if (state.messages[keyOf(me.id, to, JSON.parse(data.msg))]) return 's';
   const receiver = state.members[to];
   if (!receiver || !(areFriends(backend, me.id, to) || me.assistant || receiver.assistant))
     return 'pm no relationship';
   if (receiver.banned !== undefined || state.blocks[to]?.includes(me.id)) return 'pm blocked';
-
-  // A message whose answer got lost is sent again under the same id; its receiver needs it once.
-  if (state.messages[keyOf(me.id, to, JSON.parse(data.msg))]) return 's';
   // Whatever the device says: the sender is who is signed in.
   deliver(backend, me.id, to, data.msg, clock.stamp());
   return 's';

@@ -34,7 +34,13 @@ export abstract class Dao<Row extends object> {
     protected readonly schema: Schema<Row>,
     upkeep: Upkeep = {},
   ) {
-    this.database = onceForAll(() => this.prepare(upkeep));
+    const prepared = onceForAll(() => this.prepare(upkeep));
+    this.database = () =>
+      prepared().catch(async (failure) => {
+        // An older table can be read as it is. Whoever uses it next has the change tried again: there may be room by then.
+        if ((await DbManager.getNames()).has(schema.tableName)) return DbManager.getConn();
+        throw failure;
+      });
     this.database().catch(() => {}); // whoever uses the table hears of it
   }
 
@@ -61,7 +67,7 @@ export abstract class Dao<Row extends object> {
       .filter(([name]) => !names.has(`${tableName}.${name}`))
       .map(([name, { type }]) => `alter table ${tableName} add ${name} ${type}`);
     // An index may be of a column that is new, too.
-    await run([...missing, ...(missing.length ? fill : []), ...creation]).catch(() => {}); // the next start tries again
+    await run([...missing, ...(missing.length ? fill : []), ...creation]);
     return database;
   }
 

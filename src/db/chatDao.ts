@@ -21,11 +21,11 @@ import { remembered, socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A message as it lies in the table. */
-export interface ChatRow extends Omit<Chat, 'content'> {
+export interface ChatRow extends Omit<Chat, 'content' | 'isAskedBack'> {
   contentStr: string;
   /**
    * Since when the service owes an answer, by the phone's clock: to the message itself while it is being sent, or to its
-   * recall. Only here, a message is `recalling` until then: to its readers it stands as it was.
+   * recall. Only here, a message is `recalling` until then: to its readers it stands as it was, but for `isAskedBack`.
    */
   unanswered?: number | null;
 }
@@ -59,7 +59,8 @@ export interface Page {
 }
 
 const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
-  if (chat.status === ChatStatus.recalling) chat.status = ChatStatus.Success;
+  if (chat.status === ChatStatus.recalling)
+    Object.assign(chat, { status: ChatStatus.Success, isAskedBack: true });
   let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);

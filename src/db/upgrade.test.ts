@@ -54,3 +54,21 @@ test('a file of the first versions is brought up to date, and nothing in it is l
     vi.resetModules();
   }
 });
+
+test('a phone too full to change an older table reads it all the same, and changes it once there is room', async () => {
+  process.env.CORVIDA_FOLDER = life.folder;
+  vi.resetModules();
+  const old = new Sqlite(join(life.folder, 'corvida_data.db'));
+  old.exec('drop index index_Chat_unanswered; alter table Chat drop column unanswered; vacuum');
+  const { page_count: pages } = old.prepare('pragma page_count').get() as { page_count: number };
+  old.close();
+  const { DbManager } = await import('./DbManager');
+  const database = await DbManager.getConn();
+  await database.transaction((sql) => sql.all(`pragma max_page_count = ${pages}`));
+
+  const { chatDao } = await import('./chatDao');
+  expect((await chatDao.queryById('sent', '7'))?.content).toEqual({ text: 'Hello' });
+  await expect(chatDao.unanswered('7')).rejects.toThrow('unanswered');
+  await database.transaction((sql) => sql.all('pragma max_page_count = 1000000'));
+  expect(await chatDao.unanswered('7')).toEqual([]);
+});

@@ -14,6 +14,8 @@ interface Message {
   /** Milliseconds. */
   createTime: number;
   status?: ChatStatus;
+  /** Its sender takes it back, and nobody has answered yet: the others may read it, or no longer. */
+  isAskedBack?: boolean;
   /** The place in the world channel. */
   socketPos?: number | null;
   socketStatus?: SocketStatus | null;

@@ -3,6 +3,7 @@ import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
 import { translate } from '../../i18n/translate';
@@ -16,6 +17,7 @@ import { getChatStore } from '../../stores/chat/getChatStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { sendClubMsg, type Way } from '../socket/socketEmit';
 import { checkFriend } from '../user/friendList';
+import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
@@ -155,10 +157,17 @@ async function askBack(store: ChatStore, chat: Chat): Promise<boolean> {
     if (accepted) await takeBack(store, [recall]);
     else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.asksBack(id, owner)));
     if (notice) await receiving.addNotice(store, recall, notice);
+    if (isLost) askLater();
     return !isLost;
   } finally {
     leaving.delete(recall);
   }
+}
+
+/** A line that holds may have swallowed one answer: no next connection is near. */
+async function askLater(): Promise<void> {
+  await sleep(config.socket.overtime);
+  if (createStores().appStore.isSocketConnect) await sending.sayAgain().catch(() => {}); // the next connection does
 }
 
 /**
@@ -202,7 +211,8 @@ export const sending = {
 
   async recall(store: ChatStore, chat: Chat): Promise<void> {
     const isAnswered = await askBack(store, chat);
-    if (!isAnswered) ui.toast(translate('yourNetworkIsNotStable')); // the others may still read the message
+    // The others may still read the message. Its owner may have left the phone by now.
+    if (!isAnswered && isMe(chat.sender)) ui.toast(translate('yourNetworkIsNotStable'));
   },
 
   /** With each connection: what went out and was never answered, because the app ended, its member left or the line broke. */

@@ -26,7 +26,7 @@ const size = 36;
 /** The row of every message that somebody sent: picture, name, content, and what has become of it. */
 export const ChatItemFrame = observer(({ position, chatMsg, on, canResend = true, children }: Props) => {
   const { nickname, vip } = useSender(chatMsg.sender);
-  const { status, contentType } = chatMsg;
+  const { status, contentType, isAskedBack } = chatMsg;
   const inWorld = chatMsg.type === ChatType.World;
   const own = position === 'right';
   const tellsItself = status === ChatStatus.Loading && contentType === ChatContentType.Video;
@@ -44,7 +44,7 @@ export const ChatItemFrame = observer(({ position, chatMsg, on, canResend = true
           {children}
           {own && !tellsItself && (
             <ChatSendStatus
-              statusType={status}
+              statusType={isAskedBack ? ChatStatus.recalling : status}
               isFast={contentType === ChatContentType.Text}
               resendMsg={canResend ? () => on.resendMsg(chatMsg) : undefined}
               loadingColor={inWorld ? 'black' : 'white'}
