@@ -5,9 +5,9 @@ import { config } from '../core/config';
 import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
+import { monotonicNow } from '../core/monotonicNow';
 import { createStores } from '../core/registry';
 import { sleep } from '../core/sleep';
-import { steadyNow } from '../core/steadyNow';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
@@ -232,7 +232,7 @@ test('an answer that was asked for ahead waits for whoever asks in that name, an
   await sleep(50);
   await api.read('/config');
   const asked = synced.mock.lastCall![1];
-  expect(steadyNow() - asked).toBeGreaterThan(45); // or the clock would be set back
+  expect(monotonicNow() - asked).toBeGreaterThan(45); // or the clock would be set back
   await api.read('/config');
   expect(backend.received).toHaveLength(4);
 });

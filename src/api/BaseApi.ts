@@ -3,9 +3,9 @@ import { debugRecorder, type RequestRecord } from '../core/debugRecorder';
 import { ApiEvent, type FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { kept } from '../core/kept';
+import { monotonicNow } from '../core/monotonicNow';
 import { session } from '../core/session';
 import { settings } from '../core/settings';
-import { steadyNow } from '../core/steadyNow';
 import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
@@ -223,10 +223,10 @@ export class BaseApi {
   /** One limit covers all sendings of a GET that gets no answer. */
   private async exchange<T>(request: HttpRequest, call: Call): Promise<Answer<T>> {
     const isGet = request.method === 'GET';
-    const end = steadyNow() + (isGet ? config.api.overtime : this.overtime);
+    const end = monotonicNow() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
-      const sent = send({ ...request, limit: Math.max(1, end - steadyNow()) });
+      const sent = send({ ...request, limit: Math.max(1, end - monotonicNow()) });
       const answer = await sent.answer.catch((error: unknown) => {
         debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
         if (resend === 0 || reasonOf(error) !== noAnswer) throw error;

@@ -1,10 +1,10 @@
 import { forgetAnswers, kept } from '../core/kept';
-import { quietTurns } from '../utils/oneAfterAnother';
+import { quietQueue } from '../utils/serialQueue';
 
 /** Characters that all answers may take together: the small store of a phone holds a few million. */
 const room = 1_000_000;
 
-const inTurn = quietTurns();
+const inTurn = quietQueue();
 
 /** Keeps an answer for times without a network. The newest stay; older ones give way to them. */
 export const keepAnswer = (key: string, answer: unknown): Promise<void> =>

@@ -1,11 +1,11 @@
 import { config, getEnvEndPoints } from '../core/config';
 import type { RuntimeEnv } from '../core/enums';
 import { ofMember } from '../core/memory';
+import { monotonicNow } from '../core/monotonicNow';
 import { sleep } from '../core/sleep';
-import { steadyNow } from '../core/steadyNow';
 import { http } from '../platform/http';
 import type { HttpAnswer, HttpRequest } from '../platform/http/types';
-import { untilDone } from '../utils/untilDone';
+import { retryWithBackoff } from '../utils/retryWithBackoff';
 
 /** Every JSON request, in the name of whoever has that login. */
 export const signed = (
@@ -21,12 +21,12 @@ export const signed = (
 });
 
 interface Sent {
-  /** When: `steadyNow`. */
+  /** When: `monotonicNow`. */
   asked: number;
   answer: Promise<HttpAnswer>;
 }
 
-const now = (request: HttpRequest): Sent => ({ asked: steadyNow(), answer: http.request(request) });
+const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), answer: http.request(request) });
 
 /** Milliseconds for which an answer that nobody has taken tells how things are. */
 const fresh = 3000;
@@ -72,5 +72,5 @@ export function endLogin(env: RuntimeEnv, token: string): void {
     const { status } = await http.request({ ...request, limit: config.api.overtime });
     if (status >= 500) throw status;
   };
-  untilDone(tell, () => true);
+  retryWithBackoff(tell, () => true);
 }

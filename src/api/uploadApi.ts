@@ -1,7 +1,7 @@
 import { getUcloudEndpoint } from '../core/config';
 import { FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
-import { steadyNow } from '../core/steadyNow';
+import { monotonicNow } from '../core/monotonicNow';
 import { BaseApi } from './BaseApi';
 import { fileKind } from './fileKind';
 import { path } from './path';
@@ -21,9 +21,9 @@ const reportEvery = 250;
 
 /** Tells the app how far a long upload has come, a few times a second and at its end. */
 function progressOf(file: string) {
-  let last = steadyNow();
+  let last = monotonicNow();
   return (sent: number, total: number) => {
-    const now = steadyNow();
+    const now = monotonicNow();
     if (sent < total && now - last < reportEvery) return;
     last = now;
     eventConfig.emitUploadEvent(file, sent, total);

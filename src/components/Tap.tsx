@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { steadyNow } from '../core/steadyNow';
+import { monotonicNow } from '../core/monotonicNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { toasts } from './overlay/toasts';
 import { type Control, missesItsControl } from './quickPair';
@@ -48,7 +48,7 @@ export function usePress(
     ((event: GestureResponderEvent) => {
       if (missesItsControl(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
-      const now = steadyNow();
+      const now = monotonicNow();
       if (now - last.current < rest) return;
       last.current = now;
       toasts.press(() => {

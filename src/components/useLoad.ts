@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useReducer } from 'react';
-import { coalesced } from '../utils/coalesced';
+import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
 import { useComeback } from './useComeback';
 
@@ -27,7 +27,7 @@ function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Load
     await load().catch(setFailure);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: as above
-  const again = useMemo(() => coalesced(attempt), of);
+  const again = useMemo(() => sharedRun(attempt), of);
   useComeback(failure !== undefined, again);
   return [failure, again];
 }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
-import { steadyNow } from '../core/steadyNow';
+import { monotonicNow } from '../core/monotonicNow';
 
-const endOf = (seconds: number) => steadyNow() + seconds * 1000;
+const endOf = (seconds: number) => monotonicNow() + seconds * 1000;
 
 /** Counts seconds down to 0, whoever sets the phone's clock meanwhile. `restart` counts anew. */
 export function useSecondsLeft(from: number): [left: number, restart: (from: number) => void] {
@@ -10,7 +10,7 @@ export function useSecondsLeft(from: number): [left: number, restart: (from: num
 
   useEffect(() => {
     const tick = setInterval(() => {
-      const now = Math.max(0, Math.round((end - steadyNow()) / 1000));
+      const now = Math.max(0, Math.round((end - monotonicNow()) / 1000));
       setLeft(now);
       if (now === 0) clearInterval(tick);
     }, 1000);

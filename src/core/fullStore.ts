@@ -1,4 +1,4 @@
-import { within } from '../utils/within';
+import { withTimeout } from '../utils/withTimeout';
 
 /**
  * A phone without room. Whatever can be loaded again goes first; who still finds no room hears of it. The layers above
@@ -31,7 +31,7 @@ const making = new Map<() => Promise<unknown>, Promise<unknown>>();
 function make(way: () => Promise<unknown>): Promise<unknown> {
   const work = making.get(way) ?? way().finally(() => making.delete(way));
   making.set(way, work);
-  return within(patience, work).catch(() => {});
+  return withTimeout(patience, work).catch(() => {});
 }
 
 /**

@@ -13,7 +13,7 @@ import type { ListedParty } from '../models/party/PartyChatInfo';
 import type { Payment } from '../models/payment';
 import type { RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
-import { type InTurn, oneAfterAnother } from '../utils/oneAfterAnother';
+import { type Enqueue, serialQueue } from '../utils/serialQueue';
 import type { CustomEndPoint } from './config';
 import type { EventConfig } from './eventConfig';
 import { withRoom } from './fullStore';
@@ -92,7 +92,7 @@ function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
 /** Where changes wait for each other, by the key of what they change. */
-const turns = new Map<string, InTurn>();
+const turns = new Map<string, Enqueue>();
 
 export class Kept<Value, Without> {
   constructor(
@@ -122,7 +122,7 @@ export class Kept<Value, Without> {
 
   /** One change after the other: each begins with what the one before it has left. The same value isn't written. */
   change(how: (value: Value | Without) => Value | Without): Promise<void> {
-    const inTurn = turns.get(this.key) ?? oneAfterAnother();
+    const inTurn = turns.get(this.key) ?? serialQueue();
     turns.set(this.key, inTurn);
     return inTurn(async () => {
       const value = await this.read();

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { onceForAll } from '../utils/onceForAll';
+import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
  * The app comes in two parts. The first one shows the sign-in page and decides who may enter; the other one holds all
@@ -17,7 +17,7 @@ export function installMembers(how: typeof load): void {
   load = how;
 }
 
-export const loadMembers = onceForAll(async () => {
+export const loadMembers = memoizeAsync(async () => {
   members = await load();
   runInAction(() => isLoaded.set(true));
   return members;

@@ -1,6 +1,6 @@
 import { sameLogin } from '../api/sameLogin';
 import type { Database, Transaction } from '../platform/database/types';
-import { onceForAll } from '../utils/onceForAll';
+import { memoizeAsync } from '../utils/memoizeAsync';
 import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
@@ -34,7 +34,7 @@ export abstract class Dao<Row extends object> {
     protected readonly schema: Schema<Row>,
     upkeep: Upkeep = {},
   ) {
-    const prepared = onceForAll(() => this.prepare(upkeep));
+    const prepared = memoizeAsync(() => this.prepare(upkeep));
     this.database = () =>
       prepared().catch(async (failure) => {
         // An older table can be read as it is. Whoever uses it next has the change tried again: there may be room by then.

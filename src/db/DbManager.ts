@@ -4,7 +4,7 @@ import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
-import { onceForAll } from '../utils/onceForAll';
+import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
  * SQLite's own cache of 2 MB holds only part of the indexes, and in a browser each page read again is slow. Without
@@ -86,7 +86,7 @@ const conversations: Record<string, string | undefined> = {
 /** Milliseconds after which a file that could not be opened is tried again. */
 const pause = 1000;
 
-const opened = onceForAll(() =>
+const opened = memoizeAsync(() =>
   open().catch(async () => {
     await sleep(pause);
     return open();

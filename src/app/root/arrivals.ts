@@ -7,8 +7,8 @@ import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { isToldOnPage } from '../../services/spending/payFor';
-import { quietTurns } from '../../utils/oneAfterAnother';
-import { untilDone } from '../../utils/untilDone';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
+import { quietQueue } from '../../utils/serialQueue';
 
 /** The member looks at the app, and at no loading box, which would cover what arrives. */
 function isSeen(): boolean {
@@ -19,7 +19,7 @@ function isSeen(): boolean {
 /** Money, coupons and cards that arrive while the app runs: told one after the other, each once. */
 export function installArrivals(): void {
   let showing = false;
-  const inTurn = quietTurns();
+  const inTurn = quietQueue();
   reaction(
     () => eventConfig.accountChangeData,
     async ([next]) => {
@@ -68,6 +68,6 @@ async function onCardBoughtOnTheWeb(): Promise<void> {
   if (waitsForCard && !guestInApp) await kept.isWelcomeDue.note(true);
   const { token } = selfStore;
   const isSignedIn = () => selfStore.token === token;
-  await untilDone(() => selfStore.loadRecords(), isSignedIn);
+  await retryWithBackoff(() => selfStore.loadRecords(), isSignedIn);
   if (isSignedIn() && (guestInApp || waitsForCard)) await PageChooseUtils.choosePageByCheckStatus();
 }

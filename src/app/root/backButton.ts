@@ -1,7 +1,7 @@
 import { eventConfig } from '../../core/eventConfig';
+import { monotonicNow } from '../../core/monotonicNow';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { type PageName, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { backButton } from '../../platform/backButton';
@@ -29,7 +29,7 @@ let lastPress = Number.NEGATIVE_INFINITY;
 /** Nothing lies behind the steps of registration: the first press warns, a second one closes the app. */
 function pressOnStep(step: PageName): void {
   if (keeping.includes(step)) return;
-  const now = steadyNow();
+  const now = monotonicNow();
   if (now - lastPress < together) backButton.closeApp();
   else ui.toast(translate('ExitApplication'));
   lastPress = now;

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx';
 import { createStores } from '../../core/registry';
 import { loadDictionary } from '../../i18n/dictionary';
-import { untilDone } from '../../utils/untilDone';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
 /** Without its texts the app can't even say that it is offline: they never wait long for their next try. */
 const longestPause = 2000;
@@ -16,7 +16,7 @@ export function installLanguageReaction(): void {
     const { lang } = appStore;
     if (!lang) return;
     const isWanted = () => lang === appStore.lang; // it may change again while they are loading
-    untilDone(
+    retryWithBackoff(
       async () => {
         const translation = await loadDictionary(lang);
         if (isWanted()) appStore.setTranslatrion(translation);

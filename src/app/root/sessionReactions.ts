@@ -19,7 +19,7 @@ import { updateGeoLocation } from '../../services/place/geoLocation';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 
 /** What ties the stores together while somebody signs in, stays and leaves. Installed once, for the whole run. */
 export function installSessionReactions(): void {
@@ -127,7 +127,7 @@ export function installSessionReactions(): void {
  * A guest whose time is over leaves the app. Where he goes depends on what the service still lets him do. Done when he
  * has read why: news that come meanwhile lead nowhere.
  */
-const endGuestTrial = coalesced(async () => {
+const endGuestTrial = sharedRun(async () => {
   const { appStore, selfStore } = createStores();
   const { flag_tourist_new: isGuest, flag_tourist_expire: isOver } = selfStore.userInfo ?? {};
   if (appStore.rootRoute !== 'App' || isGuest !== Flag.yes || isOver !== Flag.yes) return;

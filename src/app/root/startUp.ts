@@ -12,9 +12,9 @@ import { preload } from '../../screens/routes';
 import { askAheadForMember } from '../../services/entrance/askAhead';
 import { passStartGate } from '../../services/entrance/startGate';
 import { loadCode } from '../../utils/loadCode';
-import { untilDone } from '../../utils/untilDone';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { idle } from '../../utils/whenIdle';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import { installApiEvents, installCrashReports } from './failures';
 import { installLanguageReaction } from './languageReaction';
 import { views } from './views';
@@ -47,10 +47,10 @@ async function loadTheRest(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const isAsked = when(() => appStore.route?.current === 'SignIn');
   if (!(await selfStore.hasLogin())) {
-    await within(patience, isAsked);
+    await withTimeout(patience, isAsked);
     await idle();
   }
-  await untilDone(
+  await retryWithBackoff(
     () => Promise.all([loadMembers(), preload(mainTabs[0])]),
     () => true,
   );

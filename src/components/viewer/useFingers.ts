@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, PanResponder, type PanResponderInstance } from 'react-native';
-import { steadyNow } from '../../core/steadyNow';
+import { monotonicNow } from '../../core/monotonicNow';
 import { touchPlace } from '../../platform/window';
 import { useLatest } from '../useLatest';
 
@@ -89,13 +89,13 @@ export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
         if (isPress && count < 2 && Math.hypot(dx, dy) <= still) return;
         isPress = false;
         clear('press');
-        lastMove = steadyNow();
+        lastMove = monotonicNow();
         latest.current.onMove(fingersOf(event));
       },
 
       onPanResponderRelease(event, { vx }) {
         clear('press');
-        if (!isPress) return latest.current.onRelease(steadyNow() - lastMove > rested ? 0 : vx);
+        if (!isPress) return latest.current.onRelease(monotonicNow() - lastMove > rested ? 0 : vx);
         if (timers.current.tap) {
           clear('tap');
           return latest.current.onDoubleTap(fingersOf(event));

@@ -1,4 +1,4 @@
-import { onceForAll } from '../../utils/onceForAll';
+import { memoizeAsync } from '../../utils/memoizeAsync';
 import type { CodeUpdate } from './types';
 
 /** What the page on the server begins with, or nothing while it can't be had. */
@@ -19,7 +19,7 @@ const scripts = () =>
 
 export const codeUpdate: CodeUpdate = {
   reportGoodStart: async () => {},
-  reportPage: onceForAll(async () => {
+  reportPage: memoizeAsync(async () => {
     sessionStorage.removeItem('restarted');
     const app = await caches.open('app');
     await app.put(worked, new Response(JSON.stringify(scripts())));

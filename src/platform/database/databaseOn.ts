@@ -1,4 +1,4 @@
-import { oneAfterAnother } from '../../utils/oneAfterAnother';
+import { serialQueue } from '../../utils/serialQueue';
 import type { Database, SqlValue, Transaction } from './types';
 
 /** One connection to a file, as the device's own library offers it. */
@@ -13,7 +13,7 @@ export interface Connection {
  * two pieces of work that wait for each other would end up in the same one, and a rollback would take both.
  */
 export function databaseOn(connection: Connection): Database {
-  const inTurn = oneAfterAnother();
+  const inTurn = serialQueue();
 
   /** Nobody else works on the file meanwhile: who only reads needs no transaction, and is spared two trips. */
   async function work<T>(steps: (sql: Transaction) => Promise<T>): Promise<T> {

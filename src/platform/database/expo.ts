@@ -1,5 +1,5 @@
 import type { SQLiteDatabase, SQLiteStatement } from 'expo-sqlite';
-import { oneAfterAnother } from '../../utils/oneAfterAnother';
+import { serialQueue } from '../../utils/serialQueue';
 import type { Connection } from './databaseOn';
 import type { Databases, SqlValue } from './types';
 
@@ -17,7 +17,7 @@ export const source: Databases['source'] = (rows) => ({
 export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']): Connection {
   const prepared = new Map<string, SQLiteStatement>();
   /** A prepared statement knows only one reader. */
-  const inTurn = oneAfterAnother();
+  const inTurn = serialQueue();
 
   function forget(sql: string): void {
     prepared

@@ -1,10 +1,10 @@
-import { onceForAll } from '../../utils/onceForAll';
+import { memoizeAsync } from '../../utils/memoizeAsync';
 import { watchTransfer } from '../http/transfer';
 import { noAnswer } from '../http/types';
 import type { Files } from './types';
 
 /** Files lie in a cache of the browser, from which a service worker answers their addresses. */
-const served = onceForAll(async () => {
+const served = memoizeAsync(async () => {
   const { serviceWorker } = navigator;
   const { active } = await serviceWorker.register('/files-worker.js').then(() => serviceWorker.ready);
   if (serviceWorker.controller) return;

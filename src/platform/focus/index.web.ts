@@ -1,4 +1,4 @@
-import { steadyNow } from '../../core/steadyNow';
+import { monotonicNow } from '../../core/monotonicNow';
 import type { Focus } from './types';
 
 /** A view that closes gives the focus back at once: the second press of a quick pair still means the view. */
@@ -7,7 +7,7 @@ let restsUntil = 0;
 addEventListener(
   'keydown',
   (event) => {
-    if (steadyNow() > restsUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
+    if (monotonicNow() > restsUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   },
@@ -92,7 +92,7 @@ export const focus: Focus = {
       const now = document.activeElement;
       const taken = now && now !== document.body && !node?.contains(now);
       if (!taken && before instanceof HTMLElement) before.focus({ preventScroll: true });
-      restsUntil = steadyNow() + pause;
+      restsUntil = monotonicNow() + pause;
     };
   },
   afterPress(callback) {

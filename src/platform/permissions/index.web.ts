@@ -1,4 +1,4 @@
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import type { PermissionName, PermissionState, Permissions } from './types';
 
 const states: Record<string, PermissionState> = {
@@ -44,7 +44,7 @@ export const permissions: Permissions = {
   },
   async request(name) {
     const asked = asks[name]?.();
-    if (asked) await within(patience, asked).catch(() => {}); // a refusal shows in the state
+    if (asked) await withTimeout(patience, asked).catch(() => {}); // a refusal shows in the state
     return this.check(name);
   },
   async openSettings() {},

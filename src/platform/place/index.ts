@@ -1,5 +1,5 @@
 import { Accuracy, getCurrentPositionAsync } from 'expo-location';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import type { ReadPosition } from './types';
 
 /** Between walls a phone may search for ever, and somebody waits for the answer. */
@@ -8,7 +8,7 @@ const limit = 10_000;
 export const readPosition: ReadPosition = async () => {
   // Android would ask at each start to switch positions on for the whole phone.
   const wish = { accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false };
-  const found = await within(limit, getCurrentPositionAsync(wish));
+  const found = await withTimeout(limit, getCurrentPositionAsync(wish));
   if (!found) throw new Error('No position in time');
   const { latitude, longitude } = found.coords;
   return { latitude, longitude };

@@ -1,4 +1,4 @@
-import { steadyNow } from '../../core/steadyNow';
+import { monotonicNow } from '../../core/monotonicNow';
 import { keep } from '../files/index.web';
 import { aacOf, sampleRate } from './aac';
 import { type Recording, record } from './stream.web';
@@ -17,8 +17,8 @@ export const recorder: Recorder = {
   async start(onTime) {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
     recording = record(stream);
-    const began = steadyNow();
-    clock = setInterval(() => onTime((steadyNow() - began) / 1000), reportEvery);
+    const began = monotonicNow();
+    clock = setInterval(() => onTime((monotonicNow() - began) / 1000), reportEvery);
   },
 
   async stop() {

@@ -1,5 +1,5 @@
 import { io } from 'socket.io-client';
-import { steadyNow } from '../../core/steadyNow';
+import { monotonicNow } from '../../core/monotonicNow';
 import type { Socket, SocketHandler, Sockets } from './types';
 
 /** What the library reports as a record, told as the text that its callers look into. */
@@ -42,7 +42,7 @@ export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): S
        */
       const comeBack = () => {
         if (socket.active) return;
-        const now = steadyNow();
+        const now = monotonicNow();
         pause = now - lastEnd > calm ? firstPause : Math.min(2 * pause, longestPause);
         lastEnd = now;
         setTimeout(() => isWanted && socket.connect(), pause + Math.random() * scatter);

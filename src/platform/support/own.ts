@@ -1,6 +1,6 @@
 import { settings } from '../../core/settings';
 import type { Shown } from '../../core/ui';
-import { oneAfterAnother } from '../../utils/oneAfterAnother';
+import { serialQueue } from '../../utils/serialQueue';
 import { appState } from '../appState';
 import { randomId } from '../digest';
 import { http } from '../http';
@@ -42,7 +42,7 @@ class OwnSupport implements Support, SupportChat {
   private received?: Required<SupportMessage>[];
   private leaving: SupportMessage[] = [];
   /** One after the other, so that they arrive in the order in which they were written. */
-  private readonly inTurn = oneAfterAnother();
+  private readonly inTurn = serialQueue();
   /** A text that got no answer may have arrived: sent again, it is the same message. */
   private failed?: SupportMessage;
   private toldUnread?: number;

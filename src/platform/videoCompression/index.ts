@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 import type * as Compressor from 'react-native-compressor';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import { appState } from '../appState';
 import { fileAt } from '../files';
 import type { VideoCompression } from './types';
@@ -29,7 +29,7 @@ async function encode(film: string, options: Options, limit: number): Promise<st
       if (wasCovered && state === 'active') resolve();
     });
   });
-  const smaller = await within(limit, encoder!.compress(film, options)).catch(() => undefined);
+  const smaller = await withTimeout(limit, encoder!.compress(film, options)).catch(() => undefined);
   const isInterrupted = !smaller && wasCovered;
   if (isInterrupted) await isBack;
   stop();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { Style } from '../../components/theme';
-import { steadyNow } from '../../core/steadyNow';
+import { monotonicNow } from '../../core/monotonicNow';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const within = (value: number, most: number) => Math.min(Math.max(value, 0), most);
@@ -18,7 +18,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
     let draggedAt = Number.NEGATIVE_INFINITY;
     const release = (_: unknown, { dx, dy }: { dx: number; dy: number }) => {
       from = to(dx, dy);
-      draggedAt = steadyNow();
+      draggedAt = monotonicNow();
     };
     const { panHandlers } = PanResponder.create({
       // Less is a tap.
@@ -31,7 +31,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
       transform: place.getTranslateTransform(),
       panHandlers,
       /** A browser takes the end of a drag for a touch as well. */
-      isDragged: () => steadyNow() - draggedAt < 100,
+      isDragged: () => monotonicNow() - draggedAt < 100,
     };
   });
   return window;

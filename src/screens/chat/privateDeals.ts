@@ -19,7 +19,7 @@ import { priced, spend } from '../../services/spending/spend';
 import { isMe } from '../../services/user/isMe';
 import { inYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import { answerInChat, confirmInChat } from './askInChat';
 import { callPeer } from './callPeer';
 import type { ChatCallbacks } from './message/ChatCallbacks';
@@ -47,7 +47,7 @@ async function openGift(chat: Gift): Promise<void> {
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const loading = fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
-    return (await within(pictureLimit, loading)) ?? image;
+    return (await withTimeout(pictureLimit, loading)) ?? image;
   };
   const giftPic = await underLateLoading(open).catch((failure: unknown) =>
     tellRefusal(failure, giftRefusals),

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { pageInFront } from '../../core/ui';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 
 /** The longest that a page waits for its messages. */
 const patience = 50;
@@ -16,7 +16,7 @@ export async function startedChat(store: ChatStore, target: string): Promise<boo
   const isHere = pageInFront();
   const started = chatBaseService.startChat(store, target).catch(() => {});
   const opening = store.message?.id;
-  await within(patience, started);
+  await withTimeout(patience, started);
   if (opening && !isHere()) chatBaseService.endChat(store, opening);
   return opening !== undefined && store.message?.id === opening;
 }

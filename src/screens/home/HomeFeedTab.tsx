@@ -10,8 +10,8 @@ import { useWheelTurn } from '../../components/list/useWheelTurn';
 import { tickerHeight } from '../../components/screen/TickerRoom';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, Style, W } from '../../components/theme';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { translate } from '../../i18n/translate';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -45,7 +45,7 @@ const rows = Object.fromEntries(
 
 const pointOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): DragPoint => ({
   offset: nativeEvent.contentOffset.y,
-  time: steadyNow(),
+  time: monotonicNow(),
 });
 
 /** Cards one below the other, each as high as the window: a drag turns to the next. */

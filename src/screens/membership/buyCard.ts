@@ -9,7 +9,7 @@ import type { PayResult } from '../../models/purchase';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { purchase, tellNoPurchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
-import { untilDone } from '../../utils/untilDone';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import type { VipCardOffer } from './offers';
 
 /** The payment service may still be at it when the member comes back. */
@@ -43,7 +43,7 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
 
 /** He has one already, whatever this phone knew: what it is good for is open to him. */
 async function goOn(isHere: () => boolean): Promise<void> {
-  await untilDone(() => createStores().selfStore.loadRecords(), isHere);
+  await retryWithBackoff(() => createStores().selfStore.loadRecords(), isHere);
   if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
 }
 

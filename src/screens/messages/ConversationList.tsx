@@ -6,9 +6,9 @@ import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
 import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
+import { monotonicNow } from '../../core/monotonicNow';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
@@ -28,7 +28,7 @@ const patience = 3000;
 function useCaughtUp(): boolean {
   const { appStore, renderStore } = createStores();
   const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
-  const [isSure, setSure] = useState(isQuiet && steadyNow() > appStore.connectedAt + patience);
+  const [isSure, setSure] = useState(isQuiet && monotonicNow() > appStore.connectedAt + patience);
   useEffect(() => {
     if (isSure || !isQuiet) return;
     return after(patience, () => setSure(true));

@@ -6,7 +6,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import type { AuthResult } from '../../stores/signin/AuthStore';
-import { untilDone } from '../../utils/untilDone';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
 /** The place in the queue that is shown when the service doesn't tell one, counted from where it begins. */
 const unknownPlace = -164;
@@ -35,7 +35,7 @@ export function awaitAudit(): () => void {
     else if (flag_check === Audit.Rejected && register_steps?.length) leadOn('AuditRejectedScreen');
   };
   const read = (isTold: boolean) =>
-    untilDone(
+    retryWithBackoff(
       () => readRecord(isTold),
       () => isWaiting,
     );

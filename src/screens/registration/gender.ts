@@ -6,7 +6,7 @@ import { readPosition } from '../../platform/place';
 import type { Position } from '../../platform/place/types';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { PermissionUtil } from '../../services/permission/PermissionUtil';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 
 /** So many women a new man likes before he goes on. */
 export const likesNeeded = 10;
@@ -16,7 +16,7 @@ const patience = 4000;
 
 async function whereIAm(): Promise<Position | undefined> {
   if (!(await PermissionUtil.requestNewLocation())) return undefined;
-  return within(patience, readPosition()).catch(() => undefined);
+  return withTimeout(patience, readPosition()).catch(() => undefined);
 }
 
 /** Chosen once and for good. Resolves when the next page is open. */

@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { type Chat, ChatContentType } from '../../models/chat';
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
@@ -47,7 +47,7 @@ class VibrationService {
 
   async request(): Promise<void> {
     if (!(await this.isNotifyOpen())) return;
-    const now = steadyNow();
+    const now = monotonicNow();
     if (now - this.last < config.vibration.interval) return;
     this.last = now;
     vibration.vibrate(config.vibration.duration);

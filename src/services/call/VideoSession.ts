@@ -3,8 +3,8 @@ import { config } from '../../core/config';
 import { Flag, flagOf } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { VideoCallCloseType as End, VideoSessionStatus as Status } from '../../models/call/enums';
@@ -186,13 +186,13 @@ export class VideoSession {
   }
 
   private get duration(): number {
-    return this.status === Status.Call ? Math.round(steadyNow() - this.answeredAt) : 0;
+    return this.status === Status.Call ? Math.round(monotonicNow() - this.answeredAt) : 0;
   }
 
   /** The phone may end the app at any time, also before the chat has the call. */
   private note(type: End, isActive: Flag, timestamp: number): void {
     const { userId: target, id: sessionId, isRequest, duration } = this;
-    this.notedAt = steadyNow();
+    this.notedAt = monotonicNow();
     this.lastNote.note({ target, type, isActive, duration, isRequest, timestamp, sessionId });
   }
 
@@ -226,7 +226,7 @@ export class VideoSession {
     if (this.isClose || (this.state !== 'calling' && this.state !== 'answering')) return;
     this.join(servers);
     this.silence();
-    this.answeredAt = steadyNow();
+    this.answeredAt = monotonicNow();
     this.ticker = setInterval(() => this.tick(), 1000);
     this.enter('connecting');
     this.tellIfUnheard();
@@ -242,8 +242,8 @@ export class VideoSession {
   }
 
   private tick(): void {
-    this.set({ durationTimestamp: steadyNow() - this.answeredAt });
-    if (steadyNow() - this.notedAt >= NOTE) this.note(End.Hangup, Flag.no, TimeUtils.now());
+    this.set({ durationTimestamp: monotonicNow() - this.answeredAt });
+    if (monotonicNow() - this.notedAt >= NOTE) this.note(End.Hangup, Flag.no, TimeUtils.now());
   }
 
   /** Opens the window, the line, and the own camera and microphone. */

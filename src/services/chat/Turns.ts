@@ -1,5 +1,5 @@
 import { sleep } from '../../core/sleep';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 
 /** One that hangs must not hold the others for ever. */
 const longest = 20_000;
@@ -11,7 +11,7 @@ export class Turns {
   take<Result>(work: Promise<Result>): Promise<Result> {
     const turn = this.last.then(() => work);
     work.catch(() => {}); // heard of when its turn comes
-    this.last = within(longest, turn)
+    this.last = withTimeout(longest, turn)
       .catch(() => {})
       .then(() => sleep(2));
     return turn;

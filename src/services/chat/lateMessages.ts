@@ -1,5 +1,5 @@
 import type { Chat } from '../../models/chat/Chat';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 
 /** The line delays a message by moments. One that takes longer was deleted here, and never comes. */
 const patience = 10_000;
@@ -13,7 +13,7 @@ export const lateMessages = {
     const arrivals = recalls.map(
       (recall) => new Promise<void>((arrived) => waiting.set(keyOf(recall), arrived)),
     );
-    await within(patience, Promise.all(arrivals));
+    await withTimeout(patience, Promise.all(arrivals));
     for (const recall of recalls) waiting.delete(keyOf(recall));
   },
 

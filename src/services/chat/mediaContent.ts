@@ -4,7 +4,7 @@ import type { AudioContent, ImageContent, VideoContent } from '../../models/chat
 import { imageUtil } from '../../models/chat/imageUtil';
 import { pictureSize } from '../../platform/pictureSize';
 import type { Pixels } from '../../platform/pictureSize/types';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import { fileCache } from '../file/fileCache';
 
 /** What a picker or a recorder gives may vanish with the next start: messages keep copies of their own. */
@@ -18,7 +18,7 @@ async function sizeOf(address: string): Promise<Pixels> {
   const reading = pictureSize(address).then((read) => {
     size = read;
   });
-  await within(sizeLimit, reading).catch(() => {});
+  await withTimeout(sizeLimit, reading).catch(() => {});
   return { width: imageUtil.fixWidith(size.width), height: imageUtil.fixHeight(size.height) };
 }
 

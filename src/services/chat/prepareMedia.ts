@@ -2,13 +2,13 @@ import { when } from 'mobx';
 import { isPassing } from '../../api/ApiFailure';
 import { config } from '../../core/config';
 import { logError } from '../../core/errorLog';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
 import { withFiles } from '../../models/chat/kinds';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { whileAwake } from '../../utils/whileAwake';
+import { awakeTimeout } from '../../utils/awakeTimeout';
 import { fileCache } from '../file/fileCache';
 import { keepContent } from './keepContent';
 import { stillMeant, uploadMedia } from './uploadMedia';
@@ -27,7 +27,7 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefine
 /** Waits for the line as long as words do. */
 async function comeback(isBack: () => boolean): Promise<void> {
   const limit = new AbortController();
-  const stop = whileAwake(config.socket.overtime, () => limit.abort());
+  const stop = awakeTimeout(config.socket.overtime, () => limit.abort());
   await when(isBack, { signal: limit.signal }).finally(stop);
 }
 
@@ -40,7 +40,7 @@ async function overBreaks<Result>(work: () => Promise<Result>): Promise<Result> 
   const isWhole = () => appStore.isNetConnect && appStore.isSocketConnect;
   await comeback(() => appStore.isNetConnect); // a try in vain would ask the member to try again
   for (let breaks = 0; ; breaks++) {
-    const start = steadyNow();
+    const start = monotonicNow();
     try {
       return await work();
     } catch (error) {

@@ -5,7 +5,7 @@ import { Flag } from '../../core/enums';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import { chatBaseService } from '../chat/chatBaseService';
 import { isStepOpen, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';
@@ -73,7 +73,7 @@ export const PageChooseUtils = {
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
     if (full)
       chatBaseService.sayAgain().catch(() => {}); // the next connection does
-    else await within(config.startGate.sideLimit, connection);
+    else await withTimeout(config.startGate.sideLimit, connection);
     stay();
   },
 };

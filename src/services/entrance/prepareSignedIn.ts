@@ -2,8 +2,8 @@ import { config } from '../../core/config';
 import { ToAppStep } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores, type Stores } from '../../core/registry';
-import { untilDone } from '../../utils/untilDone';
-import { within } from '../../utils/within';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
+import { withTimeout } from '../../utils/withTimeout';
 import { recordLastCall } from '../call/recordCall';
 import { chatBaseService } from '../chat/chatBaseService';
 import { fileTaskService } from '../fileTask/fileTaskService';
@@ -64,7 +64,7 @@ export async function prepareSignedIn(): Promise<void> {
   const { token } = selfStore;
   if (!appStore.beenToAppRoute) for (const steps of [unsent, stored]) await all(steps, (step) => step());
   const coming = all(appStore.beenToAppRoute ? refetched : fetched, (step) =>
-    untilDone(step, () => selfStore.token === token),
+    retryWithBackoff(step, () => selfStore.token === token),
   );
-  await within(config.startGate.sideLimit, coming);
+  await withTimeout(config.startGate.sideLimit, coming);
 }

@@ -13,8 +13,8 @@ import { textsReady, translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { noAnswer, tooLate, unreadable } from '../../platform/http/types';
 import { launchImage } from '../../platform/launchImage';
-import { untilDone } from '../../utils/untilDone';
-import { within } from '../../utils/within';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
+import { withTimeout } from '../../utils/withTimeout';
 import { dialogOf } from '../overlay/dialogOf';
 import { offerCurrentEdition } from './oldEdition';
 import { askWhetherToRun } from './versions';
@@ -118,7 +118,7 @@ async function loadAreaCodes(): Promise<void> {
     const { area_code } = await userApi.getAreaCode();
     if (isOpen()) authStore.chooseCodeArea(String(area_code));
   };
-  await within(config.startGate.sideLimit, untilDone(load, isOpen));
+  await withTimeout(config.startGate.sideLimit, retryWithBackoff(load, isOpen));
 }
 
 // ── When something fails ────────────────────────────────────────────────────────────────────────────────────
@@ -132,7 +132,7 @@ const isUnreached = (failure: unknown): boolean =>
 async function reached(isAwaited: () => boolean): Promise<void> {
   const { lookAgain } = config.startGate;
   await sleep(lookAgain);
-  await untilDone(askWhetherToRun, isAwaited, lookAgain);
+  await retryWithBackoff(askWhetherToRun, isAwaited, lookAgain);
 }
 
 const failed = (attempt: number) =>

@@ -6,7 +6,7 @@ import { settings } from '../../core/settings';
 import { device } from '../../platform/device';
 import { isWebPage } from '../../platform/http/isWebPage';
 import { type HttpRequest, tooLate, unreadable } from '../../platform/http/types';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 
 /** What the settings file says about one version of the app. */
 interface VersionEntry {
@@ -73,7 +73,7 @@ export function settingsFile(): HttpRequest {
 async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
   // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
-  const answer = await within(config.startGate.settingsLimit, send(settingsFile()).answer);
+  const answer = await withTimeout(config.startGate.settingsLimit, send(settingsFile()).answer);
   if (!answer) throw new Error(tooLate);
   if (isWebPage(answer.text)) throw new Error(unreadable);
   const ofPlatform = JSON.parse(answer.text)[platform];

@@ -1,7 +1,7 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { files } from '../../platform/files';
 import { pictureEditor } from '../../platform/pictureEditor';
-import { quietTurns } from '../../utils/oneAfterAnother';
+import { quietQueue } from '../../utils/serialQueue';
 import { fileCache } from './fileCache';
 
 const keyOf = (url: string) => `${url}_gifframe`;
@@ -14,7 +14,7 @@ async function make(url: string): Promise<string | null> {
   return fileCache.bind(keyOf(url), still, FileCacheType.GifFrame, FileType.Image);
 }
 
-const inTurn = quietTurns();
+const inTurn = quietQueue();
 
 /** A still picture of how a GIF begins. It is made once on each phone. */
 export const gifFrame = {

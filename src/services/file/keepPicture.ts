@@ -1,9 +1,9 @@
 import { type FileCacheType, FileType } from '../../core/enums';
-import { quietTurns } from '../../utils/oneAfterAnother';
+import { quietQueue } from '../../utils/serialQueue';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
 
-const inTurn = quietTurns();
+const inTurn = quietQueue();
 
 /** Makes the phone's own copy of a picture that is on the screen, or will soon be: one after the other, behind what members wait for. */
 export const keepPicture = (url: string | null | undefined, cacheType: FileCacheType): Promise<unknown> =>

@@ -1,9 +1,9 @@
 import { reaction } from 'mobx';
 import { config } from '../../core/config';
 import { debugRecorder } from '../../core/debugRecorder';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
-import { steadyNow } from '../../core/steadyNow';
 import type { Chat } from '../../models/chat/Chat';
 import {
   socketClubMsgPolyfill,
@@ -12,8 +12,8 @@ import {
   socketWorldMsgPolyfill,
 } from '../../models/chat/wire';
 import { tooLate } from '../../platform/http/types';
+import { awakeTimeout } from '../../utils/awakeTimeout';
 import { dateTimeText } from '../../utils/time/dateTimeText';
-import { whileAwake } from '../../utils/whileAwake';
 
 const disconnected = 'socket disconnect';
 
@@ -23,7 +23,7 @@ enum Traffic {
   Acknowledged = '3',
 }
 
-/** When the service last answered anything, by `steadyNow`. */
+/** When the service last answered anything, by `monotonicNow`. */
 let lastAnswer = 0;
 
 let news: Promise<void> | undefined;
@@ -74,7 +74,7 @@ export async function socketEmit(
 ): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
-  const start = steadyNow();
+  const start = monotonicNow();
   const { overtime } = config.socket;
   let isOut = wasOut;
   let isOver = false;
@@ -98,12 +98,12 @@ export async function socketEmit(
       if (isOver) return;
       if (!mayGo()) return giveUp();
       // Later on, nobody would wait long enough to hear that it has been paid.
-      if (once && (isOut || steadyNow() - start > 0.75 * overtime)) return;
+      if (once && (isOut || monotonicNow() - start > 0.75 * overtime)) return;
       isOut = true;
       record(Traffic.Emitted);
       appStore.socket!.emit(event, data, (answer) => {
         stop();
-        lastAnswer = steadyNow();
+        lastAnswer = monotonicNow();
         record(Traffic.Acknowledged, answer);
         resolve(answer);
       });
@@ -126,7 +126,7 @@ export async function socketEmit(
     /** A phone may hold a dead line for a minute, or hear the service over one that carries nothing back. */
     const doubt = (since: number) => {
       const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
-      const isSilent = steadyNow() - lastAnswer > overtime / 4; // else it is only slow
+      const isSilent = monotonicNow() - lastAnswer > overtime / 4; // else it is only slow
       if (isOld && isSilent && mayGo()) appStore.replaceSocket(selfStore.token!);
     };
 
@@ -136,10 +136,10 @@ export async function socketEmit(
       watch();
     };
     const watch = () => {
-      const since = steadyNow();
+      const since = monotonicNow();
       ends.push(
-        whileAwake(overtime, expire),
-        whileAwake(overtime / 2, () => doubt(since)),
+        awakeTimeout(overtime, expire),
+        awakeTimeout(overtime / 2, () => doubt(since)),
       );
     };
 

@@ -4,7 +4,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatContentType, ChatType, SocketStatus } from '../../models/chat';
-import { quietTurns } from '../../utils/oneAfterAnother';
+import { quietQueue } from '../../utils/serialQueue';
 import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
 import { parsed } from '../socket/parsed';
@@ -65,7 +65,7 @@ type StatusChange = Parameters<typeof chatBaseService.report>[0][number];
 const apply = (changes: StatusChange[]) =>
   chatBaseService.report(changes, 'world', 'world', ChatType.World, createStores().worldChatStore);
 
-const inTurn = quietTurns();
+const inTurn = quietQueue();
 
 /** Changes may have been missed that nobody has asked for yet. */
 let isBehind = false;

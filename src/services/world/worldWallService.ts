@@ -10,7 +10,7 @@ import type { FileTask } from '../../models/file';
 import { type WallFile, WorldWallStatusEnum, withNews } from '../../models/worldWall';
 import type { Film } from '../../platform/film/types';
 import { pictureSize } from '../../platform/pictureSize';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
@@ -125,7 +125,7 @@ const mostNotices = 20;
 const news = ofMember({ count: 0 });
 
 /** The event of a notice names no post, the notice itself does: wherever that post is shown, it gets what is new. */
-const bringNews = coalesced(async () => {
+const bringNews = sharedRun(async () => {
   const count = Math.min(news.count, mostNotices);
   news.count = 0;
   const { list } = await worldWallApi.getWorldWallMessageCenterList(0, count);

@@ -1,5 +1,5 @@
 import { eventConfig } from '../../core/eventConfig';
-import { steadyNow } from '../../core/steadyNow';
+import { monotonicNow } from '../../core/monotonicNow';
 import {
   VideoCallGiftAnimateType as Step,
   type VideoCallGiftFlag,
@@ -13,7 +13,7 @@ const stay = 8000;
 /** A gift that both members of a call see for a while. It announces its own steps. */
 export class VideoCallGift implements VideoCallGiftStep {
   isLeave = false;
-  readonly createTime = steadyNow();
+  readonly createTime = monotonicNow();
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(

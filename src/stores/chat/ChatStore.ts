@@ -9,7 +9,7 @@ import { placeOf } from '../../models/chat/placeOf';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
 import { forgetFiles } from '../../services/file/messageFiles';
-import { gathered } from '../../utils/gathered';
+import { batched } from '../../utils/batched';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
 /** The conversation on the screen. */
@@ -192,7 +192,7 @@ export abstract class ChatStore {
   /** What comes meanwhile is stored together, but never what comes in another login. */
   private openInbox(): (chats: Chat[]) => Promise<Chat[]> {
     const stay = sameLogin();
-    return gathered(async (given) => {
+    return batched(async (given) => {
       stay();
       const stored = await this.write(await this.prepareHandle(given), stay);
       if (!stored.length) return stored;

@@ -11,7 +11,7 @@ import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
 import { getParty } from '../../services/chat/getParty';
 import { getFriend } from '../../services/user/friendList';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
@@ -26,7 +26,7 @@ export class PrivateChatHistoryStore {
   showPrivateChatHistoryList: PrivateChatHistory[] = [];
 
   /** Reloads asked for while one waits its turn are served by that one. */
-  readonly reload = coalesced(async () => {
+  readonly reload = sharedRun(async () => {
     const owner = this.userInfo?.id;
     const rows = owner ? await privateChatHistoryDao.queryByOwner(owner) : [];
     if (owner === this.userInfo?.id) this.setList(rows);

@@ -2,9 +2,9 @@ import { clubApi } from '../../api/clubApi';
 import { rowsIn } from '../../api/rowsIn';
 import { observed } from '../../core/observed';
 import type { ClubMemberType, ClubUser } from '../../models/club';
-import { asBefore } from '../../utils/asBefore';
-import { coalesced } from '../../utils/coalesced';
+import { reuseUnchanged } from '../../utils/reuseUnchanged';
 import { sameId } from '../../utils/sameId';
+import { sharedRun } from '../../utils/sharedRun';
 import { upToDate } from '../../utils/upToDate';
 
 type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
@@ -26,7 +26,7 @@ export class ClubMemberListStore {
   /** Fails as the request does; a list that can't be loaded stays as it was. */
   async getClubMembersWithApi(clubId: string): Promise<void> {
     if (!clubId) return;
-    const load = this.loads.get(clubId) ?? coalesced(() => this.load(clubId));
+    const load = this.loads.get(clubId) ?? sharedRun(() => this.load(clubId));
     this.loads.set(clubId, load);
     await load();
   }
@@ -39,7 +39,7 @@ export class ClubMemberListStore {
     const before = this.clubsMembersMap[clubId] ?? none;
     this.setClubMembers(
       clubId,
-      asBefore(before, rowsIn(list), ({ id }) => String(id)),
+      reuseUnchanged(before, rowsIn(list), ({ id }) => String(id)),
     );
   }
 

@@ -6,7 +6,7 @@ import type { Chat } from '../../models/chat/Chat';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
 import type { Transaction } from '../../platform/database/types';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
 import { ClubCards } from './ClubCards';
@@ -28,7 +28,7 @@ export class ClubChatStore extends ClubCards {
   /** What the Club tab shows: own clubs first. */
   showClubHistoryList: ClubChatHistory[] = [];
 
-  private readonly reload = coalesced(async () => {
+  private readonly reload = sharedRun(async () => {
     const owner = this.userInfo?.id;
     if (!owner) return;
     const { myClubHistoryList, joinClubHistoryList } = await clubChatHistoryDao.queryByOwner(owner);
@@ -87,7 +87,7 @@ export class ClubChatStore extends ClubCards {
    */
   private following(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
     let last: Parameters<typeof this.followClubs>;
-    const follow = coalesced(() => this.followClubs(...last));
+    const follow = sharedRun(() => this.followClubs(...last));
     return (clubs) => {
       last = [this.userInfo?.id, clubs, isOwn];
       return follow();

@@ -7,7 +7,7 @@ import { createStores } from '../../core/registry';
 import { permissions } from '../../platform/permissions';
 import { getGeoLocation } from '../../services/place/geoLocation';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { within } from '../../utils/within';
+import { withTimeout } from '../../utils/withTimeout';
 import { RefreshState } from '../paging/PagedList';
 import { Feed } from './Feed';
 
@@ -122,7 +122,7 @@ export class HomeTabStore {
     const isAllowed = (await permissions.check('location').catch(() => undefined)) === 'granted';
     const found = getGeoLocation(({ user_info }) => createStores().selfStore.updateUserInfo(user_info));
     found.catch(ignore);
-    if (isAllowed) await within(placeLimit, found).catch(ignore);
+    if (isAllowed) await withTimeout(placeLimit, found).catch(ignore);
   }
 
   // ── New members ───────────────────────────────────────────────────────────────────────────────────────────

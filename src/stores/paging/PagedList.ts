@@ -2,8 +2,8 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
-import { asBefore } from '../../utils/asBefore';
-import { coalesced } from '../../utils/coalesced';
+import { reuseUnchanged } from '../../utils/reuseUnchanged';
+import { sharedRun } from '../../utils/sharedRun';
 
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
 export enum RefreshState {
@@ -166,7 +166,7 @@ export class PagedList<
     if (request.first) this.head = answer;
     this.options.onPage?.(answer, request);
     const keyOf = (row: Row, at: number) => this.options.keyOf?.(row) ?? at;
-    this.list = this.once(request.first ? asBefore(this.list, page, keyOf) : [...this.list, ...page]);
+    this.list = this.once(request.first ? reuseUnchanged(this.list, page, keyOf) : [...this.list, ...page]);
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
@@ -184,7 +184,7 @@ export class PagedList<
    * The service has told of new rows: however many have come, they join the others at the top, and whoever has scrolled
    * stays where she is. What can't be had now comes with the next ones, or with a pull.
    */
-  readonly catchUp = coalesced(async () => {
+  readonly catchUp = sharedRun(async () => {
     this.changes += 1; // a first page that is on its way may lack them
     const { head, limit, question } = this;
     if (!head) return;

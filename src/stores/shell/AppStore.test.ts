@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { AppStore } from './AppStore';
 
@@ -12,7 +12,7 @@ test('the service alone sets the clock, and a slow answer does not move it', () 
   createStores().appStore = app;
   const start = 1_000_000;
   /** The answer to a question of so long ago bears a time. */
-  const answer = (time: number, took: number) => app.syncServeTime(String(time), steadyNow() - took);
+  const answer = (time: number, took: number) => app.syncServeTime(String(time), monotonicNow() - took);
 
   answer(start, 200);
   expect(TimeUtils.now()).toBe(start);

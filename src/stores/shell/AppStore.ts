@@ -7,10 +7,10 @@ import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { kept } from '../../core/kept';
 import { forMembers } from '../../core/members';
+import { monotonicNow } from '../../core/monotonicNow';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
 import type { BackendConfig } from '../../models/backendConfig';
@@ -64,7 +64,7 @@ export class AppStore {
 
   runtimeEnv: RuntimeEnv = config.runTimeEnv;
   isSocketConnect = false;
-  /** When the line last came, by `steadyNow`. */
+  /** When the line last came, by `monotonicNow`. */
   connectedAt = 0;
   isNetConnect = true;
   /** Goes up whenever it is worth trying again what could not be loaded. */
@@ -179,7 +179,7 @@ export class AppStore {
       socket.on('connect', () => {
         record('connect:', socket.id);
         this.lastPing = Date.now();
-        this.set({ isSocketConnect: true, connectedAt: steadyNow(), comebacks: this.comebacks + 1 });
+        this.set({ isSocketConnect: true, connectedAt: monotonicNow(), comebacks: this.comebacks + 1 });
         resolve(socket);
       });
       socket.on('connect_error', failed('connect error:', 'socket connet error 401'));
@@ -285,14 +285,14 @@ export class AppStore {
   async updateBackendConifgWithApi(checkFrames = false): Promise<BackendConfig> {
     const backendConfig = await appApi.getBackendConfig();
     this.set({ backendConfig });
-    this.configuredAt = steadyNow();
+    this.configuredAt = monotonicNow();
     if (checkFrames) this.handleAvatarFrameOvertime(backendConfig).catch(() => {});
     return backendConfig;
   }
 
   /** For each connection: the first one of a start comes right after the start itself has asked. */
   async refreshBackendConfig(): Promise<void> {
-    if (steadyNow() - this.configuredAt > configPause) await this.updateBackendConifgWithApi(true);
+    if (monotonicNow() - this.configuredAt > configPause) await this.updateBackendConifgWithApi(true);
   }
 
   /** A refusal told a new price. */
@@ -338,10 +338,10 @@ export class AppStore {
    * Every answer corrects the clock, which may have stood still with a sleeping phone. The service wrote its time at
    * some moment between question and answer: a clock that agrees with that stays, so a slow answer moves nothing.
    */
-  syncServeTime(serverTime: string | null, asked = steadyNow()): void {
+  syncServeTime(serverTime: string | null, asked = monotonicNow()): void {
     const earliest = Number(serverTime);
     if (!earliest) return;
-    const localTime = steadyNow();
+    const localTime = monotonicNow();
     const latest = earliest + localTime - asked;
     const serveTime = this.timeCorrect ? Math.min(Math.max(TimeUtils.now(), earliest), latest) : earliest;
     this.timeCorrect = { serveTime, localTime };

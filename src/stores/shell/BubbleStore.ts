@@ -3,7 +3,7 @@ import { type Kept, kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { type Announced, initMainBubble, type MainBubble } from '../../models/badges';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 
 type Group = keyof MainBubble;
 
@@ -33,7 +33,7 @@ export class BubbleStore {
   isClickInvitePrize = 0;
   isClickSetInfo = 0;
   /** An absence may bring thousands of events at once: the phone stores what they come to. */
-  private readonly keep = coalesced(async () => {
+  private readonly keep = sharedRun(async () => {
     if (this.mainBubble && uid()) await kept.badges().note(this.mainBubble);
   });
 

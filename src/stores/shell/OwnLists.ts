@@ -11,7 +11,7 @@ import type { Friend, FriendList } from '../../models/friend';
 import type { UserBase } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 import { upToDate } from '../../utils/upToDate';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
@@ -66,7 +66,7 @@ export class OwnLists {
   }
 
   /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
-  private readonly loadFriends = coalesced(async () => {
+  private readonly loadFriends = sharedRun(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
     await kept.friends.note(answer);
@@ -153,7 +153,7 @@ export class OwnLists {
   }
 
   /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
-  private readonly loadClubs = coalesced(async () => {
+  private readonly loadClubs = sharedRun(async () => {
     const { list, found_list } = await upToDate(
       () => clubApi.getJoinedClubList(),
       () => [this.joinClubList, this.createClubList],

@@ -13,7 +13,7 @@ import { askAgainDefaults, type RemindSwitch, type RemindSwitches } from '../../
 import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 import { upToDate } from '../../utils/upToDate';
 import { OwnLists } from './OwnLists';
 
@@ -105,7 +105,7 @@ export class SelfStore extends OwnLists {
    * The same for whoever can go on without it. News may come by the hundred: one question follows the last of them.
    * What can't be had now comes with the next one.
    */
-  readonly refresh = coalesced(() => this.updateUserInfoWithApi().catch(() => {}));
+  readonly refresh = sharedRun(() => this.updateUserInfoWithApi().catch(() => {}));
 
   async updateRegisterInfoWithApi(): Promise<void> {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });

@@ -1,7 +1,7 @@
 import { userApi } from '../../api/userApi';
+import { monotonicNow } from '../../core/monotonicNow';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { userDao } from '../../db/userDao';
 import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
@@ -63,7 +63,7 @@ export class UserStore {
   }
 
   private loadInBackground(id: string, skipDatabase: boolean): void {
-    if (steadyNow() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
+    if (monotonicNow() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
@@ -81,7 +81,7 @@ export class UserStore {
     if (stored && this.checkUserBase(stored)) return stored;
     const asked = this.coming.get(id) ?? this.fetch(id, userApi.getBaseUserInfo);
     const user = await asked.catch(() => undefined); // stays without a name
-    if (!user || !this.checkUserBase(user)) this.asked.set(id, steadyNow());
+    if (!user || !this.checkUserBase(user)) this.asked.set(id, monotonicNow());
     return user ?? stored;
   }
 
@@ -116,7 +116,7 @@ export class UserStore {
       this.setUser(claimed as UserBase, { isPersist: true });
     } else if (known.vip != null && user.vip != null && Number(known.vip) !== Number(user.vip)) {
       this.loadInBackground(known.id, true);
-      this.asked.set(known.id, steadyNow());
+      this.asked.set(known.id, monotonicNow());
     }
   }
 

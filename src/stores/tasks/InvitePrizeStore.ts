@@ -6,7 +6,7 @@ import {
 } from '../../api/invitePrizeApi';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 
 /** Whom the member invited and what that earned. It stays between visits of its page. */
 export class InvitePrizeStore {
@@ -20,7 +20,7 @@ export class InvitePrizeStore {
   }
 
   /** Rejects when one of the two lists didn't come; both then stay as they were. */
-  readonly load = coalesced(async () => {
+  readonly load = sharedRun(async () => {
     const answers = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
     this.setInviteInfo(...answers);
   });

@@ -1,6 +1,6 @@
 import { type IntroduceRecord, inviteApi, type SecondIntroduceList } from '../../api/inviteApi';
 import type { Id } from '../../api/types';
-import { coalesced } from '../../utils/coalesced';
+import { sharedRun } from '../../utils/sharedRun';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
@@ -29,5 +29,5 @@ export class InviteRecordRequestStore {
   getInviteRecordRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
 
   /** Somebody answered an introduction. The event tells too little, so the first page is loaded again. */
-  readonly updateInviteRecord = coalesced(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
+  readonly updateInviteRecord = sharedRun(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
 }

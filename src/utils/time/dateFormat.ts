@@ -1,5 +1,5 @@
+import { monotonicNow } from '../../core/monotonicNow';
 import { sleep } from '../../core/sleep';
-import { steadyNow } from '../../core/steadyNow';
 
 let lastInputTime = 0;
 
@@ -11,7 +11,7 @@ export const dateFormat = {
 
   /** For typed input: resolves after `ms` if no later call has come meanwhile, and otherwise never. */
   runLeastLimit(ms: number): Promise<void> {
-    const called = steadyNow();
+    const called = monotonicNow();
     lastInputTime = called;
     return new Promise((resolve) => {
       // Two events of one keystroke, a few milliseconds apart, must not cancel each other.

@@ -1,14 +1,14 @@
 import { computed, createAtom, untracked } from 'mobx';
+import { monotonicNow } from '../../core/monotonicNow';
 import { session } from '../../core/session';
 import { settings } from '../../core/settings';
-import { steadyNow } from '../../core/steadyNow';
 
 /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
 export function serviceNow(): number {
   // Every answer of the service corrects it: nothing is drawn again for that.
   const timeCorrect = untracked(() => session.appStore.timeCorrect);
   if (!timeCorrect) return Date.now();
-  return Math.round(timeCorrect.serveTime + steadyNow() - timeCorrect.localTime);
+  return Math.round(timeCorrect.serveTime + monotonicNow() - timeCorrect.localTime);
 }
 
 let beat: ReturnType<typeof setInterval>;

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
-import { steadyNow } from '../../core/steadyNow';
 import { speak } from '../../i18n/testing';
 import { PartyStatus } from '../../models/party/enums';
 import {
@@ -44,7 +44,7 @@ test.each([
 
 test("a phone's clock that is wrong by a day calls nothing of today yesterday", () => {
   const { appStore } = createStores();
-  appStore.timeCorrect = { serveTime: at('2020-03-11T15:00'), localTime: steadyNow() };
+  appStore.timeCorrect = { serveTime: at('2020-03-11T15:00'), localTime: monotonicNow() };
   const [today, post] = [at('2020-03-11T09:05'), at('2020-03-11T14:30') / 1000];
   expect([chatTimeShowPipe(today), worldWallItemTimeshowPipe(post)]).toEqual(['9:05', '30 mins ago']);
   appStore.timeCorrect = undefined;

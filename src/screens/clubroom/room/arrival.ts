@@ -7,8 +7,8 @@ import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { dialogOf } from '../../../services/overlay/dialogOf';
-import { quietTurns } from '../../../utils/oneAfterAnother';
 import { sameId } from '../../../utils/sameId';
+import { quietQueue } from '../../../utils/serialQueue';
 import { askInChat } from '../../chat/askInChat';
 
 type IsHere = () => boolean;
@@ -64,7 +64,7 @@ async function offerGame(clubId: string, isHere: IsHere): Promise<void> {
 
 /** What waits for a member who comes in, one card at a time. None is worth a word when it can't be had. */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
-  const inTurn = quietTurns();
+  const inTurn = quietQueue();
   const isHere = pageInFront();
   const { clubChatStore, selfStore } = createStores();
   const hasMembers = () =>

@@ -10,12 +10,12 @@ import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
-import { gathered } from '../../../utils/gathered';
+import { batched } from '../../../utils/batched';
 import { PartyListTab } from './PartyListTab';
 import { TwoTabs } from './TwoTabs';
 
 /** Only these cards are asked for again, each once for all its news: both lists stay where they were scrolled to. */
-const refresh = gathered(async (ids: string[]) => {
+const refresh = batched(async (ids: string[]) => {
   const ask = async (id: string) =>
     createStores().offlinePartyTablistStore.refresh(await partyApi.getPartyDetail(id));
   await Promise.allSettled([...new Set(ids)].map(ask));

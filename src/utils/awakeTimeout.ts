@@ -4,7 +4,7 @@ const step = 1000;
  * Calls `act` when the app has run for so many milliseconds; answers how to prevent it. A phone holds an app still that
  * nobody looks at, and no time passes then: what waits for the line has its chance when the member is back.
  */
-export function whileAwake(ms: number, act: () => void): () => void {
+export function awakeTimeout(ms: number, act: () => void): () => void {
   let left = ms;
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {

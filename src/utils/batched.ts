@@ -7,7 +7,7 @@ interface Run<Item> {
  * Runs `work` on all items that were given while an earlier run was under way: a burst costs a few runs, however
  * many callers it has. Each caller hears which of its own items `work` has answered.
  */
-export function gathered<Item>(work: (items: Item[]) => Promise<Item[]>): (items: Item[]) => Promise<Item[]> {
+export function batched<Item>(work: (items: Item[]) => Promise<Item[]>): (items: Item[]) => Promise<Item[]> {
   let last: Promise<unknown> = Promise.resolve();
   let next: Run<Item> | undefined;
 

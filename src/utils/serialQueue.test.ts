@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { quietTurns } from './oneAfterAnother';
+import { quietQueue } from './serialQueue';
 
 test('each piece of work waits for the one before, whatever becomes of it', async () => {
-  const inTurn = quietTurns();
+  const inTurn = quietQueue();
   const seen: string[] = [];
   const work = (name: string, wait: number) => async () => {
     seen.push(`+${name}`);

@@ -2,7 +2,7 @@
  * Runs `work` so that calls made before it has begun share one run. A call made while it runs gets a run of its
  * own afterwards: what was written before the call is always seen.
  */
-export function coalesced(work: () => Promise<void>): () => Promise<void> {
+export function sharedRun(work: () => Promise<void>): () => Promise<void> {
   let running: Promise<unknown> = Promise.resolve();
   let next: Promise<void> | undefined;
 

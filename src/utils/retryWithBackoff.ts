@@ -2,7 +2,7 @@ import { config } from '../core/config';
 import { sleep } from '../core/sleep';
 
 /** Does `work` again, ever more rarely, until it succeeds or nobody wants it any more. */
-export async function untilDone(
+export async function retryWithBackoff(
   work: () => Promise<unknown>,
   isWanted: () => boolean,
   longestPause = config.startGate.longestPause,

@@ -1,7 +1,7 @@
 import { compareStructural } from 'mobx';
 
 /** What comes again as it was stays the same object, and isn't drawn again. */
-export function asBefore<Row>(
+export function reuseUnchanged<Row>(
   before: readonly Row[],
   rows: readonly Row[],
   keyOf: (row: Row, at: number) => string | number,

@@ -1,5 +1,5 @@
 /** Runs `work` once, for all who ask. After a failure, the next one to ask has it run again. */
-export function onceForAll<Result>(work: () => Promise<Result>): () => Promise<Result> {
+export function memoizeAsync<Result>(work: () => Promise<Result>): () => Promise<Result> {
   let running: Promise<Result> | undefined;
   return () => {
     running ??= work().catch((failure) => {
