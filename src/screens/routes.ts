@@ -5,31 +5,38 @@ import type { Stack } from '../core/navigation';
 import { idle } from '../utils/whenIdle';
 
 /**
- * Each feature lists its pages in a `routes.ts` of its own folder, with what they are told; this module finds them
- * all. The code of a page loads when it is opened for the first time, or in an idle moment before.
+ * The registry of all pages. Each feature describes its pages in a `routes.ts` of its own folder; this module
+ * collects them. A page's code is loaded when the page is opened for the first time, or earlier, while the
+ * app is idle.
  */
-// biome-ignore lint/suspicious/noExplicitAny: each page is told something else
+// biome-ignore lint/suspicious/noExplicitAny: each page has its own params
 export interface Page<Params = any> {
   load?(): Promise<{ default: ComponentType<{ route: { params: Params }; answer(value: never): void }> }>;
-  /** In place of `load`: it is shown before anybody is known, and there with the app itself. */
+  /**
+   * In place of `load`: the component of a page that is needed before sign-in and is part of the first
+   * bundle.
+   */
   // biome-ignore lint/suspicious/noExplicitAny: as above
   first?: ComponentType<any>;
-  /** The stacks that hold it: none but the signed-in one, unless they are named. */
+  /** The navigation stacks that contain the page; by default only that of signed-in members. */
   stacks?: readonly Stack[];
-  /** Whom it is about. About somebody else it is another page, never one that is filled anew. `null`: it is the same. */
+  /**
+   * Returns the id of what the page shows. Another id opens a new page instead of updating the open one;
+   * `null` always reuses the open page.
+   */
   id?: ((params: Params) => string | undefined) | null;
-  /** It is a page of the night: so is the wall that stands for it until its code is there. */
+  /** The page has a dark background, and so has the placeholder that stands for it while its code loads. */
   dark?: boolean;
-  /** False: nobody leaves it by a swipe. */
+  /** `false` disables the swipe that goes back. */
   gestures?: false;
-  /** It ends in what only members may do: guests are told so in its place, before they fill it in. */
+  /** The page leads to something that guests may not do: they see this notice instead of the page. */
   guestsHear?: TouristAuthType;
 }
 
 type IdName = 'id' | `${string}${'Id' | 'ID' | '_id'}`;
 type HasId<Params> = Params extends unknown ? (keyof Params & IdName extends never ? never : true) : never;
 
-/** A page that is told an id says whom it is about. */
+/** A page whose params contain an id must define `id`. */
 export type Pages<Routes> = {
   [Name in keyof Routes]: Page<Routes[Name]> &
     (true extends HasId<Routes[Name]> ? Required<Pick<Page<Routes[Name]>, 'id'>> : unknown);
@@ -51,24 +58,24 @@ export const pages: Record<string, Page> = Object.assign(
 );
 
 // biome-ignore lint/suspicious/noExplicitAny: as above
-const ready = new Map<string, ComponentType<any>>();
+const loaded = new Map<string, ComponentType<any>>();
 
-/** The page itself, once its code is there. */
-export const readyPage = (name: string) => pages[name].first ?? ready.get(name);
+/** The page's component, or `undefined` while its code isn't loaded. */
+export const readyPage = (name: string) => pages[name].first ?? loaded.get(name);
 
-/** Brings a page's code, and what all but the first pages stand on. */
+/** Loads a page's code, and with it the members' stores, which all pages but the first ones need. */
 export async function loadPage(name: string): Promise<void> {
   if (readyPage(name)) return;
   const [page] = await Promise.all([pages[name].load!(), loadMembers()]);
-  ready.set(name, page.default);
+  loaded.set(name, page.default);
 }
 
-/** Brings the code of pages before anybody asks for them: they then open at once. */
+/** Loads the code of pages in advance, so that they open at once. Never rejects. */
 export async function preload(...names: string[]): Promise<void> {
-  for (const name of names) await loadPage(name).catch(() => {}); // opening it tries again
+  for (const name of names) await loadPage(name).catch(() => {}); // opening the page tries again
 }
 
-/** The same for all that only members see, each in a moment in which nobody needs the phone for anything else. */
+/** Preloads all pages of signed-in members, one at a time, while the app is idle. */
 export async function preloadAll(): Promise<void> {
   for (const [name, { stacks }] of Object.entries(pages)) {
     if (stacks || readyPage(name)) continue;

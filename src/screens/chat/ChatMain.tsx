@@ -41,7 +41,8 @@ export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   const screen = useScreen({ onFocus: deals.offerReward });
-  // Their last message was a task answer that nobody judged: they are no friends yet, and the service will refuse.
+  // The peer's last message is a task answer that nobody has judged yet. Until then the two are no friends,
+  // and the service refuses messages.
   useChange(eventConfig, 'notFriendAndLastTaskMsgEvent', (event) => {
     const warning = dialogOf('canNotSendMsg', 'canNotSendMsgContent', 'confirm');
     if (event?.id === userId) tellFrom(screen.isFront, () => askInChat(warning));

@@ -6,11 +6,14 @@ import { ChatActionWrap } from './ChatActionWrap';
 import { AudioRecordingOverlay } from './footer/AudioRecordingOverlay';
 
 interface Props extends ComponentProps<typeof Screen> {
-  /** Lies over the whole page. */
+  /** Rendered above the whole page. */
   above?: ReactNode;
 }
 
-/** The page of a conversation, with the bubble of actions, which any touch elsewhere sends away, and the recorder. */
+/**
+ * The frame of every chat screen. It contains the bubble of message actions, which a touch elsewhere closes,
+ * and the overlay of the voice recorder.
+ */
 export function ChatPage({ above, ...screen }: Props) {
   const { renderStore } = createStores();
   useEffect(() => () => renderStore.setChatActionWrapShow(false), [renderStore]);

@@ -22,13 +22,13 @@ import { Sticker, stickerName } from './Sticker';
 
 const cell = Style.Constants.windowWidth / 5;
 
-/** The whole collection: new stickers come from the album, and those that aren't wanted any more go. */
+/** The member's sticker collection: adds stickers from the album, and deletes selected ones. */
 export default observer(function EmojManagerScreen({ route }: PageProps<'EmojManagerScreen'>) {
   const { bottom } = useSafeAreaInsets();
   const { selfEmoIconStore: store } = createStores();
   const [editing, setEditing] = useState(route.params?.editing ?? false);
   const [selects, setSelects] = useState<readonly string[]>([]);
-  /** What is being waited for. */
+  /** The progress text, while stickers are being added or deleted. */
   const [busy, setBusy] = useState<string>();
   const [failure, again] = useLoad(() => store.getSelfEmoIconList(), [store]);
 

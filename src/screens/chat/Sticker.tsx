@@ -9,11 +9,13 @@ import type { EmojItem } from '../../models/chat';
 interface Props {
   item: EmojItem;
   size: number;
-  /** The whole file; without it, a GIF stands still and a picture is small. */
+  /**
+   * Shows the original file, animated. Otherwise a GIF shows its first frame, and a picture its thumbnail.
+   */
   moves?: boolean;
 }
 
-/** Nobody has named them: a place tells one from another, the cell that adds some being the first. */
+/** Screen readers call a sticker by its number. The first cell of the grid is the one that adds stickers. */
 export const stickerName = (place: number): string => format(translate('stickerName'), place);
 
 /** A sticker of the collection. */

@@ -11,7 +11,7 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 
 const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
 
-/** Asks whether stickers may go, for good or to make room. */
+/** The question before stickers are deleted, for good or to make room for new ones. */
 export const deletion = (content: TextKey): Dialog => ({
   look: 'dark',
   type: 13,
@@ -20,7 +20,7 @@ export const deletion = (content: TextKey): Dialog => ({
   cancelString: translate('cancel'),
 });
 
-/** True when it has joined the collection. */
+/** Uploads one picture and adds it to the collection. Resolves to whether that worked. */
 async function add(path: string): Promise<boolean> {
   try {
     const content_type = isGif(path) ? FileType.Gif : FileType.Image;
@@ -36,8 +36,8 @@ async function add(path: string): Promise<boolean> {
 }
 
 /**
- * Pictures of the album join the collection. `tell` hears how far they are, and nothing once that is over. Answers
- * "full" when the member wants to make room first.
+ * Lets the member pick pictures and adds them to the collection. `tell` is called with the progress text, and
+ * with `undefined` at the end. Resolves to "full" when the member wants to make room first.
  */
 export async function addStickers(tell: (progress: string | undefined) => void): Promise<'full' | undefined> {
   const isHere = pageInFront();

@@ -5,7 +5,10 @@ import { dialogOf, type Sentence } from '../../services/overlay/dialogOf';
 
 let isAsking = false;
 
-/** A question above a conversation: it falls silent, and a second question is dropped. It leaves with the conversation. */
+/**
+ * Shows a dialog above a conversation and stops its voice messages. While one dialog is open, further ones
+ * are dismissed unseen. It closes with the conversation.
+ */
 export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
@@ -18,10 +21,10 @@ export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
   }
 }
 
-/** True when confirmed. */
+/** Resolves to whether the member confirmed. */
 export const askInChat = async (dialog: Dialog): Promise<boolean> =>
   (await answerInChat(dialog)).type === 'confirm';
 
-/** The usual question: what it is about, a sentence, and two buttons. */
+/** Asks with a title, one sentence, and two buttons. */
 export const confirmInChat = (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>
   askInChat(dialogOf(title, content, yes, no));

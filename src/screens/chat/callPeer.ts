@@ -22,7 +22,9 @@ function tellGrade() {
   );
 }
 
-/** Why there is no call. For everything else the connection is to blame. */
+/**
+ * What the member is told when a call fails. Reasons without an entry are reported as a connection problem.
+ */
 const failures: Partial<Record<Fail, (userId: string) => unknown>> = {
   [Fail.Vip]: tellGrade,
   [Fail.SelfBusy]: () => eventConfig.emitVideoCallGifZoomEvent('zoomIn'),

@@ -18,16 +18,16 @@ import { askInChat } from './askInChat';
 
 const { Gift, Packet, Image, Video } = ChatContentType;
 
-/** The answer to a personal task is judged, not taken back. */
+/** Answers to a personal task can neither be deleted nor recalled: they wait for a like or a rejection. */
 const isTaskAnswer = (chat: Chat) =>
   (chat.contentType === Image || chat.contentType === Video) && chat.content.personalTaskSubmit !== undefined;
 
-/** The same for a club's task and its game: the answer can be deleted on the own phone, though. */
+/** Answers to a club's task or game can't be recalled either, but deleted on this phone. */
 const isClubAnswer = ({ contentType, content }: Chat) =>
   (contentType === Image && content.clubTaskSubmit !== undefined) ||
   (contentType === Video && (content.clubTaskSubmit ?? content.clubAdventureGameSubmit) !== undefined);
 
-/** What can be done with a message. */
+/** Returns the actions in the bubble beside a held message. */
 export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   const actions = chatBaseUtil.buildBaseChatActionList(store, chat);
   if (chat.contentType === Packet || isTaskAnswer(chat)) return actions;
@@ -35,7 +35,7 @@ export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   if (sticker) actions.push({ operationName: translate('storeEmoj'), operate: () => collect(sticker) });
   actions.push({
     operationName: translate('delete'),
-    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
+    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // the message stays on the screen
   });
   const isOwn = isMe(chat.sender);
   if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift && !isClubAnswer(chat))
@@ -49,11 +49,11 @@ function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
   return { file_id: content.fileId, content_type, file_url: content.originUrl };
 }
 
-/** A full collection offers to make room. */
+/** Adds a sticker to the member's collection. If that is full, offers to make room. */
 async function collect(sticker: EmojItem): Promise<void> {
   const isHere = pageInFront();
   const { selfEmoIconStore } = createStores();
-  await selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the service knows the limit
+  await selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // if this fails, the service checks the limit
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
   if (!isHere()) return ui.toast(translate('emoIconOver200'));
   const makesRoom = await askInChat(deletion('emoIconOver200'));
@@ -72,8 +72,8 @@ async function recall(store: ChatStore, chat: Chat): Promise<void> {
   else ui.toast(translate('networkUnconnected'));
 }
 
-/** Room for the bubble itself. */
-const foot = 140;
+/** The height reserved for the bubble, in points. */
+const bubbleHeight = 140;
 
 type Held = [node: View, chat: Chat, actions: ChatAction[]];
 
@@ -82,8 +82,8 @@ const last = ofMember({ held: undefined as Held | undefined });
 function place([node, { sender }, actions]: Held): void {
   measure(node, (x, y, width, height) => {
     const { isTop, positionStyle } = chatBaseUtil.calcChatActionWrap(sender, width, height, x, y);
-    // A message longer than the window has neither end on the screen.
-    const top = Math.min(positionStyle.top, windowSize().height - foot);
+    // Beside a message taller than the window, keep the bubble on the screen.
+    const top = Math.min(positionStyle.top, windowSize().height - bubbleHeight);
     createStores().renderStore.setChatActionWrapShow(true, actions, isTop, { ...positionStyle, top });
   });
 }
@@ -95,7 +95,9 @@ export function showActions(...held: Held): void {
   place(held);
 }
 
-/** Messages that come push the held one up, and its actions with it. One that was taken back has none any more. */
+/**
+ * Moves the bubble along when new messages push the held one up, and closes it when that message is recalled.
+ */
 export function followHeld({ gone }: ChatStore): void {
   const { renderStore } = createStores();
   if (!last.held || !renderStore.chatActionWrapShow?.flag) return;

@@ -16,7 +16,7 @@ import type { ChatCallbacks } from './message/ChatCallbacks';
 import { sentAs } from './message/sources';
 import { messageActions, showActions } from './messageActions';
 
-/** Mentions the sender in what is being written. */
+/** Mentions the sender of a message in the input bar. */
 export const mentionIn = (type: ChatKind) => async (chat: ShownChat) => {
   const user = await createStores()
     .userStore.getUser(chat.sender)
@@ -24,7 +24,10 @@ export const mentionIn = (type: ChatKind) => async (chat: ShownChat) => {
   if (user) eventConfig.emitChatIsTipedEvent(type, true, user);
 };
 
-/** What every conversation does about its messages. `onLook` hears which picture or film is looked at. */
+/**
+ * The message callbacks that all conversations share. `onLook` is called with the picture or video that is
+ * opened.
+ */
 export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) => void): ChatCallbacks {
   return {
     async resendMsg(chat) {

@@ -15,10 +15,10 @@ import { showResult } from '../packet/showResult';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 
 type Packet = ChatOf<ChatContentType.Packet>;
-/** The conversation that the packet lies in; none for the world channel. */
+/** The conversation of the packet; empty for the world channel. */
 type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
 
-/** For the packets of a conversation: one opens at a time, whatever else the member has begun there. */
+/** The packet callback of a conversation. Only one packet opens at a time. */
 export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'> {
   const once = oneAtATime();
   return {
@@ -28,12 +28,13 @@ export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'>
   };
 }
 
-/** A touch on a packet. The service says whether it can be opened before the member sees the button. */
+/** Handles a touch on a packet. The service is asked first whether it can still be opened. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore } = createStores();
   const { content, sender } = chat;
   const isOwn = isMe(sender);
-  // About own packets of the world channel, and most of a club's, the service says what it says about others'.
+  // The member's own packets show their result at once, except those of the world channel and most of a
+  // club's, which open like anybody else's.
   if (isOwn && chat.type !== ChatType.World && (!place.clubId || content.type === PackType.Everyday)) {
     showResult(content, { userId: chat.target });
     return chatBaseUtil.handlePacketBrief(chat);
@@ -61,7 +62,8 @@ async function ask(chat: Packet, place: Place): Promise<void> {
     const { world_packet_overtime } = await underLoading(() => chatService.preReceivePacket(content.packId!));
     show({ chat, redPacketExpireTime: world_packet_overtime });
   } catch (failure) {
-    // In the world channel only the packet itself has the last word.
+    // In the world channel the packet is offered even after an unknown failure: opening it reports the
+    // result.
     const otherwise = chat.type === ChatType.World ? () => show({ chat }) : 'yourNetworkIsNotStable';
     tellRefusal(failure, refusals, otherwise);
     chatBaseUtil.handlePreReceivePacketError(chat, failure);

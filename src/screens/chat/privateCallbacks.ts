@@ -8,7 +8,7 @@ import type { ChatCallbacks } from './message/ChatCallbacks';
 import { messageCallbacks } from './messageCallbacks';
 import type { privateDeals } from './privateDeals';
 
-/** What a private chat does about its messages. */
+/** The message callbacks of a private chat. */
 export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
   return {
     ...messageCallbacks(createStores().privateChatStore, deals.lookAt),

@@ -11,12 +11,12 @@ import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } f
 const leo = '10001';
 const yueran = '10002';
 
-/** How long the member watches a box open. */
-let boxOpens = Promise.resolve();
+/** Resolves when the animation of the gift ends. */
+let animationEnds = Promise.resolve();
 
-/** A member with the other one's chat open. */
+/** Signs a member in, with the callbacks of the chat with `peer`. */
 async function open(id: string, peer: string) {
-  const client = await openClient({ answers: ['confirm'], views: { giftOpening: () => boxOpens } });
+  const client = await openClient({ answers: ['confirm'], views: { giftOpening: () => animationEnds } });
   const { callbacks } = (await import('./privateDeals')).privateDeals(peer);
   const { friendApi } = await import('../../api/friendApi');
   const { personalTaskApi } = await import('../../api/personalTaskApi');
@@ -33,7 +33,7 @@ freshWorlds();
 let a: Awaited<ReturnType<typeof open>>;
 let b: typeof a;
 beforeEach(async () => {
-  boxOpens = Promise.resolve();
+  animationEnds = Promise.resolve();
   a = await open(leo, yueran);
   b = await open(yueran, leo);
 });
@@ -56,11 +56,11 @@ test('a gift opens once, however often it is touched', async () => {
   expect(opened.content).toMatchObject({ status: ChatGiftStatus.Unwrapped, number: 2, totalTicket: 20 });
 
   await b.on.openGift!(opened);
-  await b.on.openGift!(gift); // as a phone that missed the first answer does
+  await b.on.openGift!(gift); // as a phone does that lost the first response
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
-test('who sent a gift reads what has become of it, also when another phone got the news', async () => {
+test('the sender of a gift sees whether it was opened or returned, even if another phone received the event', async () => {
   const day = 24 * 3600_000;
   const { appStore, selfStore } = a.stores;
   const give = async () => {
@@ -84,13 +84,13 @@ test('who sent a gift reads what has become of it, also when another phone got t
     return (chat as ChatOf<Kind.Gift>).content.status;
   };
   await a.on.openGift!(opened);
-  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // it may still come back
+  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // the gift may still be returned
 
   service.control.clock({ by: 2 * day });
   const isNews = ({ event }: { event: string }) => event === 'private msg';
   await vi.waitFor(() => expect(service.control.waiting(leo).filter(isNews)).toEqual([]));
   other.close();
-  await a.stores.selfStore.updateUserInfoWithApi(); // every answer tells the time
+  await a.stores.selfStore.updateUserInfoWithApi(); // every response carries the service's time
   for (const gift of [opened, returned]) a.giftStates.seen(gift);
   await vi.waitFor(async () => {
     expect(await state(opened)).toBe(ChatGiftStatus.Unwrapped);
@@ -98,7 +98,7 @@ test('who sent a gift reads what has become of it, also when another phone got t
   });
 });
 
-test('the card and the count of a gift tell nothing before its box is open', async () => {
+test('a gift stays closed in its message and in the unread count until the animation has ended', async () => {
   const waiting = () =>
     b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)?.unWrapGiftNum;
   const status = () => (b.newest(Kind.Gift)!.content as GiftContent).status;
@@ -107,7 +107,7 @@ test('the card and the count of a gift tell nothing before its box is open', asy
   await vi.waitFor(() => expect(waiting()).toBe(1));
   const before = status();
   let isOpen = () => {};
-  boxOpens = new Promise((resolve) => {
+  animationEnds = new Promise((resolve) => {
     isOpen = resolve;
   });
   const opening = b.on.openGift!(gift);
@@ -119,19 +119,19 @@ test('the card and the count of a gift tell nothing before its box is open', asy
   await vi.waitFor(() => expect([status(), waiting()]).toEqual([ChatGiftStatus.Unwrapped, 0]));
 });
 
-test('a gift opens though its picture never arrives', async () => {
+test('a gift opens even if its picture never loads', async () => {
   await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
   service.control.faults({ path: '/media/icon/*', lose: 'rest' });
   await b.on.openGift!(await arrival(b, Kind.Gift));
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
-test('the app ends while a box opens: message, count and list know what was in it', async () => {
+test('a gift whose animation the end of the app interrupted is shown as opened after the restart', async () => {
   const row = () => b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)!;
   await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
   const gift = await arrival(b, Kind.Gift);
   await vi.waitFor(() => expect(row().unWrapGiftNum).toBe(1));
-  boxOpens = new Promise(() => {});
+  animationEnds = new Promise(() => {});
   b.on.openGift!(gift);
   await vi.waitFor(() => expect(shown(b, 'show')).toEqual(['giftOpening']));
   b.kill();
@@ -143,8 +143,8 @@ test('the app ends while a box opens: message, count and list know what was in i
   expect((await b.chatDao.queryById(gift.id, yueran))?.content).toMatchObject(opened);
 });
 
-/** What the friend did for a task of the member. */
-async function proofOfTask(): Promise<Chat> {
+/** The friend answers a task of the member. Resolves to the message with the answer. */
+async function taskAnswer(): Promise<Chat> {
   const { list } = await b.personalTaskApi.getPersonalTask(leo);
   const { file_id } = await b.uploadApi.createUcloudUpload(FileType.Image, 300, 200);
   await b.personalTaskApi.submitTask(
@@ -155,8 +155,8 @@ async function proofOfTask(): Promise<Chat> {
   return arrival(a, Kind.Image);
 }
 
-test('a gift opens although a reward still waits for its answer', async () => {
-  const proof = await proofOfTask();
+test('a gift opens while the request for a reward is still pending', async () => {
+  const proof = await taskAnswer();
   await b.friendApi.sendGift({ gift_id: 3, receiver_id: leo, num: 2, private_flag: 1 });
   const gift = await arrival(a, Kind.Gift);
   const asked = new Promise<void>((resolve) => {
@@ -172,8 +172,8 @@ test('a gift opens although a reward still waits for its answer', async () => {
   expect(shown(a, 'show')).toEqual(['giftOpening']);
 });
 
-test('a reward nobody heard of stands in the chat of who gave it, as in the other one', async () => {
-  const proof = await proofOfTask();
+test('a reward whose response got lost appears in both chats', async () => {
+  const proof = await taskAnswer();
   a.lostAnswer('POST /personal_task/like');
   await a.on.praiseP2PTask!(proof);
   const [given, got] = [await arrival(a, Kind.Packet), await arrival(b, Kind.Packet)];
@@ -189,7 +189,7 @@ test.each([1, 10])(
   async (diamondsPerYuan) => {
     service.control.settings({ diamondsPerYuan });
     await a.stores.appStore.updateBackendConifgWithApi();
-    const proof = await proofOfTask();
+    const proof = await taskAnswer();
     await a.on.praiseP2PTask!(proof);
     expect(a.newest(Kind.Image)!.content).toMatchObject({ personalTaskSubmit: { isLike: 1 } });
 

@@ -32,18 +32,23 @@ const isSubmission = (chat: Chat | undefined): chat is Submission =>
   (chat?.contentType === ChatContentType.Image || chat?.contentType === ChatContentType.Video) &&
   chat.content.personalTaskSubmit !== undefined;
 
-/** Its message tells what has become of the gift. */
+/** These refusals need no dialog: the message itself shows that the gift has expired or was opened. */
 const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received Gift': () => {} };
 
-/** Nobody can leave meanwhile: on a bad line, the picture comes into an open box. */
+/**
+ * The longest wait for the gift's picture, in milliseconds, because the member can't leave the chat
+ * meanwhile. After that, the animation starts without it.
+ */
 const pictureLimit = 3000;
 
-/** The service opens the gift once; the member sees what was in it, and then the message says so. */
+/**
+ * Opens a gift: the service first, then the animation, and only then does the message show what was in it.
+ */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped) return;
-  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {}); // it stays as it is shown
+  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {}); // the message keeps its known state
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const loading = fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);
@@ -57,13 +62,16 @@ async function openGift(chat: Gift): Promise<void> {
   await chatService.showGift(chat);
 }
 
-/** From so many diamonds on, a reward is worth telling the world channel, or keeping from it. */
-const large = 500;
+/** From this many diamonds on, the member is asked whether to announce a reward in the world channel. */
+const announceFrom = 500;
 
-/** What the member decided about a reward: 1 tells the world channel, -1 keeps it private. */
+/**
+ * Asks whether to pay a reward. Resolves to 1 to announce it in the world channel, -1 to keep it private, and
+ * `undefined` when the member declines.
+ */
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
   const { reward = 0 } = content.personalTaskSubmit!;
-  const isLarge = reward >= large;
+  const isLarge = reward >= announceFrom;
   const text = translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2');
   const { type, notShowAgain: isPrivate } = await answerInChat({
     ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
@@ -75,23 +83,23 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   return isLarge && isPrivate ? -1 : 1;
 }
 
-/** A proof that was rewarded already shows it. */
+/** This refusal needs no dialog: the message already shows the like. */
 const refusals: Refusals = { 'Already Liked': () => {} };
 
 /**
- * What a private chat does about money and rights. One of a kind at a time: a second touch meanwhile does nothing. But
- * a reward that is still looked for keeps no gift closed.
+ * The actions of a private chat that cost money or need rights: rewards, gifts and calls. Each kind runs one
+ * at a time, and a second touch meanwhile is ignored. The kinds don't block each other.
  */
 export function privateDeals(userId: string) {
   const judging = oneAtATime();
   const opening = oneAtATime();
   const calling = oneAtATime();
-  /** The picture or film that the member looks at on another page. */
-  let seen: string | undefined;
+  /** The id of the picture or video that the member has opened full-screen. */
+  let viewedId: string | undefined;
 
-  /** What is in the box shows above this chat: nobody leaves it before. */
+  /** True while a gift is being opened: the page can't be left until its animation has ended. */
   const isOpeningGift = observable.box(false);
-  const rest = action((flag: boolean) => isOpeningGift.set(flag));
+  const setOpeningGift = action((flag: boolean) => isOpeningGift.set(flag));
 
   const praise = async (chat: Submission) => {
     const flag = await confirmReward(chat);
@@ -106,8 +114,8 @@ export function privateDeals(userId: string) {
     async openGift(chat) {
       if (chat.contentType !== ChatContentType.Gift) return;
       await opening(() => {
-        rest(true);
-        return openGift(chat).finally(() => rest(false));
+        setOpeningGift(true);
+        return openGift(chat).finally(() => setOpeningGift(false));
       });
     },
     async praiseP2PTask(chat) {
@@ -125,11 +133,11 @@ export function privateDeals(userId: string) {
         await judging(() => chatService.rejectPersonalTask(chat).catch(tellRefused));
       }
     },
-    /** Whoever calls back has taken notice of the missed call, even if no call comes of it. */
+    /** Calling back marks the missed call as seen, even if the new call fails. */
     async sendWebRtc(chat) {
       if (chat.contentType !== ChatContentType.VideoCallClose) return;
-      const seen = () => ({ isTip: Flag.no });
-      await chatBaseService.updateChat(createStores().privateChatStore, chat, seen).catch(() => {});
+      const markSeen = () => ({ isTip: Flag.no });
+      await chatBaseService.updateChat(createStores().privateChatStore, chat, markSeen).catch(() => {});
       await call();
     },
   };
@@ -142,15 +150,18 @@ export function privateDeals(userId: string) {
     },
 
     lookAt(chat: Chat): void {
-      seen = chat.id;
+      viewedId = chat.id;
     },
 
-    /** Back from a look at a proof that still waits for a word. The member can ask to be left in peace. */
+    /**
+     * Called when the member returns from the full-screen view: if that was a task answer without a verdict,
+     * suggests a reward. The member can switch the suggestion off.
+     */
     async offerReward(): Promise<void> {
       const isHere = pageInFront();
       const { privateChatStore } = createStores();
-      const chat = privateChatStore.message?.list.find(({ id }) => id === seen);
-      seen = undefined;
+      const chat = privateChatStore.message?.list.find(({ id }) => id === viewedId);
+      viewedId = undefined;
       if (!isSubmission(chat) || isMe(chat.sender)) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
       if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;

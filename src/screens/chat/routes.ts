@@ -5,13 +5,13 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { Pages } from '../routes';
 
 interface ChatPages {
-  /** `editing`: stickers are to make room. */
+  /** `editing` opens the collection with stickers selectable, to make room. */
   EmojManagerScreen: { editing?: boolean };
   ChatMain: { userId: string };
   VideoImageListScreen: { chatStore: ChatStore };
   ImageVideoPreviewScreen: {
     chatStore: ChatStore;
-    /** Oldest first, by the ids of their messages. */
+    /** Oldest first. Each `id` is that of the message. */
     source: (MediaItem & { id: string })[];
     sourceIndex: number;
     thumbSize: string;

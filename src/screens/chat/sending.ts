@@ -13,14 +13,14 @@ type Sending = Required<
   Pick<ChatFooterProps, 'target' | 'sendText' | 'sendAudioMsg' | 'sendPicture' | 'sendVideo'>
 >;
 
-/** What a conversation does with everything that its input bar brings. */
+/** The input bar's callbacks that all conversations share. */
 export const sending = (store: ChatStore, target: string): Sending => ({
   target,
   sendText(text, atUserIdList) {
     if (text.trim())
       return chatBaseService.sendText(store, { text, ...(atUserIdList.length && { atUserIdList }) });
     askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
-    return true; // blanks are no loss
+    return true; // blank text is dropped
   },
   async sendAudioMsg(path, seconds) {
     await chatBaseService.sendAudio(store, path, seconds, target);
@@ -28,11 +28,11 @@ export const sending = (store: ChatStore, target: string): Sending => ({
   },
   async sendPicture(path, fileType = FileType.Image, fileId) {
     await chatBaseService.sendImage(store, path, undefined, fileType, fileId, target);
-    // The message has a copy of its own by now; stickers lie on the network.
+    // The message has its own copy of the file by now. Stickers have a URL, and no local file.
     if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
   },
   async sendVideo([video, poster, length]) {
-    if (handleVideoCallError()) return; // it began while the film was being picked
+    if (handleVideoCallError()) return; // a call began while the video was being picked
     const duration = Math.min(length, longestVideo);
     await chatBaseService.sendVideo(store, { video, poster, duration, needsCompression: true }, target);
     await files.remove(poster);

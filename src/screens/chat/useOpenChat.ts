@@ -4,30 +4,33 @@ import { chatBaseService } from '../../services/chat/chatBaseService';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { withTimeout } from '../../utils/withTimeout';
 
-/** The longest that a page waits for its messages. */
-const patience = 50;
+/** The longest that a page's opening is delayed for its messages, in milliseconds. */
+const maxDelay = 50;
 
 /**
- * Begins a conversation whose page is about to open. Its messages mostly come within a few milliseconds: drawn in one
- * go with them, the page is complete sooner than if it came first. False when the member has moved on meanwhile: no
- * conversation stays open that nobody sees.
+ * Opens a conversation in its store before its page opens. The messages are mostly loaded within
+ * milliseconds, and rendering them together with the page is faster than rendering twice. Resolves to false
+ * when the member has gone elsewhere meanwhile; the conversation is then closed again.
  */
 export async function startedChat(store: ChatStore, target: string): Promise<boolean> {
   const isHere = pageInFront();
   const started = chatBaseService.startChat(store, target).catch(() => {});
   const opening = store.message?.id;
-  await withTimeout(patience, started);
+  await withTimeout(maxDelay, started);
   if (opening && !isHere()) chatBaseService.endChat(store, opening);
   return opening !== undefined && store.message?.id === opening;
 }
 
-/** Keeps a conversation open for as long as its page stands. Whoever opens the page may have begun already. */
+/**
+ * Keeps a conversation open in its store while the page is mounted. `startedChat` may have opened it already.
+ */
 export function useOpenChat(store: ChatStore, target: string): void {
   useLayoutEffect(() => {
     const opening = () => (store.message?.target === target ? store.message.id : undefined);
-    if (!opening()) chatBaseService.startChat(store, target).catch(() => {}); // left before its messages had come
+    if (!opening()) chatBaseService.startChat(store, target).catch(() => {}); // rejects when the page is left before the messages are loaded
     return () => {
-      // Not always the opening that it began with: a page on its way out comes back when it is opened again.
+      // Look it up again: a page that is closing may have been reopened, with a new opening of the
+      // conversation.
       const now = opening();
       if (now) chatBaseService.endChat(store, now);
     };

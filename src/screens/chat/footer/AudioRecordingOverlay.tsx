@@ -22,7 +22,10 @@ const looks = {
   },
 } as const;
 
-/** Over a chat while a voice message is held down: what letting go will do. */
+/**
+ * Shown over a chat while the talk button is held: says whether letting go sends the recording or discards
+ * it.
+ */
 export const AudioRecordingOverlay = observer(() => {
   const look = looks[createStores().renderStore.chatRecordAudioType];
   if (!look) return null;

@@ -21,14 +21,18 @@ import { useFooter } from './useFooter';
 
 export type { ChatFooterHandle, ChatFooterProps } from './props';
 
-/** Where members write, in every chat. It sends nothing itself: all that comes out of it goes to its screen. */
+/**
+ * The input bar of every chat. It sends nothing itself: the chat screen receives everything through
+ * callbacks.
+ */
 export const ChatFooter = observer(function ChatFooter(bar: ChatFooterProps) {
   const { mode, draft, untried, field, go, write, send, openMore, emojiKeys, hasNews } = useFooter(bar);
   const { bottom } = useSafeAreaInsets();
   const { isKeyboardShow } = createStores().appStore;
 
   const hasEmoji = bar.type !== 'world';
-  // It has more to draw than the whole page: only who asks for it waits for it, and only once.
+  // The emoji panel is expensive to render: it is mounted when it is opened for the first time, and then
+  // stays.
   const [isEmojiDrawn, setEmojiDrawn] = useState(false);
   if (mode === 'emoji' && !isEmojiDrawn) setEmojiDrawn(true);
   const actions = offered(moreActions, bar);
@@ -94,7 +98,7 @@ interface SendOrMoreProps {
   draft: Draft;
   hasNews: boolean;
   onSend: () => void;
-  /** Missing while this chat has nothing more to offer. */
+  /** `undefined` when this chat has no further actions. */
   onMore?: () => void;
 }
 

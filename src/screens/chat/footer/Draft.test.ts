@@ -32,7 +32,7 @@ test.each([
   expect(draft.mentionedIds).toEqual(ids);
 });
 
-test('a member chosen for an "@" in the middle stands there, and the next deletion takes exactly the name', () => {
+test('a member chosen for a typed "@" replaces it, and one press of the delete key removes the whole name', () => {
   const draft = written();
   expect(type(draft, 'hi @ann_@ and @bo_!')).toBe(true);
   draft.mention({ id: '3', nickname: 'Cy Lee' }, true);
@@ -44,14 +44,14 @@ test('a member chosen for an "@" in the middle stands there, and the next deleti
   expect(draft.mentionedIds).toEqual(['1', '2']);
 });
 
-test('only a single typed "@" asks for a member', () => {
+test('only a single typed "@" opens the choice of a member', () => {
   const draft = new Draft();
   expect(draft.type('mail')).toBe(false);
   expect(draft.type('mail me@home')).toBe(false);
   expect(draft.type('mail me@home@')).toBe(true);
 });
 
-test('the delete key takes whole characters and whole mentions', () => {
+test('the delete key removes whole characters and whole mentions', () => {
   const draft = new Draft();
   draft.mention(ann, false);
   draft.append('👍🏽');
@@ -63,7 +63,7 @@ test('the delete key takes whole characters and whole mentions', () => {
   expect(draft.isEmpty).toBe(true);
 });
 
-test('a member mentioned twice is told twice, and once after one of the two has gone', () => {
+test('a member who is mentioned twice is listed twice, and once after one mention is deleted', () => {
   const draft = new Draft();
   draft.mention(ann, false);
   draft.mention(ann, false);
@@ -72,7 +72,7 @@ test('a member mentioned twice is told twice, and once after one of the two has 
   expect(draft.mentionedIds).toEqual(['1']);
 });
 
-test('what nobody took comes back, before what was typed meanwhile, and with its mentions', async () => {
+test('a text that could not be sent comes back with its mentions, in front of what was typed meanwhile', async () => {
   const draft = written();
   const sending = draft.send(async () => false);
   draft.type('so');

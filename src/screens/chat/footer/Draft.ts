@@ -8,16 +8,22 @@ const mentionEnd = '\u2005';
 
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
-/** What a member is writing. It outlives the field that shows it, which goes while the bar takes speech. */
+/**
+ * The text that a member is writing, with its mentions. It is kept apart from the text field, which is
+ * unmounted while the bar records speech.
+ */
 export class Draft {
   text = '';
   private mentions: Mention[] = [];
-  /** Where the "@" stands that asked for a member. */
-  private asked = -1;
-  /** Where the cursor belongs after a change in the middle of the text that no key made. */
+  /** The position of the typed "@" that opened the choice of a member; -1 when there is none. */
+  private atPosition = -1;
+  /**
+   * Where to put the cursor after the code, not the keyboard, has changed the text. The field applies and
+   * clears it.
+   */
   cursor: number | undefined = undefined;
-  /** Handed over, and not taken yet. */
-  private leaving: Written[] = [];
+  /** Texts that are being sent: `send` has handed them over and doesn't know the result yet. */
+  private sending: Written[] = [];
 
   constructor() {
     observed(this, 'write', 'type', 'mention', 'bringBack', 'handOver', 'settle');
@@ -31,12 +37,12 @@ export class Draft {
     return { text: this.text, mentions: this.mentions };
   }
 
-  /** All that nobody has but the member. */
+  /** Everything that exists only in this draft: texts that are still being sent, and the current one. */
   get unsent(): Written {
-    return [...this.leaving, this.written].reduce(joined);
+    return [...this.sending, this.written].reduce(joined);
   }
 
-  /** What was written before comes back, in front of whatever has been typed since. */
+  /** Puts an earlier text back, in front of what has been typed since. */
   bringBack(before: Written): void {
     const { text, mentions } = joined(before, this.written);
     this.text = text;
@@ -48,14 +54,17 @@ export class Draft {
     return this.mentions.map(({ userId }) => userId);
   }
 
-  /** Mentions go along with the text around them; one that is no longer whole is plain text from then on. */
+  /** Replaces the text and moves the mentions along. A mention that the change touches becomes plain text. */
   private write(next: string): void {
-    this.mentions = follow(this.mentions, this.text, next);
+    this.mentions = adjusted(this.mentions, this.text, next);
     this.text = next;
     this.cursor = undefined;
   }
 
-  /** The field holds another text. True when its news is a single "@": a member may be chosen for it. */
+  /**
+   * Takes over the text of the field. Returns true when a single "@" was typed, so that a member can be
+   * chosen.
+   */
   type(next: string): boolean {
     const { text } = this;
     const broken = this.mentions.find(({ end }) => without(text, end - 1, end) === next);
@@ -68,7 +77,7 @@ export class Draft {
     const at = commonStart(text, next);
     this.write(next);
     if (next.length !== text.length + 1 || next[at] !== '@') return false;
-    this.asked = at;
+    this.atPosition = at;
     return true;
   }
 
@@ -76,27 +85,27 @@ export class Draft {
     this.write(this.text + more);
   }
 
-  /** What the delete key of a keyboard does at the end of the text. */
+  /** Deletes the last character or mention, as the delete key of a keyboard does. */
   deleteLast(): void {
     this.type(deleteLastCharacter(this.text));
   }
 
-  /** Mentions a member at the end, or, as the answer to a typed "@", right there. */
+  /** Mentions a member: in place of the "@" that was typed when `answersAt` is true, otherwise at the end. */
   mention({ id, nickname }: Mentioned, answersAt: boolean): void {
-    const { text, asked } = this;
-    const start = answersAt && text[asked] === '@' ? asked : text.length;
+    const { text, atPosition } = this;
+    const start = answersAt && text[atPosition] === '@' ? atPosition : text.length;
     const name = `@${nickname}${mentionEnd}`;
     this.write(text.slice(0, start) + name + text.slice(start + 1));
     this.mentions = [...this.mentions, { start, end: start + name.length, userId: id }];
     this.cursor = start + name.length;
-    this.asked = -1;
+    this.atPosition = -1;
   }
 
   clear(): void {
     this.write('');
   }
 
-  /** Hands the text over. What isn't taken comes back. */
+  /** Clears the draft and passes its text to `take`. If that resolves to false, the text comes back. */
   async send(take: Take): Promise<void> {
     const { written, mentionedIds } = this;
     this.handOver(written);
@@ -104,20 +113,20 @@ export class Draft {
   }
 
   private handOver(written: Written): void {
-    this.leaving = [...this.leaving, written];
+    this.sending = [...this.sending, written];
     this.clear();
   }
 
   private settle(written: Written, isTaken: boolean): void {
-    this.leaving = this.leaving.filter((one) => one !== written);
+    this.sending = this.sending.filter((one) => one !== written);
     if (!isTaken) this.bringBack(written);
   }
 }
 
-/** False: the text was not sent, and nobody has it but the member. */
+/** Sends a text. Resolves to false when it was not sent and must return to the draft. */
 export type Take = (text: string, mentionedIds: string[]) => boolean | Promise<boolean>;
 
-/** Two texts, each on a line of its own. */
+/** Joins two texts with a line break. */
 function joined(one: Written, other: Written): Written {
   const before = one.text && other.text ? `${one.text}\n` : one.text;
   const after = other.mentions.map((mention) => moved(mention, before.length));
@@ -145,8 +154,11 @@ function commonEnd(one: string, other: string): number {
   return length;
 }
 
-/** Those that stand before the change stay, those after it move, those that it touched are none any more. */
-function follow(mentions: Mention[], text: string, next: string): Mention[] {
+/**
+ * Adjusts mentions to a changed text: those before the change stay, those after it are moved, those that it
+ * touched are dropped.
+ */
+function adjusted(mentions: Mention[], text: string, next: string): Mention[] {
   const before = commonStart(text, next);
   const after = text.length - commonEnd(text, next);
   const shift = next.length - text.length;
@@ -154,7 +166,7 @@ function follow(mentions: Mention[], text: string, next: string): Mention[] {
   for (const mention of mentions) {
     const { start, end } = mention;
     const now = end <= before ? mention : start >= after ? moved(mention, shift) : undefined;
-    // Of two equal neighbours, one was deleted: both would claim the one that is left.
+    // When one of two identical adjacent mentions is deleted, both match the remaining text: keep only one.
     if (now && !kept.some((other) => other.start < now.end && now.start < other.end)) kept.push(now);
   }
   return kept;

@@ -18,19 +18,21 @@ interface Props {
   ref: Ref<TextInput>;
 }
 
-/** Shows the draft, and is all that is drawn again while somebody types. */
+/** The text field of a draft. It is a component of its own so that typing renders nothing else again. */
 export const DraftField = observer(function DraftField(props: Props) {
   const { draft, onAt, onFocus, onSend, placeholder, maxLength = longestText, ref } = props;
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!);
 
-  /** A cursor waits for its field: moved in another one, it would call the keyboard. */
+  /**
+   * Only called for the field that has the focus: moving the cursor in another one would open the keyboard.
+   */
   const placeCursor = () => {
     if (draft.cursor === undefined) return;
     textField.moveCursor(input.current!, draft.cursor);
     draft.cursor = undefined;
   };
-  // A new field would begin before the text that it takes over.
+  // A newly mounted field would put its cursor before the existing text.
   useLayoutEffect(() => {
     draft.cursor ??= draft.text.length;
   }, [draft]);
@@ -69,7 +71,8 @@ const line = 20;
 const padding = 9;
 
 const styles = StyleSheet.create({
-  // The unseen text gives the field its height, up to four lines; then the field scrolls.
+  // An invisible copy of the text gives the field its height, up to four lines; beyond that the field
+  // scrolls.
   box: {
     flex: 1,
     maxHeight: 4 * line + 2 * padding + 2,

@@ -9,13 +9,13 @@ import { translate } from '../../../i18n/translate';
 import type { ChatFooterProps } from './props';
 import { VoiceRecording } from './VoiceRecording';
 
-/** In place of the text field while the bar takes speech: it records for as long as it is held. */
+/** The talk button, which replaces the text field in voice mode. It records for as long as it is held. */
 export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendAudioMsg'] }) => {
   const send = useLatest(onSend);
   const [recording] = useState(() => new VoiceRecording((path, seconds) => send.current(path, seconds)));
   const start = useRef(0);
 
-  // Whoever leaves the app or the chat has not decided to send.
+  // Leaving the app or the chat discards the recording.
   useChange(eventConfig, 'appStateEvent', () => recording.end(false));
   useEffect(() => () => recording.end(false), [recording]);
 
@@ -41,7 +41,10 @@ export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendA
   );
 });
 
-/** A long touch there means a menu, which would end the recording. Keys can be held as well. */
+/**
+ * In browsers a long touch opens the context menu, which would end the recording. The button can also be held
+ * by a key.
+ */
 const forBrowsers = (press: () => void, release: () => void): object => ({
   onContextMenu(event: Event) {
     event.preventDefault();

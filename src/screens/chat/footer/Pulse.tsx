@@ -8,7 +8,7 @@ import { motion } from '../../../platform/motion';
 const time = 600;
 const swelling = { inputRange: [0, 1 / 3, 2 / 3, 1], outputRange: [1, 1.1, 0.84, 1] };
 
-/** Swells once when something has flown into what it holds. */
+/** Enlarges its children for a moment when an animation has ended at them. */
 export function Pulse({ children }: { children: ReactNode }) {
   const beat = useProgress();
   useChange(eventConfig, 'chatMoreButtonStartAni', () =>

@@ -8,7 +8,7 @@ interface Props {
   icon: PictureName;
   label: string;
   onPress: () => void;
-  /** Something new waits behind it. */
+  /** Shows a dot: there is something new behind the button. */
   dot?: boolean;
   disabled?: boolean;
 }

@@ -38,7 +38,7 @@ test.each([
   expect(send.mock.calls.map(([, length]) => length)).toEqual(sent ? [sent] : []);
 });
 
-test('a tap records nothing, and whoever speaks right after it is heard', async () => {
+test('a tap records nothing, and a press right after it does', async () => {
   send.mockClear();
   microphone.seconds = 2;
   recording.press();
@@ -49,7 +49,7 @@ test('a tap records nothing, and whoever speaks right after it is heard', async 
   await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(1));
 });
 
-test('what was being said when a call came is not sent', async () => {
+test('a recording that an incoming call interrupts is discarded', async () => {
   send.mockClear();
   microphone.seconds = 3;
   const { videoCallStore } = client.stores;

@@ -10,23 +10,23 @@ import { AudioRecordingType } from '../../../stores/render/RenderStore';
 
 const { NoRecord, Recording, RecordingMoveOver } = AudioRecordingType;
 
-/** Seconds. */
-const longest = 60;
-const shortest = 1;
-/** So far from where it came down, a finger throws the recording away. */
-const away = 100;
-/** A finger that only taps must not open the microphone. */
-const patience = 100;
+/** The limits of a recording, in seconds. */
+const maxSeconds = 60;
+const minSeconds = 1;
+/** A finger that has moved further than this from where it came down discards the recording. In points. */
+const cancelDistance = 100;
+/** Milliseconds before the microphone opens, so that a mere tap doesn't open it. */
+const tapTime = 100;
 
 const tell = (state: AudioRecordingType) => createStores().renderStore.setChatRecordAudioType(state);
 
-/** From the moment in which a finger comes down until it lifts. */
+/** One press of the talk button, from touch to release. */
 class Press {
   seconds = 0;
   distance = 0;
   isOver = false;
   end!: (keep: boolean) => void;
-  /** Whether the member wants to keep what was said. */
+  /** Resolves at the end of the press, to whether the recording is to be sent. */
   readonly ended = new Promise<boolean>((resolve) => {
     this.end = (keep) => {
       this.isOver = true;
@@ -34,16 +34,19 @@ class Press {
     };
   });
 
-  get isWhole(): boolean {
-    return this.seconds >= longest || (this.seconds >= shortest && this.distance <= away);
+  get isSendable(): boolean {
+    return this.seconds >= maxSeconds || (this.seconds >= minSeconds && this.distance <= cancelDistance);
   }
 }
 
-/** What is said while the talk button is held is sent when the finger lifts. */
+/** Records while the talk button is held, and sends the recording when it is released. */
 export class VoiceRecording {
   private current: Press | undefined = undefined;
-  /** Microphones open and close slowly: who speaks on at once must not be cut off for that. */
-  private last: Promise<void> = Promise.resolve();
+  /**
+   * The previous recording. Microphones open and close slowly, so the next recording waits for it instead of
+   * failing.
+   */
+  private previous: Promise<void> = Promise.resolve();
 
   constructor(private readonly send: (path: string, seconds: number) => void) {
     observed(this, 'take');
@@ -63,7 +66,7 @@ export class VoiceRecording {
     eventConfig.emitStopAudioByForeceEvent();
     const press = new Press();
     this.take(press);
-    this.last = this.last
+    this.previous = this.previous
       .then(() => this.record(press))
       .catch(() => {}) // no microphone: the button shows that nothing is recorded
       .then(() => {
@@ -73,31 +76,34 @@ export class VoiceRecording {
 
   private async record(press: Press): Promise<void> {
     if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE]))) return;
-    await sleep(patience);
-    if (press.isOver) return; // as it is when the phone has asked for the microphone
+    await sleep(tapTime);
+    if (press.isOver) return; // the system's question about the microphone ends the touch
     await recorder.start((seconds) => {
       press.seconds = seconds;
-      if (seconds >= longest && !press.isOver) this.end(true);
+      if (seconds >= maxSeconds && !press.isOver) this.end(true);
     });
     const keep = await press.ended;
     const path = await recorder.stop();
-    if (keep && press.isWhole) this.send(path, Math.min(longest, Math.floor(press.seconds)));
+    if (keep && press.isSendable) this.send(path, Math.min(maxSeconds, Math.floor(press.seconds)));
     else await files.remove(path);
   }
 
-  /** Up or down alike. */
+  /** The finger has moved: `distance` from where it came down, in either direction. */
   move(distance: number): void {
     if (!this.current?.seconds) return;
     this.current.distance = distance;
-    tell(distance > away ? RecordingMoveOver : Recording);
+    tell(distance > cancelDistance ? RecordingMoveOver : Recording);
   }
 
-  /** The finger has lifted. When a call has come meanwhile, it lifts to answer that, not to send. */
+  /**
+   * The finger has lifted. If a call came in meanwhile, it lifted to answer the call, and the recording is
+   * discarded.
+   */
   release(): void {
     this.end(!createStores().videoCallStore.isModalVisible);
   }
 
-  /** Without `keep` nothing is sent, however long it was. */
+  /** Ends the recording. Without `keep` it is discarded, whatever its length. */
   end(keep: boolean): void {
     const press = this.current;
     if (!press) return;

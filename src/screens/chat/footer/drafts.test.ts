@@ -5,10 +5,10 @@ freshWorlds();
 
 const bo = { id: '2', nickname: 'bo' };
 
-/** The field of a chat, in the modules of the client that was opened last. */
+/** Returns a chat's draft, from the modules of the client that was opened last. */
 const fieldOf = async (chat: string) => (await import('./drafts')).draftOf(chat);
 
-test('what was begun in a chat waits there, also when the app has ended, for the member who wrote it', async () => {
+test('a draft survives a restart of the app, and is gone when another member signs in', async () => {
   const client = await openClient();
   await client.signIn('10001');
   const draft = await fieldOf('club@7');
@@ -36,18 +36,18 @@ test('what was begun in a chat waits there, also when the app has ended, for the
   expect([(await fieldOf('club@7')).text, (await fieldOf('club@8')).text]).toEqual(['', '']);
 });
 
-test('what was being handed over when the app ended stands in its field again, what was taken does not', async () => {
+test('a text that was still being sent when the app ended is a draft again; one that was sent is not', async () => {
   const client = await openClient();
   await client.signIn('10001');
-  const asked = await fieldOf('world@world');
-  asked.mention(bo, false);
-  asked.append('come!');
-  asked.send(() => new Promise(() => {})); // its price is asked for
-  asked.type('And ');
-  asked.mention(bo, false);
-  const taken = await fieldOf('private@10002');
-  taken.type('I was heard');
-  await taken.send(() => true);
+  const pending = await fieldOf('world@world');
+  pending.mention(bo, false);
+  pending.append('come!');
+  pending.send(() => new Promise(() => {})); // never settles, like an open question about the price
+  pending.type('And ');
+  pending.mention(bo, false);
+  const delivered = await fieldOf('private@10002');
+  delivered.type('I was heard');
+  await delivered.send(() => true);
   client.kill();
 
   const again = await openClient({ folder: client.folder });

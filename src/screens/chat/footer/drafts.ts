@@ -5,23 +5,25 @@ import { Draft } from './Draft';
 
 const drafts = ofMember(new Map<string, Draft>());
 
-/** What the member has begun to write in a chat: it is there when she comes back, until it is sent or emptied. */
+/**
+ * Returns the draft of a chat. It is stored until it is sent or emptied, and survives a restart of the app.
+ */
 export function draftOf(chat: string): Draft {
   const known = drafts.get(chat);
   if (known) return known;
   const draft = new Draft();
   drafts.set(chat, draft);
-  /** What still comes when she has signed out is not for the next member. */
-  const isHers = () => drafts.get(chat) === draft;
+  /** False once the member has signed out: a late result must not reach the next member's drafts. */
+  const isCurrent = () => drafts.get(chat) === draft;
 
   const place = kept.draft(chat);
-  place.get().then((written) => written && isHers() && draft.bringBack(written));
+  place.get().then((written) => written && isCurrent() && draft.bringBack(written));
   reaction(
     () => draft.unsent,
     (unsent) => {
-      if (!isHers()) return;
+      if (!isCurrent()) return;
       if (unsent.text) place.note(unsent);
-      else place.forget(); // it would only come back
+      else place.forget(); // otherwise the sent text would return at the next start
     },
   );
   return draft;

@@ -5,30 +5,33 @@ import type { Take } from './Draft';
 
 export type ChatKind = 'private' | 'club' | 'party' | 'world';
 
-/** What opens below the row. Screens are told by these numbers. */
+/** What is open below the input row. Chat screens receive these numbers. */
 export enum MoreBoxStatus {
   None = 0,
   Emoji = 1,
   MoreActions = 2,
 }
 
-/** What a chat screen does about all that comes out of its input bar, which sends nothing by itself. */
+/** The callbacks of a chat screen for its input bar, which sends nothing by itself. */
 export interface ChatFooterProps {
   type: ChatKind;
-  /** Whom it goes to. What was begun for them waits in the field. */
+  /** The id of the chat's receiver: a member, club or party. Each has a draft of its own. */
   target: string;
-  /** Also with blanks only: to refuse them is for the screen. False leaves the text in the field. */
+  /**
+   * Also called for blank text, which the screen has to refuse. Resolving to false leaves the text in the
+   * field.
+   */
   sendText: Take;
   sendAudioMsg: (path: string, seconds: number) => void;
   sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
-  /** Film, poster and length in milliseconds. */
+  /** The paths of a video and its poster, and its duration in milliseconds. */
   sendVideo?: (video: [path: string, poster: string, duration: number]) => void;
   /** A single "@" was typed; `eventConfig.emitChatIsTipedEvent` brings the member who was chosen. */
   selectTipMember?: () => void;
   moreButtonClick?: (panel: MoreBoxStatus) => void;
   onLayout?: (event: LayoutChangeEvent) => void;
 
-  // What the more-panel offers: each only while the screen has an answer.
+  // Actions of the panel behind the "+" button. Each is shown only if the screen passes its callback.
   selectGift?: () => void;
   sendWebRtc?: () => void;
   sendPacket?: () => void;

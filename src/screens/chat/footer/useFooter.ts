@@ -13,7 +13,7 @@ import { draftOf } from './drafts';
 import { moreActions } from './more/registry';
 import { type ChatFooterProps, type ChatKind, MoreBoxStatus } from './props';
 
-/** What the bar is busy with. Below the row lies the keyboard, a panel or nothing. */
+/** What the input bar shows: the keyboard or nothing (`text`), a panel, or the talk button. */
 type Mode = 'text' | 'emoji' | 'more' | 'voice';
 
 const panels: Record<Mode, MoreBoxStatus> = {
@@ -23,7 +23,10 @@ const panels: Record<Mode, MoreBoxStatus> = {
   more: MoreBoxStatus.MoreActions,
 };
 
-/** The more-button has a dot until the member has used the bar of such a chat once. */
+/**
+ * Storage keys of the dot on the "+" button, which disappears once the member has used the bar of such a
+ * chat.
+ */
 const moreKeys: Partial<Record<ChatKind, string>> = {
   world: 'worldChannelChatNewOperation_2.3_',
   club: 'hasClubNewOptTip_',
@@ -36,7 +39,7 @@ const untriedIn = (type: ChatKind): string[] => {
 
 const doubleTap = 500;
 
-/** What an input bar holds and does, whatever it looks like. */
+/** The state and behaviour of an input bar, without its looks. */
 export function useFooter(bar: ChatFooterProps) {
   const { type } = bar;
   const { redDotStore, selfEmoIconStore } = createStores();
@@ -46,7 +49,7 @@ export function useFooter(bar: ChatFooterProps) {
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
   const sentAt = useRef(Number.NEGATIVE_INFINITY);
-  // Later: a page that comes to the front first puts the keyboard of the one before it away.
+  // Delayed, because a page that gets the focus first closes the keyboard of the previous page.
   const screen = useScreen({ onFocus: () => setTimeout(() => takeKeyboard()) });
 
   const go = (next: Mode) => {
@@ -57,7 +60,7 @@ export function useFooter(bar: ChatFooterProps) {
     bar.moreButtonClick?.(panels[next]);
   };
 
-  /** The field may have to be drawn first, or its page to come back to the front. */
+  /** Focuses the field as soon as it is mounted and its page is in front. */
   const takeKeyboard = () => {
     if (!wantsKeyboard.current || !field.current || !screen.isFront()) return;
     wantsKeyboard.current = false;
@@ -80,7 +83,10 @@ export function useFooter(bar: ChatFooterProps) {
     draft.send(bar.sendText);
     sentAt.current = performance.now();
   };
-  /** Its button has just taken the place of the one that sends: the second tap of a double tap isn't meant for it. */
+  /**
+   * After sending, the "+" button replaces the send button under the finger: ignore the second tap of a
+   * double tap.
+   */
   const openMore = () => {
     if (performance.now() - sentAt.current > doubleTap) go('more');
   };
@@ -96,9 +102,9 @@ export function useFooter(bar: ChatFooterProps) {
       ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
 
-  // The stickers are there before their panel opens for the first time.
+  // Load the stickers before their panel opens for the first time.
   useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel asks again
+    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel requests them again
   }, [selfEmoIconStore]);
 
   useChange(eventConfig, 'closeChatFooterEvent', close);

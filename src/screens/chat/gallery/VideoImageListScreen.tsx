@@ -25,7 +25,7 @@ const gap = 3;
 const cell = Math.floor((Style.Constants.windowWidth - 5 * gap) / 4);
 const labelHeight = 26;
 
-/** Heights are known before anything is drawn, so that the album can open at its end. */
+/** The height of a row. All heights are known before rendering, so that the album can open at its end. */
 const heightOf = (row: AlbumRow) => ('month' in row ? labelHeight : cell + gap);
 
 function placesOf(rows: AlbumRow[]) {
@@ -62,7 +62,9 @@ function open(chatStore: ChatStore, media: Medium[], touched: Medium): void {
   ui.open('ImageVideoPreviewScreen', preview);
 }
 
-/** Every picture and film of a conversation, by months; it begins with the newest, at the foot. */
+/**
+ * All pictures and videos of a conversation, grouped by month. It opens at the newest ones, at the bottom.
+ */
 export default observer(function VideoImageListScreen({
   route: { params },
 }: PageProps<'VideoImageListScreen'>) {
@@ -79,7 +81,8 @@ export default observer(function VideoImageListScreen({
   const places = useMemo(() => placesOf(rows), [rows]);
   const [room, setRoom] = useState(0);
   const { offset = 0, length = 0 } = places.at(-1) ?? {};
-  // What has room can't scroll, and the list would leave out all rows before the one that it begins with.
+  // A list that fits on the screen can't scroll: given an initial row, it would leave out all rows before
+  // that.
   const isLong = offset + length > room;
   if (!media) return <LoadingPage dark failure={failure} onRetry={again} />;
   return (

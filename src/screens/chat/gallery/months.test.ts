@@ -9,7 +9,7 @@ const at = (month: number, day: number, year = 2027) => new Date(year, month - 1
 const chat = (createTime: number, contentType = Image, content: object = { fileType: FileType.Image }) =>
   ({ id: String(createTime), createTime, contentType, content }) as Chat;
 
-test('months begin anew, and the newest pictures of each share its last row', () => {
+test('each month starts with its name and a new row, and only its last row may be incomplete', () => {
   const january = [1, 2, 3, 4, 5, 6].map((day) => at(1, day));
   const march = [at(3, 1)];
   const newestFirst = [at(1, 9, 2026), ...january, ...march].map((time) => chat(time)).reverse();
@@ -19,7 +19,7 @@ test('months begin anew, and the newest pictures of each share its last row', ()
   ).toEqual(['2026-01', [at(1, 9, 2026)], '2027-01', january.slice(0, 4), january.slice(4), 'now', march]);
 });
 
-test('stickers, animations and films without a file stay out', () => {
+test('stickers, animations and videos without a file are left out', () => {
   const shown = [chat(1), chat(2, Video, { videoUrl: 'there' }), chat(3, Video, { videoPath: 'here' })];
   const hidden = [
     chat(4, Image, { fileType: FileType.Gif }),

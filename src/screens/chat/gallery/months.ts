@@ -5,12 +5,12 @@ import { twoDigits } from '../../../utils/time/clock';
 
 export type Medium = ChatOf<ChatContentType.Image> | ChatOf<ChatContentType.Video>;
 
-/** One line of the album: the name of a month, or up to four pictures and films of it. */
+/** A row of the album: the name of a month, or up to four pictures and videos. */
 export type AlbumRow = { id: string; month: string } | { id: string; media: Medium[] };
 
 const perRow = 4;
 
-/** Stickers and animations are no memories, and a film without a file can't be played. */
+/** The album leaves out stickers and animations, and videos without a file, which can't be played. */
 function isShown(chat: Chat): chat is Medium {
   if (chat.contentType === ChatContentType.Video)
     return Boolean(chat.content.videoPath || chat.content.videoUrl);
@@ -25,7 +25,7 @@ const monthOf = (ms: number) => {
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}`;
 };
 
-/** Oldest first; only the last row of a month may have gaps. */
+/** Arranges media, oldest first, in rows by month. Only the last row of a month may have fewer than four. */
 export function rowsOf(media: Medium[], now: number, thisMonth: string): AlbumRow[] {
   const rows: AlbumRow[] = [];
   let month: string | undefined;

@@ -26,9 +26,12 @@ const sparkles: [PictureName, width: number, height: number][] = [
   ['gift_pic_particle6', 105, 130],
 ];
 
-/** Where everything is at each moment, in milliseconds from the start: one clock moves it all. */
-function script(clock: Animated.Value) {
-  const along = (...stops: [at: number, value: number][]) =>
+/**
+ * Returns the animated styles of all parts. They are interpolated from one clock, in milliseconds from the
+ * start.
+ */
+function animatedStyles(clock: Animated.Value) {
+  const keyframes = (...stops: [at: number, value: number][]) =>
     clock.interpolate({
       inputRange: stops.map(([at]) => at),
       outputRange: stops.map(([, value]) => value),
@@ -38,47 +41,52 @@ function script(clock: Animated.Value) {
     value.interpolate({ inputRange: [-360, 360], outputRange: ['-360deg', '360deg'] });
 
   const shaking = shakes();
-  const fall = along([0, -(windowHeight / 2 + 180)], [346, 0]);
-  const scale = along([808, 0.7], [891, 0.84], [932, 0.91]);
-  const vanish = along([932, 1], [1140, 0]);
+  const fall = keyframes([0, -(windowHeight / 2 + 180)], [346, 0]);
+  const scale = keyframes([808, 0.7], [891, 0.84], [932, 0.91]);
+  const vanish = keyframes([932, 1], [1140, 0]);
   return {
     base: {
       opacity: vanish,
-      transform: [{ scale }, { translateY: fall }, { rotate: turned(along(...shaking)) }],
+      transform: [{ scale }, { translateY: fall }, { rotate: turned(keyframes(...shaking)) }],
     },
     lid: {
       opacity: vanish,
       transform: [
         { scale },
-        { translateX: along([lidOff, 0], [932, 100], [1057, windowWidth / 2 + 160]) },
-        { translateY: Animated.add(along([lidOff, 0], [932, -130], [1057, -230]), fall) },
-        { rotate: turned(along(...shaking, [lidOff, 0], [932, 60], [1057, 80])) },
+        { translateX: keyframes([lidOff, 0], [932, 100], [1057, windowWidth / 2 + 160]) },
+        { translateY: Animated.add(keyframes([lidOff, 0], [932, -130], [1057, -230]), fall) },
+        { rotate: turned(keyframes(...shaking, [lidOff, 0], [932, 60], [1057, 80])) },
       ],
     },
     glow: {
-      opacity: along([1109, 0], [1484, 1]),
-      transform: [{ scale: along([1109, 0.01], [1484, 1]) }, { rotate: turned(along([1484, 0], [end, 30])) }],
+      opacity: keyframes([1109, 0], [1484, 1]),
+      transform: [
+        { scale: keyframes([1109, 0.01], [1484, 1]) },
+        { rotate: turned(keyframes([1484, 0], [end, 30])) },
+      ],
     },
     gift: {
-      opacity: along([1109, 0], [1400, 1]),
-      transform: [{ scale: along([1109, 0.3], [1400, 1.43]) }],
+      opacity: keyframes([1109, 0], [1400, 1]),
+      transform: [{ scale: keyframes([1109, 0.3], [1400, 1.43]) }],
     },
     sparkles: sparkles.map((_, at) => {
       const { x, y, seen } = sparkle(at, windowWidth);
       return {
-        opacity: along(...seen),
-        transform: [{ translateX: along(...x) }, { translateY: along(...y) }],
+        opacity: keyframes(...seen),
+        transform: [{ translateX: keyframes(...x) }, { translateY: keyframes(...y) }],
       };
     }),
   };
 }
 
-/** The box falls in, shakes, loses its lid, and what was in it rises in a glow. */
+/**
+ * Animates the opening of a gift: the box falls in, shakes and loses its lid, and the gift appears in a glow.
+ */
 export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'giftOpening'>) {
   const clock = useProgress();
-  const [look] = useState(() => script(clock));
+  const [look] = useState(() => animatedStyles(clock));
   useEffect(() => {
-    const from = motion.reduced() ? 1500 : 0; // only what lies still
+    const from = motion.reduced() ? 1500 : 0; // reduced motion: start where the gift already rests
     clock.setValue(from);
     const run = Animated.timing(clock, {
       toValue: end,
@@ -115,7 +123,7 @@ export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'g
   );
 }
 
-/** Around the middle of the window. */
+/** Centres a part in the window. */
 const size = (width: number, height: number): ViewStyle => ({
   left: (windowWidth - width) / 2,
   top: (windowHeight - height) / 2,

@@ -1,4 +1,7 @@
-/** When what happens while a gift is opened, in milliseconds from its start. Chance makes each opening its own. */
+/**
+ * The timeline of the gift animation, in milliseconds from its start. Random values make each opening look
+ * different.
+ */
 
 type Stop = [at: number, value: number];
 
@@ -7,7 +10,7 @@ const between = (least: number, most: number) => Math.round(least + Math.random(
 export const lidOff = 891;
 export const end = 4023;
 
-/** The box turns upright as it lands, and is then shaken from side to side: degrees. */
+/** The box's rotation in degrees: it turns upright as it lands, and is then shaken from side to side. */
 export const shakes = (): Stop[] => [
   [0, -40],
   [417, 0],
@@ -21,13 +24,13 @@ export const shakes = (): Stop[] => [
 
 const fading = 416;
 const rising = 1666;
-/** Two come first, and they go in the order in which they came. */
-const comes = [1109, 1109, 1525, 1525, 1941, 2357];
-const goes = [2357, 2357, 2773, 2773, 3189, 3605];
+/** When each of the six sparks appears and starts to fade. */
+const appearsAt = [1109, 1109, 1525, 1525, 1941, 2357];
+const fadesAt = [2357, 2357, 2773, 2773, 3189, 3605];
 
-/** A spark begins around the middle and drifts up and outwards. */
+/** The keyframes of a spark, which starts near the middle and drifts up and outwards. */
 export function sparkle(at: number, windowWidth: number): Record<'x' | 'y' | 'seen', Stop[]> {
-  const [start, leave] = [comes[at], goes[at]];
+  const [start, leave] = [appearsAt[at], fadesAt[at]];
   const reach = windowWidth / 2 - 100;
   const x = between(-reach, reach);
   const y = between(30, 50);

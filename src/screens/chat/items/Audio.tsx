@@ -20,7 +20,7 @@ import { useSender } from '../message/sender';
 
 type Props = ItemProps<ChatContentType.Audio>;
 
-/** Plays while the list says so, and tells the list how it ended. */
+/** Plays the message while `isPlaying`, and tells the list when it has ended or failed. */
 function useVoice({ chatMsg, isPlaying, voices }: Props): void {
   const latest = useLatest(chatMsg);
   useEffect(() => {
@@ -32,7 +32,7 @@ function useVoice({ chatMsg, isPlaying, voices }: Props): void {
     return () => {
       isOver = true;
       sound.stop();
-      if (voices.isPlaying(id)) voices.play('self'); // scrolled far away: coming back must not begin anew
+      if (voices.isPlaying(id)) voices.play('self'); // unmounted by scrolling: it must not start again when it is mounted again
     };
   }, [isPlaying, voices]);
 }
@@ -88,7 +88,7 @@ interface Look {
   golden: boolean;
 }
 
-/** On gold the bars are those drawn for the other side. */
+/** Golden bubbles use the pictures of the opposite side. */
 const pictures = ({ position, golden }: Look): PictureName[] =>
   ([1, 2, 3] as const).map((bar) => {
     if (golden)
@@ -100,7 +100,7 @@ const pictures = ({ position, golden }: Look): PictureName[] =>
 const plainHeights = [7, 14, 19];
 const goldenHeights = [8, 14, 20];
 
-/** Three bars that grow away from whoever speaks; `shown` is how far each can be seen. */
+/** Three sound bars that grow away from the speaker; `shown` is the opacity of each. */
 const Bars = ({ shown, ...look }: Look & { shown?: (number | Animated.AnimatedInterpolation<number>)[] }) =>
   pictures(look).map((name, at) => (
     <Animated.View key={name} style={{ opacity: shown?.[at] ?? 1 }}>

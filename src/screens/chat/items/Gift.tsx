@@ -30,7 +30,7 @@ const toldGiver: Record<ChatGiftStatus, TextKey> = {
 };
 const toldReceiver: Partial<Record<ChatGiftStatus, TextKey>> = { [Wrapped]: 'wrapped', [Expired]: 'expired' };
 
-/** The giver knows what is in the box, the receiver what it was worth. */
+/** The giver reads what is in the box; the receiver reads the credits that the opened gift was worth. */
 function stateOf({ status, name, name_en, number, image, totalTicket }: GiftContent, own: boolean): string {
   if (own) {
     const state = toldGiver[status!];
@@ -40,7 +40,7 @@ function stateOf({ status, name, name_en, number, image, totalTicket }: GiftCont
   if (status === Unwrapped) {
     const opened = translate('unwrapped').trim();
     if (totalTicket) return `${opened} (${translate('lowerCredits2').trim()} +${totalTicket})`;
-    return image ? '' : opened; // nobody can tell any more what was in it
+    return image ? '' : opened; // neither the value nor the picture is known
   }
   const state = toldReceiver[status!];
   return state ? translate(state) : '';

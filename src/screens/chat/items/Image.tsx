@@ -27,7 +27,8 @@ export const ImageMessageItem = observer((props: Props) => {
     clubTaskSubmit,
     personalTaskSubmit,
   } = chatMsg.content;
-  // A proof has a card of its own size, and must be there to be rewarded.
+  // Task answers are shown on a card of fixed size, even without dimensions: others must be able to like
+  // them.
   if (!(width && height) && !clubTaskSubmit && !personalTaskSubmit) return null;
   const source = { path: thumbnailPath, url: thumbnailUrl };
   const open = () => on.previewImages?.(chatMsg);

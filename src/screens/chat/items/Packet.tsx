@@ -17,7 +17,7 @@ import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import type { ItemProps } from '../message/item';
 
-/** What is said in place of the invitation once there is nothing left to open. */
+/** The text of a packet that can't be opened any more, in place of the invitation to open it. */
 const over: Partial<Record<PacketChatStatus, TextKey>> = {
   [PacketChatStatus.Receive]: 'packetReceive',
   [PacketChatStatus.Expire]: 'packetExpire',
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
   },
   inWorld: { borderColor: '#858585' },
-  // What is over pales, but not its words.
+  // Fades the card of such a packet, except its text.
   over: { opacity: 0.5 },
   onPale: { color: colors.onGold },
   onShining: {

@@ -6,7 +6,7 @@ import { translate } from '../../../i18n/translate';
 import type { ChatContentType } from '../../../models/chat/enums';
 import type { ItemProps } from '../message/item';
 
-/** What is left of a message that was taken back. */
+/** The notice that replaces a recalled message. */
 export const RecallNotice = observer(({ chatMsg, position }: ItemProps<ChatContentType.Recall>) => {
   const sender = useUser({ id: chatMsg.sender });
   const other = sender ? `"${sender.nickname}" ` : '';

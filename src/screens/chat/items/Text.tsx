@@ -19,7 +19,7 @@ type Props = ItemProps<ChatContentType.Text>;
 
 const { Loading, Success, Fail } = TranslateStatus;
 
-/** Words, or the animation that a message stands for when it consists of its code alone. */
+/** A text message. If it consists of nothing but the code of an animated emoji, that emoji is shown. */
 export const TextMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
   const { text = '' } = chatMsg.content;

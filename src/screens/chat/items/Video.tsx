@@ -17,13 +17,14 @@ import { PersonalTaskCard } from './task/PersonalTaskCard';
 
 type Props = ItemProps<ChatContentType.Video>;
 
-/** A film: sent as it is, or as the proof that a task was done. */
+/** A video message, or a video that answers a task. */
 export const VideoMessageItem = observer((props: Props) => {
   const { chatMsg, position, on } = props;
   const { content, status } = chatMsg;
   const { width = 0, height = 0, posterPath, posterUrl, videoPath, videoUrl, duration } = content;
   const { clubTaskSubmit, personalTaskSubmit, clubAdventureGameSubmit } = content;
-  // A proof has a card of its own size, and must be there to be rewarded.
+  // Task answers are shown on a card of fixed size, even without dimensions: others must be able to like
+  // them.
   if (!(width && height) && !clubTaskSubmit && !personalTaskSubmit && !clubAdventureGameSubmit) return null;
   const source = { path: posterPath, url: posterUrl };
   const isSending = status === ChatStatus.Loading;

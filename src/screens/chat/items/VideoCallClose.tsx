@@ -16,7 +16,7 @@ import { Holdable } from '../message/Holdable';
 import type { ItemProps, Position } from '../message/item';
 import { bubbleText } from '../message/styles';
 
-/** Who called stands at the right. */
+/** How a call ended, as its caller reads it (`right`) and as the callee does (`left`). */
 const ends: Partial<Record<VideoCallCloseType, Record<Position, TextKey>>> = {
   [VideoCallCloseType.Cancel]: { right: 'cancelled', left: 'callCancelledByUser' },
   [VideoCallCloseType.Decline]: { right: 'lineBusy', left: 'videoCallDeclined' },
@@ -30,7 +30,7 @@ function textOf({ type, duration }: VideoCallCloseContent, position: Position): 
   return key ? translate(key) : '';
 }
 
-/** What is left of a video call. A tap calls the other member. */
+/** The record of a video call that has ended. A tap calls the other member. */
 export const VideoCallMessageItem = observer((props: ItemProps<ChatContentType.VideoCallClose>) => {
   const { chatMsg, position, on } = props;
   const { content } = chatMsg;

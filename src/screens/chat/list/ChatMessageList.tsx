@@ -24,28 +24,32 @@ import { VoiceChain } from './VoiceChain';
 interface ListProps {
   chatStore: ChatStore;
   on: ChatCallbacks;
-  /** Of what lies over the top of the messages. */
+  /** The height of what covers the top of the list. */
   topItemBoxHeight?: number;
 }
 
 interface Props extends ListProps {
   target: string;
-  /** Lies over the top of the messages. */
+  /** Rendered over the top of the list. */
   children?: ReactNode;
 }
 
 const nothing: ShownChat[] = [];
 
 /**
- * Behind the touch: the messages would move away under the finger, and the touch miss what it meant. One that opened
- * the bubble of actions moves nothing: the bubble would stand beside another message.
+ * Closes the input bar's panel after a touch on the messages. Closing it at once would move the messages
+ * under the finger, and the touch would miss its target. While the bubble of actions is open the panel stays,
+ * because the bubble would end up beside another message.
  */
 const closeFooter = () =>
   void setTimeout(() => {
     if (!createStores().renderStore.chatActionWrapShow?.flag) eventConfig.emitCloseChatFooterEvent();
   }, 100);
 
-/** The messages of a conversation, of whichever kind it is. The place is empty until the store has that one open. */
+/**
+ * The messages of a private chat, club, party or the world channel. Empty until the store has opened that
+ * conversation.
+ */
 export const ChatMessageList = observer(({ target, children, ...list }: Props) => (
   <View style={styles.area}>
     {list.chatStore.message?.target === target && (
@@ -65,7 +69,7 @@ const Messages = observer((props: ListProps) => {
     () =>
       new VoiceChain(
         () => chatStore.message?.list ?? nothing,
-        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // the voice plays on
+        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // only the mark "heard" is lost
       ),
   );
   useEffect(() => voices.listen(), [voices]);
@@ -79,7 +83,7 @@ const Messages = observer((props: ListProps) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: these two move or end what is held
   useLayoutEffect(() => followHeld(chatStore), [chatStore, newestId, gone]);
 
-  // Whoever writes wants to see what he wrote.
+  // Scroll to a message that the member has just sent.
   const newestOwn = isOwn ? newest?.id : undefined;
   useLayoutEffect(() => {
     if (newestOwn) scroller.current?.toNewest();
@@ -106,7 +110,10 @@ const Messages = observer((props: ListProps) => {
     ),
     [on, voices],
   );
-  /** The oldest message when older ones were last asked for: nobody asks twice for the same. */
+  /**
+   * The oldest message at the time of the last request for older ones, so that the same page isn't requested
+   * twice.
+   */
   const askedAt = useRef<string>(undefined);
   const loadOlder = () => {
     const oldest = list[0]?.id;
@@ -122,7 +129,8 @@ const Messages = observer((props: ListProps) => {
       style={styles.area}
       onTouchEnd={closeFooter}
       onTouchCancel={closeFooter}
-      // A wheel moves the messages without a touch, and would leave the bubble of actions beside another one.
+      // The wheel scrolls without a touch: close the bubble of actions, which would end up beside another
+      // message.
       onMouseDown={() => focus.afterPress(closeFooter)}
       onWheel={() => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false)}
     >
@@ -133,7 +141,8 @@ const Messages = observer((props: ListProps) => {
         label={translate('privateChat')}
         header={<Beginning hasOlder={hasOlder} room={topItemBoxHeight} />}
         onOlder={hasOlder ? loadOlder : undefined}
-        // With unread messages further up, what loads unasked would take the way to them off the screen.
+        // While the button to the first unread message is shown, load older messages only at the very top:
+        // loading them earlier would hide the button.
         within={chatStore.isShowClimb ? 0.1 : 3}
         locked={renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord}
       />

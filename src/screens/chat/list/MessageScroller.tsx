@@ -5,7 +5,7 @@ import type { ScrollerProps } from './scroller';
 
 const holdPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 100 };
 
-/** On phones: a list drawn upside down, whose beginning is the newest message. */
+/** The message list on phones: an inverted list, whose first row is the newest message. */
 export function MessageScroller<Row extends { id: string }>({
   rows,
   draw,

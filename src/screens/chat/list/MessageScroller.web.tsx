@@ -17,14 +17,17 @@ import { type Block, blocksOf } from './blocks';
 import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
 
-/** So far beyond the window messages stay drawn: further than anybody scrolls in a moment. */
-const beyond = 3000;
-/** A row's height until somebody has seen it. */
-const usualHeight = 84;
+/**
+ * Messages stay rendered up to this distance from the visible area: further than anybody scrolls in a moment.
+ */
+const renderDistance = 3000;
+/** The assumed height of a row that has never been rendered. */
+const assumedRowHeight = 84;
 
 /**
- * In browsers: a column that begins at its bottom. The browser itself then holds the place of what is looked at, and
- * keys, wheel and reading order are those of any other page. Blocks far from the window are put away.
+ * The message list in browsers: a reversed column, which starts at its bottom. The browser itself keeps the
+ * scroll position when messages are added, and keys, wheel and reading order work as on any other page.
+ * Blocks of messages far from the visible area are unmounted.
  */
 export function MessageScroller<Row extends { id: string }>(props: ScrollerProps<Row>) {
   const { rows, draw, label, header, onOlder, within, locked, ref } = props;
@@ -50,9 +53,9 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const isThere = rows.length > 0;
   useEffect(() => {
     if (!isThere) return;
-    // First what can be seen; the rest once that is on the screen, and the page has nothing else to do.
+    // Render what is visible first, and the rest once the page is idle.
     return whenIdle(() => {
-      sight.reach = beyond;
+      sight.reach = renderDistance;
       latest.current();
     });
   }, [sight, isThere]);
@@ -65,7 +68,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
         look();
       };
       go();
-      queueMicrotask(go); // what has now been drawn may be higher than it was thought to be
+      queueMicrotask(go); // again, because newly rendered messages may be higher than assumed
     };
     const oldest = (node: HTMLElement) => node.clientHeight + above.current!.offsetHeight - node.scrollHeight;
     return { toNewest: () => jump(() => 0), toOldest: () => jump(oldest) };
@@ -77,14 +80,14 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       role="list"
       aria-label={label}
       aria-live="polite"
-      // One stop for the Tab key; arrows lead on from there.
+      // The whole list is one stop for the Tab key; inside it, arrow keys move the focus.
       tabIndex={0}
       onKeyDown={stepByArrows}
       onScroll={look}
       style={locked ? { ...column, overflowY: 'hidden' } : column}
     >
       <div style={content}>
-        <div ref={above} style={notHeld}>
+        <div ref={above} style={notAnchored}>
           {header}
         </div>
         {blocks.map((block, at) => (
@@ -122,27 +125,30 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
       }),
     [sight],
   );
-  // Lower than it was thought to be, it leaves room for the next one.
+  // If the block is lower than assumed, the next one may have come into view.
   useLayoutEffect(() => {
     if (isNear) sight.lookAgain();
   }, [sight, isNear]);
-  // Whoever comes with the Tab key wants to pass a hundred messages, not to visit each.
+  // Take the controls inside messages out of the Tab order: nobody wants to tab through a hundred messages.
   useLayoutEffect(() => {
     for (const control of controlsIn(node.current!)) control.tabIndex = -1;
   });
-  // Screen readers tell of new messages, and are silent about old ones that come into sight.
+  // Screen readers announce new messages, but not old ones that scroll into view.
   return isNear ? (
     <div ref={node} aria-live={isNewest ? undefined : 'off'}>
       {block.rows.map(draw)}
     </div>
   ) : (
-    <div ref={node} style={{ height: height.current || block.rows.length * usualHeight }} />
+    <div ref={node} style={{ height: height.current || block.rows.length * assumedRowHeight }} />
   );
 });
 
 const controlsIn = (node: HTMLElement) => [...node.querySelectorAll<HTMLElement>('[tabindex]')];
 
-/** Up and down lead from one thing that can be done to the next, beginning with the lowest on the screen. */
+/**
+ * Moves the focus between the controls of the messages with the arrow keys, starting at the lowest visible
+ * one.
+ */
 function stepByArrows(event: KeyboardEvent<HTMLElement>): void {
   const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
   if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
@@ -167,6 +173,6 @@ const column: CSSProperties = {
   overflowY: 'auto',
   overscrollBehavior: 'contain',
 };
-/** The browser holds the place of messages, not of what stands above them. */
-const notHeld = { overflowAnchor: 'none' } as const;
+/** Excludes the header from the browser's scroll anchoring, which is to follow the messages. */
+const notAnchored = { overflowAnchor: 'none' } as const;
 const content: CSSProperties = { flexShrink: 0, padding: `${10 * W}px 0` };

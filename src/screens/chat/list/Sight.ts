@@ -3,9 +3,11 @@ interface Watched {
   tell: (isNear: boolean) => void;
 }
 
-/** Tells the parts of a long page when they come near to the window, and when they have gone far from it. */
+/**
+ * Tells the parts of a long page when they come near the visible area, and when they are far from it again.
+ */
 export class Sight {
-  /** How far beyond the window things are drawn, in points. */
+  /** The distance from the visible area, in points, up to which a part counts as near. */
   reach = 0;
   private frame: HTMLElement | undefined;
   private readonly parts = new Map<HTMLElement, Watched>();

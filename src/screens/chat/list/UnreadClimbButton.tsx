@@ -6,7 +6,7 @@ import { colors, H, row, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 
-/** The way up to the first message that the member hasn't read. */
+/** The button that scrolls up to the first unread message. */
 export const UnreadClimbButton = observer(({ chatStore, top }: { chatStore: ChatStore; top: number }) => {
   if (!chatStore.isShowClimb) return null;
   return (

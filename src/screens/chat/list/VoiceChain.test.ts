@@ -36,7 +36,7 @@ beforeEach(() => {
   );
 });
 
-test('after a new message the later new ones follow, each marked as it begins', () => {
+test('after an unheard message the later unheard ones play, each marked as heard when it starts', () => {
   chain.play('self', find('a'));
   expect([playing(), unheard()]).toEqual(['a', ['b', 'c']]);
   chain.play('next');
@@ -54,7 +54,7 @@ test('a message that was heard already plays alone, also in the middle of a chai
   expect([playing(), unheard()]).toEqual([undefined, ['b', 'c']]);
 });
 
-test('what was heard meanwhile still plays and ends the chain; what is gone is passed over', () => {
+test('a message that was heard meanwhile still plays and ends the chain; a deleted one is skipped', () => {
   chain.play('self', find('a'));
   list = list.filter(({ id }) => id !== 'b');
   replace(voice('c', ReadStatus.Readed));

@@ -9,9 +9,14 @@ type Voice = ChatOf<ChatContentType.Audio>;
 const isUnheard = (chat: Chat): chat is Voice =>
   chat.contentType === ChatContentType.Audio && chat.content.readStatus === ReadStatus.UnRead;
 
-/** Plays the voice messages of a chat: after one that was new, the later new ones follow by themselves. */
+/**
+ * Controls which voice message of a chat plays. After one that was unheard, the later unheard ones follow
+ * automatically.
+ */
 export class VoiceChain {
-  /** One key at most. A map, because whoever asks for one key hears of changes to that key alone. */
+  /**
+   * The id of the playing message, if any. It is a map so that MobX rerenders only the row whose key changes.
+   */
   private readonly playing = observable.map<string, true>();
   private next: string[] = [];
 
@@ -24,7 +29,7 @@ export class VoiceChain {
 
   isPlaying = (id: string): boolean => this.playing.has(id);
 
-  /** "self" when the member touched the message, "next" when its sound has ended. */
+  /** Called with "self" when the member touches a message, and with "next" when a message has ended. */
   play(kind: 'self' | 'next', touched?: Voice): void {
     const voice = kind === 'self' ? touched : this.takeNext();
     this.start(voice?.id);
@@ -40,7 +45,7 @@ export class VoiceChain {
     this.save({ ...voice, content: { ...voice.content, readStatus: ReadStatus.Readed } });
   }
 
-  /** As it stands now: it may have been taken back meanwhile, and then the one after it follows. */
+  /** Returns the next message in its current state. Messages that were recalled meanwhile are skipped. */
   private takeNext(): Voice | undefined {
     const isVoice = (chat?: Chat): chat is Voice => chat?.contentType === ChatContentType.Audio;
     while (this.next.length) {
@@ -56,7 +61,9 @@ export class VoiceChain {
     if (id) this.playing.set(id, true);
   }
 
-  /** Dialogs, previews and calls silence the chat. Answers how to stop listening. */
+  /**
+   * Stops playing when a dialog, preview or call asks for silence. Returns a function that stops listening.
+   */
   listen(): () => void {
     return reaction(
       () => eventConfig.stopAudioByForeceEvent,

@@ -10,8 +10,8 @@ export interface Block<Row> {
 const most = 5;
 
 /**
- * Cuts a list into blocks that are drawn and put away as one. Rows that join at either end leave the other blocks as
- * they were, the very same objects, so that nothing of them is drawn again.
+ * Divides a list into blocks that are mounted and unmounted as a whole. When rows are added at either end,
+ * the other blocks stay the same objects, so that they aren't rendered again.
  */
 export function blocksOf<Row extends WithId>(
   rows: readonly Row[],

@@ -1,28 +1,28 @@
 import type { ReactElement, Ref } from 'react';
 
-/** Called in layout effects, so that nobody sees the way. */
+/** Call these in layout effects, so that the jump isn't visible. */
 export interface ScrollerHandle {
   toNewest(): void;
   toOldest(): void;
 }
 
 /**
- * A conversation that scrolls from its newest message, at the bottom, upwards. Whatever joins at either end, what the
- * member looks at stays where it is; a short one stands at the top.
+ * The props of a message list, which starts at the newest message, at the bottom. When rows are added at
+ * either end, the visible ones stay where they are. A list shorter than the screen is aligned to the top.
  */
 export interface ScrollerProps<Row extends { id: string }> {
   /** Oldest first. */
   rows: readonly Row[];
-  /** Always the same function: it is called again only for rows that changed. */
+  /** Renders a row. It must stay the same function: it is called again only for rows that have changed. */
   draw: (row: Row) => ReactElement;
-  /** What a screen reader calls the list. */
+  /** The list's name for screen readers. */
   label: string;
-  /** Above the oldest row. */
+  /** Rendered above the oldest row. */
   header: ReactElement;
-  /** Called when the member comes this near to the oldest row, in screens. */
+  /** Called when the member scrolls near the oldest row: less than `within` screen heights away. */
   onOlder?: () => void;
   within: number;
-  /** Nothing scrolls while a finger holds the talk button. */
+  /** Disables scrolling, while the talk button is held. */
   locked: boolean;
   ref: Ref<ScrollerHandle>;
 }

@@ -8,11 +8,11 @@ import type { Position } from './item';
 
 interface Props {
   position: Position;
-  /** The sender's grade. */
+  /** The sender's VIP grade. */
   vip?: number;
-  /** This message may wear gold, if its sender's grade is high enough. */
+  /** Allows a golden bubble, which senders of a high VIP grade get. */
   isShowVipBubble?: boolean;
-  /** Only the shape: for stickers and animations. */
+  /** No background, for stickers and animations. */
   gifType?: boolean;
   noTail?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -29,7 +29,10 @@ const tails = {
   right: { plain: 'chat_self_tail', gold: 'chat_self_tailVip' },
 } as const;
 
-/** The rounded shape in which a short message sits: light for others, dark for oneself, gold for a few. */
+/**
+ * The bubble of a short message: light for others, dark for the member's own, golden for senders of a high
+ * VIP grade.
+ */
 export function ChatBubble(props: Props) {
   const { position, vip = 0, isShowVipBubble, gifType, noTail, style, children } = props;
   if (gifType) return <View style={[styles.shape, style]}>{children}</View>;
@@ -72,7 +75,7 @@ const styles = StyleSheet.create({
   right: { backgroundColor: bubbleColors.right },
   rim: { padding: 1 },
   gold: { backgroundColor: shine[0] },
-  /** Fills what the round corner leaves free: the tail goes on from the bubble's upper edge. */
+  /** Fills the rounded corner beside the tail. */
   corner: { position: 'absolute', top: 0, width: 20, height: 20 },
   tail: { position: 'absolute', top: 0 },
   goldTail: { position: 'absolute', top: -0.5 },

@@ -3,12 +3,12 @@ import type { Ways } from '../../../services/chat/display/notices/line';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
 
 /**
- * What a chat screen does about its messages. The list hands this record to every row as it is, so it must stay the
- * same object for as long as the screen stands. A gesture for which the screen offers nothing does nothing.
+ * The callbacks of a chat screen for its messages. The list passes this object to every row, so it must stay
+ * the same object while the screen is mounted. A gesture whose callback is missing does nothing.
  */
 export interface ChatCallbacks extends Ways {
   resendMsg(chat: ShownChat): void;
-  /** `node` is what was pressed: the bubble of actions stands beside it. */
+  /** `node` is the pressed view: the bubble of actions opens beside it. */
   longPressChatMgs?(chat: ShownChat, node: View): void;
   longPressTranslate?(chat: ShownChat, node: View): void;
   longPressAvatar?(chat: ShownChat): void;
@@ -30,7 +30,7 @@ export interface ChatCallbacks extends Ways {
   gotoCreateParty?(chat: ShownChat): void;
   joinWorldGame?(gameId: string | number, nickname?: string): void;
   goAnimalGamePage?(): void;
-  /** A draw of the animals, and what won. */
+  /** Opens the result of a draw in the animal game. */
   goAnimalGameDaily?(id: string | number): void;
   showClubAnimalDialog?(drawId: string | number, clubId: string | number): void;
 }

@@ -4,17 +4,17 @@ import { colors, hairline, lineBelow, row, type, W } from '../../../components/t
 import { Holdable } from './Holdable';
 
 interface Props {
-  /** What the whole card does when it is touched. */
+  /** Called when the card is tapped anywhere but on its controls. */
   onPress?: () => void;
   onHold?: (node: View) => void;
   children: ReactNode;
-  /** A quiet line below; it belongs to the card. */
+  /** A line of small print at the bottom. It belongs to the pressable part of the card. */
   footer?: ReactNode;
-  /** Buttons below, which answer for themselves. */
+  /** Buttons below the card, with their own handlers. */
   controls?: ReactNode;
 }
 
-/** The white card of everything in a conversation that is richer than a bubble: gifts, proofs, invitations. */
+/** The white card for messages that need more than a bubble: gifts, task answers, invitations. */
 export const ChatItemEventComponent = ({ onPress, onHold, children, footer, controls }: Props) => (
   <View style={styles.shadow}>
     <View style={styles.card}>
@@ -39,7 +39,7 @@ interface SummaryProps {
   more?: ReactNode;
 }
 
-/** A picture and, beside it, what it is about. */
+/** The content of a card: a picture, with title and details beside it. */
 export const EventSummary = ({ picture, title, tip, more }: SummaryProps) => (
   <View style={styles.row}>
     {picture}

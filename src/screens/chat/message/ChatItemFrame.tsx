@@ -16,14 +16,14 @@ interface Props {
   position: Position;
   chatMsg: Chat;
   on: ChatCallbacks;
-  /** Gifts and packets were paid for: they can't simply be sent again. */
+  /** False for gifts and packets: they were paid for, and can't simply be sent again. */
   canResend?: boolean;
   children: ReactNode;
 }
 
 const size = 36;
 
-/** The row of every message that somebody sent: picture, name, content, and what has become of it. */
+/** The row of a message with a sender: avatar, name, content, and the sending status. */
 export const ChatItemFrame = observer(({ position, chatMsg, on, canResend = true, children }: Props) => {
   const { nickname, vip } = useSender(chatMsg.sender);
   const { status, contentType, isAskedBack } = chatMsg;

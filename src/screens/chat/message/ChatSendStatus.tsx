@@ -9,13 +9,16 @@ import { ChatStatus } from '../../../models/chat/enums';
 interface Props {
   statusType: ChatStatus | undefined;
   resendMsg?: () => void;
-  /** The page's: the spinner stands out from it. */
+  /** The colour of the spinner, which must stand out from the page. */
   loadingColor: 'black' | 'white';
-  /** Most such messages have arrived before a spinner would be noticed. */
+  /** Delays the spinner, because most messages of this kind arrive before it would be noticed. */
   isFast?: boolean;
 }
 
-/** Beside an own message: it is on its way, or it failed and can be sent again. */
+/**
+ * The status beside the member's own message: a spinner while it is being sent, a resend button when that
+ * failed.
+ */
 export const ChatSendStatus = memo(
   ({ statusType, resendMsg, loadingColor, isFast }: Props) => {
     if (statusType === ChatStatus.Fail)

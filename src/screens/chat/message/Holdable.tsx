@@ -3,10 +3,10 @@ import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from
 import { usePress } from '../../../components/Tap';
 
 interface Props {
-  /** Held by a finger, clicked with the right button, or chosen with Enter. */
+  /** Called for a long press, a right click, or Enter. */
   onHold?: (node: View) => void;
   onPress?: () => void;
-  /** For so many milliseconds after a press, further ones are ignored. */
+  /** Milliseconds after a press during which further ones are ignored. */
   rest?: number;
   label?: string;
   style?: StyleProp<ViewStyle>;
@@ -15,7 +15,7 @@ interface Props {
 
 const holdTime = 350;
 
-/** A part of a message that has actions. */
+/** A part of a message that opens the bubble of actions when it is held. */
 export function Holdable({ onHold, onPress, rest = 0, label, style, children }: Props) {
   const node = useRef<View>(null);
   const hold = onHold && (() => node.current && onHold(node.current));
@@ -27,7 +27,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       aria-label={label}
       delayLongPress={holdTime}
       onPressIn={() => {
-        isHeld.current = false; // the mouse may have held it before
+        isHeld.current = false; // a right click may have set it
       }}
       onPress={usePress(onPress, rest)}
       onLongPress={
@@ -38,7 +38,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
         })
       }
       onTouchEnd={(event) => {
-        if (isHeld.current) event.preventDefault(); // a browser would let a click follow
+        if (isHeld.current) event.preventDefault(); // otherwise browsers send a click after the long press
         isHeld.current = false;
       }}
       accessibilityActions={hold && [{ name: 'longpress' }]}
@@ -51,7 +51,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
   );
 }
 
-/** Phones know neither a right button nor keys; there these are ignored. */
+/** Props for right clicks and keys. React Native ignores them on phones. */
 const forBrowsers = (hold: () => void, enterHolds: boolean): object => ({
   'aria-haspopup': 'menu',
   onContextMenu: (event: Event) => {

@@ -15,7 +15,10 @@ interface Props {
   voices: VoiceChain;
 }
 
-/** One row of a conversation: the time where a group begins, and the message in the drawing of its kind. */
+/**
+ * One row of a conversation: the message, rendered by its content type, and above it the time if a new group
+ * begins.
+ */
 export const MessageContent = observer(({ chat, on, voices }: Props) => {
   if (isDeleteWorldChat(chat)) return null;
   const Item = itemFor(chat) ?? Summary;

@@ -8,7 +8,10 @@ import { Holdable } from './Holdable';
 import type { ItemProps } from './item';
 import { bubbleText } from './styles';
 
-/** A message that has no drawing of its own, in the one line by which lists tell of it. */
+/**
+ * The fallback for messages without a component of their own: the summary that the list of conversations
+ * shows.
+ */
 export const Summary = observer(({ chatMsg, position, on }: ItemProps) => {
   const peer = useUser({ id: chatMsg.target });
   const text = chatBaseUtil.lastChatPrivate(chatMsg, peer);

@@ -3,10 +3,10 @@ import type { ChatContentType } from '../../../models/chat/enums';
 import type { VoiceChain } from '../list/VoiceChain';
 import type { ChatCallbacks } from './ChatCallbacks';
 
-/** Own messages stand at the right. */
+/** The member's own messages are at the right. */
 export type Position = 'left' | 'right';
 
-/** What the drawing of a message receives. The record is never changed: a change brings a new one. */
+/** The props of every message component. `chatMsg` is immutable: a change brings a new object. */
 export interface ItemProps<Kind extends ChatContentType = ChatContentType> {
   chatMsg: Extract<Chat, { contentType: Kind }>;
   position: Position;

@@ -12,7 +12,7 @@ import { VideoCallMessageItem } from '../items/VideoCallClose';
 import type { ItemProps } from './item';
 import { SystemMessageItem } from './system/SystemMessageItem';
 
-/** What draws the messages of each kind, in every chat. */
+/** The component for each type of message, in every chat. */
 const items: { [Kind in ChatContentType]: ComponentType<ItemProps<Kind>> } = {
   [ChatContentType.Audio]: AudioMessageItem,
   [ChatContentType.Gift]: GiftMessageItem,
@@ -25,5 +25,5 @@ const items: { [Kind in ChatContentType]: ComponentType<ItemProps<Kind>> } = {
   [ChatContentType.System]: SystemMessageItem,
 };
 
-/** Nothing for a kind that only a newer version knows. */
+/** Returns `undefined` for types that only newer versions of the app know. */
 export const itemFor = (chat: Chat) => items[chat.contentType] as ComponentType<ItemProps> | undefined;

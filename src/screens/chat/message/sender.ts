@@ -8,7 +8,7 @@ import { ClubUtil } from '../../../services/club/ClubUtil';
 
 const { changeAvatarTypeByMemberType: tagOf } = ClubUtil;
 
-/** Senders that are no members. */
+/** The names of senders that are not members. */
 const names: Record<string, TextKey | undefined> = {
   '': 'you',
   system: 'corvida',
@@ -17,7 +17,7 @@ const names: Record<string, TextKey | undefined> = {
 
 export const isMember = (sender: string): boolean => names[sender] === undefined;
 
-/** Name and grade of whoever wrote a message. They follow when they become known, and when they change. */
+/** Returns the name and VIP grade of a message's sender, and updates when they are loaded or change. */
 export function useSender(sender: string): { nickname: string; vip: number } {
   const user = useUser({ id: isMember(sender) ? sender : '' });
   const name = names[sender];
@@ -25,7 +25,7 @@ export function useSender(sender: string): { nickname: string; vip: number } {
   return { nickname: user?.nickname ?? '', vip: Number(user?.vip) || 0 };
 }
 
-/** What the sender is in the club or party in which the message stands; both number their roles alike. */
+/** Returns the sender's role in the club or party of the message. Both number their roles alike. */
 export function roleOf({ type, target, sender }: Chat): 'owner' | 'secretary' | undefined {
   const { selfStore, partyChatStore } = createStores();
   if (type === ChatType.Party) return tagOf(partyChatStore.getPartyMemberType(target, sender));

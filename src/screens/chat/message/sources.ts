@@ -6,10 +6,10 @@ interface Source {
   url?: string;
 }
 
-/** For small pictures: the phone's own file is there at once, even before others can have it. */
+/** The source for thumbnails: the local file, which is there before the upload has ended. */
 export const shownAt = ({ path, url }: Source): string | undefined => (path ? fileCache.wrapPath(path) : url);
 
-/** For looking at closely: what the others see, or, while that is on its way, the phone's own file. */
+/** The source for the full-screen view: the uploaded file, or the local one while it is being uploaded. */
 export const sentAs = ({ path, url }: Source): string => url || (path ? fileCache.wrapPath(path) : '');
 
 export type { Source };

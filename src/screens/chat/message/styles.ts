@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { colors, Style, W } from '../../../components/theme';
 
-/** Words in a bubble. */
+/** The text in a bubble. */
 export const bubbleText = StyleSheet.create({
   text: {
     maxWidth: 0.65 * Style.Constants.windowWidth,

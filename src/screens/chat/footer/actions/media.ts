@@ -8,7 +8,9 @@ import type { ChatFooterProps } from '../props';
 const allowed = async (permission: 'photo' | 'camera') =>
   !handleVideoCallError() && PermissionUtil.checkPermissions([permission]);
 
-/** Pictures first, in the order in which they were picked, then the film. */
+/**
+ * Picks media from the album and sends the pictures, in the order in which they were picked, then the video.
+ */
 async function pick({ sendPicture, sendVideo }: ChatFooterProps): Promise<void> {
   if (!(await allowed(Permission.PHOTO))) return;
   const { pictures, video } = await PhotoPluginBridge.selectAlbumPhotoAndVideo(9, 828, 70, 300, 2);

@@ -2,7 +2,7 @@ import { createStores } from '../../../../core/registry';
 import { GiftDot } from '../../../../stores/shell/RedDotStore';
 import type { MoreAction } from '../more/action';
 
-/** What the chat screens answer themselves. */
+/** Actions that the chat screens implement: each calls the screen's own callback. */
 const actions: MoreAction[] = [
   {
     chats: ['private'],

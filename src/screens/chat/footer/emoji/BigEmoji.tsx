@@ -6,14 +6,14 @@ import type { EmoticonItem } from '../../../../utils/emoji/emoticons';
 import { EmojiGrid } from './EmojiGrid';
 
 interface Props {
-  /** One set of animated emoji, with their names in the language of the moment. */
+  /** One set of animated emoji, with their names in the current language. */
   list: () => EmoticonItem[];
-  /** Where the store keeps the page. */
+  /** The index under which the store remembers the page that was open. */
   slot: number;
   onSend: (code: string) => void;
 }
 
-/** Animated emoji: a touch sends one at once. */
+/** A grid of animated emoji. A tap sends one at once. */
 export const BigEmoji = observer(({ list, slot, onSend }: Props) => (
   <EmojiGrid
     items={list()}

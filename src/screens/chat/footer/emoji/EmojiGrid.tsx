@@ -12,26 +12,26 @@ import { bubbleAt, bubbleSize, cellAt, cellSize, edge, perPage } from './places'
 interface Props<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string;
-  /** What an item is called. */
+  /** The item's name, for screen readers. */
   label: (item: Item) => string;
   draw: (item: Item) => ReactNode;
-  /** What the bubble shows; without it, the item can't be held. */
+  /** The content of the bubble above a held item. Without it, items can't be held. */
   preview: (item: Item) => ReactNode;
   onPress: (item: Item) => void;
-  /** Where the store keeps the page. */
+  /** The index under which the store remembers the page that was open. */
   slot: number;
   /** Milliseconds until a touch becomes a hold. */
   holdTime?: number;
 }
 
 /**
- * A touch takes one at once. Held, it moves in a bubble above the finger; sliding on shows its neighbours, and
- * letting go sends nothing.
+ * Pages of items. A tap picks an item. Holding one shows its preview in a bubble above the finger; sliding on
+ * shows the neighbours, and letting go picks nothing.
  */
 function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdTime = 300 }: Props<Item>) {
   const { selfEmoIconStore } = createStores();
   const [start] = useState(() => selfEmoIconStore.pages[slot]);
-  /** The cell under a finger that holds; -1 while it is beside the grid. */
+  /** The index of the held cell; -1 while the finger is outside the grid. */
   const [held, setHeld] = useState<number>();
   const hold = useRef({ on: false, slides: false, left: 0, top: 0 }).current;
   const grid = useRef<View>(null);
@@ -47,7 +47,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
     hold.on = false;
     setHeld(undefined);
   };
-  /** The first move takes the finger over from the cell that it came down on. */
+  /** From the first move on, the grid receives the touch in place of the cell where it began. */
   const takesOver = () => {
     hold.slides = hold.on;
     return hold.on;
@@ -82,7 +82,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
               <Tap
                 key={keyOf(item)}
                 label={label(item)}
-                onPress={() => void onPress(item)} // another of the same kind doesn't wait until it is sent
+                onPress={() => void onPress(item)} // returns no promise: the next tap needn't wait until this item is sent
                 delayLongPress={holdTime}
                 onLongPress={() => begin(cell)}
                 onPressOut={() => hold.slides || end()}

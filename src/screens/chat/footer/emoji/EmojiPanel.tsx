@@ -14,13 +14,13 @@ import { BigEmoji } from './BigEmoji';
 import { SmallEmoji } from './SmallEmoji';
 import { StoredEmoticonPanel } from './StoredEmoticonPanel';
 
-/** What the keys of the panel do. The functions stay the same as long as the panel lives. */
+/** The callbacks of the panel. They must stay the same functions while the panel is mounted. */
 export interface EmojiKeys {
   insert(emoji: string): void;
   deleteLast(): void;
-  /** Sends the text at once, whatever is being written. */
+  /** Sends this text at once and leaves the draft alone. */
   send(text: string): void;
-  /** Sends a sticker. Missing where no pictures are sent. */
+  /** Sends a sticker; `undefined` in chats without pictures. */
   sendPic?(url: string, type: FileType, id: string): void;
 }
 
@@ -76,7 +76,7 @@ const allTabs: Tab[] = [
   },
 ];
 
-/** Every tab stays as it was left while another one shows. */
+/** The tabs of emoji and stickers. Hidden tabs stay mounted and keep their state. */
 export const EmojiPanel = observer(function EmojiPanel({ keys }: { keys: EmojiKeys }) {
   const { selfEmoIconStore } = createStores();
   const tabs = keys.sendPic ? allTabs : allTabs.filter(({ tab }) => tab !== EmojiTab.Stickers);

@@ -11,13 +11,13 @@ import { translate } from '../../../../i18n/translate';
 import { getEmojiList } from '../../../../utils/emoji/emoji';
 
 interface Props {
-  /** Where the store keeps the page. */
+  /** The index under which the store remembers the page that was open. */
   slot: number;
   onInsert: (emoji: string) => void;
   onDelete: () => void;
 }
 
-/** Emoji for the text that is being written. */
+/** A grid of emoji that are inserted into the text. */
 export const SmallEmoji = observer(function SmallEmoji({ slot, onInsert, onDelete }: Props) {
   const { selfEmoIconStore } = createStores();
   const [start] = useState(() => selfEmoIconStore.pages[slot]);
@@ -44,7 +44,7 @@ export const SmallEmoji = observer(function SmallEmoji({ slot, onInsert, onDelet
 const repeatAfter = 400;
 const repeatEvery = 90;
 
-/** Held down, it goes on, as on any keyboard. */
+/** Repeats while it is held, as on any keyboard. */
 function DeleteKey({ onDelete }: { onDelete: () => void }) {
   const repeated = useRepeat(onDelete, repeatEvery);
   return (

@@ -21,7 +21,7 @@ function manage(): void {
   ui.open('EmojManagerScreen');
 }
 
-/** The member's own stickers, after the cell that leads to them all. */
+/** The member's own stickers. The first cell opens the whole collection. */
 export const StoredEmoticonPanel = observer(({ slot, sendFunc }: Props) => {
   const { selfEmoIconStore } = createStores();
   useLoad(() => selfEmoIconStore.getSelfEmoIconList(), [selfEmoIconStore]);

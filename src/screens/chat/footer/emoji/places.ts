@@ -1,10 +1,12 @@
-/** Where things lie on a page of animated emoji: two rows of five cells, counted from 0. All in design points. */
+/**
+ * The geometry of a page of animated emoji: two rows of five cells, counted from 0. All lengths in points.
+ */
 export const cellSize = 71;
 export const edge = 10;
 const columns = 5;
 export const perPage = 2 * columns;
 
-/** The cell under a point of the page. */
+/** Returns the cell at a point of the page, or `undefined` beside the cells. */
 export function cellAt(x: number, y: number): number | undefined {
   const column = Math.floor((x - edge) / cellSize);
   const row = Math.floor(y / cellSize);
@@ -14,7 +16,7 @@ export function cellAt(x: number, y: number): number | undefined {
 
 export const bubbleSize = { width: 100, height: 104 };
 
-/** The bubble above a held cell: it stays on the screen, and its pointer above the cell. */
+/** Places the bubble above a held cell: it stays inside the screen, and `pointer` is above the cell. */
 export function bubbleAt(cell: number): { left: number; top: number; pointer: number } {
   const column = cell % columns;
   const row = Math.floor(cell / columns);

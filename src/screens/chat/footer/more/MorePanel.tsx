@@ -20,7 +20,7 @@ interface Props {
   untried: Untried;
 }
 
-/** What else one can do in this chat. */
+/** The panel behind the "+" button: further actions of this chat, such as gifts and calls. */
 export const MorePanel = observer(function MorePanel({ actions, bar, untried }: Props) {
   const use = (action: MoreAction) => {
     untried.use(action.untriedKey);
@@ -66,7 +66,10 @@ const Item = observer(({ icon, label, isNew, white, onPress }: ItemProps) => (
   </Tap>
 ));
 
-/** Darkens the panel around one action. Any touch ends it; only one on that action does more. */
+/**
+ * Highlights one action by darkening the rest of the panel. Any touch closes the hint; a touch on the action
+ * also runs it.
+ */
 function Hint({ actions, hinted, onPress }: { actions: MoreAction[]; hinted: number; onPress: () => void }) {
   const end = () => createStores().clubMainscreenStore.setShowFooterViewMaskFlag(false);
   const { hintIcon, label } = actions[hinted];

@@ -3,8 +3,8 @@ import type { TextKey } from '../../../../i18n/keys';
 import type { ChatFooterProps, ChatKind } from '../props';
 
 /**
- * One thing that the more-panel of an input bar offers. A feature adds its own by a file in `actions/` whose
- * default export is a list of them.
+ * An action in the panel behind the "+" button. To add one, create a file in `actions/` whose default export
+ * is a list of them.
  */
 export interface MoreAction {
   chats: ChatKind[];
@@ -12,11 +12,13 @@ export interface MoreAction {
   order: number;
   icon: PictureName;
   label: TextKey;
-  /** What a tap does in this chat. Where there is no answer, the action isn't shown. */
+  /** Returns what a tap does in this chat; `undefined` hides the action. */
   run(bar: ChatFooterProps): (() => void) | undefined;
-  /** Marked as new until the member has used it once; the prefix of the key under which the phone remembers. */
+  /**
+   * Shows a dot until the member has used the action once. The prefix of the storage key that remembers it.
+   */
   untriedKey?: string;
-  /** Marked as new while this says so. */
+  /** Shows a dot while this returns true. */
   isNew?(): boolean;
   /** Its picture while a hint darkens the rest of the panel. */
   hintIcon?: PictureName;

@@ -1,4 +1,4 @@
-/** Finds what the more-panels offer. A new action is a new file in `actions/`. */
+/** Collects the actions of all files in `actions/`. */
 import type { MoreAction } from './action';
 
 declare const require: {

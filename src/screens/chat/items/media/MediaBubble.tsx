@@ -10,7 +10,7 @@ import { type Source, shownAt } from '../../message/sources';
 
 interface Props extends Source {
   position: Position;
-  /** Pixels. */
+  /** The size of the original file, in pixels. */
   width: number;
   height: number;
   children?: ReactNode;
@@ -24,7 +24,10 @@ const Still = (source: Source) => (
   />
 );
 
-/** A picture, or the first one of a film. Its place is known before it has come, so that nothing jumps. */
+/**
+ * A picture, or the poster of a video. It has its final size before it is loaded, so that the layout doesn't
+ * jump.
+ */
 export function MediaBubble({ position, width, height, children, ...source }: Props) {
   const scale = imageUtil.getImageSizeScale(width, height);
   const size = { width: Math.round(width * scale), height: Math.round(height * scale) };
@@ -38,7 +41,7 @@ export function MediaBubble({ position, width, height, children, ...source }: Pr
   );
 }
 
-/** The small square on a card. */
+/** The thumbnail on a card. */
 export const Thumb = ({ children, ...source }: Source & { children?: ReactNode }) => (
   <View style={styles.thumb}>
     <Still {...source} />

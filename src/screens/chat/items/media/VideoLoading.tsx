@@ -8,7 +8,7 @@ import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
 
-/** Percent of a file that have reached the storage. Several films may be on their way at once. */
+/** Returns how many percent of a file are uploaded. The events also report other uploads. */
 function useUploaded(path: string | null | undefined): number {
   const [percent, setPercent] = useState(0);
   useChange(eventConfig, 'uploadEvent', (event) => {
@@ -18,7 +18,10 @@ function useUploaded(path: string | null | undefined): number {
   return percent;
 }
 
-/** Lies over the poster of an own film while it is made smaller, and then sent. `short` tells the number alone. */
+/**
+ * The progress shown over the poster of a video that is being compressed or uploaded. `short` shows only the
+ * number.
+ */
 export const VideoLoading = observer(({ content, short }: { content: VideoContent; short?: boolean }) => {
   const { oriVideoPath, videoPath, videoUrl } = content;
   const percent = useUploaded(videoPath);

@@ -27,7 +27,7 @@ interface CardProps extends Pick<Item, 'chatMsg' | 'on'> {
   children: ReactNode;
 }
 
-/** What somebody did for a club, and what the others think of it. */
+/** The card of an answer to a club's task or game, with its likes and the buttons to like or reject it. */
 export const ReviewedCard = ({ chatMsg, on, submit, owner, onPress, onVerdict, children }: CardProps) => (
   <View>
     <ChatItemEventComponent
@@ -43,7 +43,7 @@ export const ReviewedCard = ({ chatMsg, on, submit, owner, onPress, onVerdict, c
   </View>
 );
 
-/** What likes have earned. */
+/** The diamonds that an answer has earned by likes. */
 export const Earned = ({ diamonds = 0 }: { diamonds?: number }) =>
   diamonds > 0 ? (
     <View style={styles.earned}>

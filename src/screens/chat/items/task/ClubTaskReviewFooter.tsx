@@ -15,7 +15,7 @@ interface Props {
   operateClubTask: (verdict: 'reject' | 'like') => void;
 }
 
-/** What has become of the judge's right to turn it down. */
+/** The icon of the reject button, by the answer's status. */
 const verdicts: Record<ClubTaskStatus, PictureName> = {
   [ClubTaskStatus.NoComment]: 'finishedMissonUnlikeIcon2',
   [ClubTaskStatus.Good]: 'finishedMissonGrayUnlikeIcon',
@@ -23,7 +23,10 @@ const verdicts: Record<ClubTaskStatus, PictureName> = {
   [ClubTaskStatus.Bad]: 'finishedMissonUnlikeIcon',
 };
 
-/** Everybody may like, as often as he wants to; only who judges may turn it down, once and while nobody has liked. */
+/**
+ * The buttons below a club answer. All members may like it, any number of times. Only those who run the club
+ * may reject it, once and only before the first like.
+ */
 export const ClubTaskReviewFooter = observer((props: Props) => {
   const { taskOwnerStatus, clubTaskSubmit, operateClubTask } = props;
   const { status = ClubTaskStatus.NoComment, praise_users = [] } = clubTaskSubmit;

@@ -6,7 +6,7 @@ import { Picture } from '../../../../components/Picture';
 import { colors, row, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 
-/** How often the reader has liked something. It beats whenever that changes. */
+/** A heart with the number of the reader's own likes. It pulses whenever the number changes. */
 export const LikeitemComponent = observer(({ num }: { num: number }) => {
   const [scale] = useState(() => new Animated.Value(1));
   const before = useRef(num);

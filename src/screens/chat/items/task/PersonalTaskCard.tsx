@@ -20,21 +20,24 @@ interface Props extends Pick<Item, 'chatMsg' | 'position' | 'on'> {
 }
 type Verdict = 'none' | 'liked' | 'rejected';
 
-/** What the member who set the task sees below the proof. */
+/** The buttons below an answer, as the member who set the task sees them. */
 const asked: Record<Verdict, [icon: PictureName, text: TextKey]> = {
   none: ['fiinishedMissonlikeIcon', 'likeClick'],
   liked: ['fiinishedMissonlikedIcon', 'likedStr'],
   rejected: ['finishedMissonUnlikedIcon', 'unlikedStr'],
 };
 
-/** What the one who sent it sees. */
+/** The same for the member who sent the answer. */
 const answered: Record<Verdict, [reject: PictureName, like: PictureName]> = {
   none: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonGraylikeIcon'],
   liked: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonlikedIcon'],
   rejected: ['finishedMissonUnlikedIcon', 'fiinishedMissonGraylikeIcon'],
 };
 
-/** The proof that somebody did what another member asked for. Only that member likes it, once, and pays. */
+/**
+ * A picture or video that answers a personal task. Only the member who set the task can like it, once, and
+ * pays the reward.
+ */
 export const PersonalTaskCard = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
   const { context, isLike, isReject } = submit;
   const verdict = isLike === Flag.yes ? 'liked' : isReject === Flag.yes ? 'rejected' : 'none';

@@ -6,7 +6,7 @@ import { ChatBubble } from '../ChatBubble';
 import { ChatItemFrame } from '../ChatItemFrame';
 import type { ItemProps } from '../item';
 
-/** Words that can be touched, or chosen with the keyboard of a browser. */
+/** The props that make a text pressable, in browsers also by keyboard. */
 function touched(press: Line['press']): TextProps {
   if (!press) return {};
   const forBrowsers = {
@@ -22,7 +22,10 @@ function touched(press: Line['press']): TextProps {
 
 type Props = Pick<ItemProps, 'chatMsg' | 'position' | 'on'> & { line: Line };
 
-/** A notice of one sentence: in the middle of the conversation, or as the words of whoever it is about. */
+/**
+ * A system message of one sentence: centred in the conversation, or in a bubble of the member whom it is
+ * about.
+ */
 export function SystemLine({ line: { look = 'plain', pieces, press }, chatMsg, position, on }: Props) {
   const isOwn = look === 'bubble' && position === 'right';
   const strong = isOwn ? styles.ownStrong : strongs[look];
@@ -71,7 +74,7 @@ const boxes = StyleSheet.create({
   bubble: {},
 });
 
-/** Dark words on grey and on gold: white ones could hardly be read there. */
+/** Grey and golden backgrounds need dark text. */
 const texts = StyleSheet.create({
   plain: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
   game: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.onGold },

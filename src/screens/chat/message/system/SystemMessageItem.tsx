@@ -12,7 +12,7 @@ import { worldCards } from './worldCards';
 
 const cards: Cards = { ...privateCards, ...orderCards, ...clubCards, ...worldCards };
 
-/** What the service tells in a conversation. Kinds without a sentence or a card show nothing. */
+/** A system message in a conversation. Types without a sentence or a card render nothing. */
 export const SystemMessageItem = observer((props: ItemProps<ChatContentType.System>) => {
   const { chatMsg, on } = props;
   const peer = useUser({ id: chatMsg.type === ChatType.Private ? chatMsg.target : '' });

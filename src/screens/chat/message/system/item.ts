@@ -8,5 +8,5 @@ export interface CardProps extends ItemProps<ChatContentType.System> {
   data: Payload;
 }
 
-/** The kinds that are more than a sentence. */
+/** The system messages that are shown as a card, not as a sentence. */
 export type Cards = { [Kind in ChatSystemMsgType]?: ComponentType<CardProps> };

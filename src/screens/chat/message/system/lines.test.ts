@@ -28,7 +28,7 @@ const text = (type: Notice, data?: object) => {
   return line && flowing(line.pieces).map((piece) => piece.text);
 };
 
-describe('what notices say', () => {
+describe('the sentences of notices', () => {
   test.each<[Notice, object | undefined, string, string?]>([
     [Notice.PrivateRewardPacketExpire, { return_diamond: 0 }, 'Hongbao was not opened in 24 hours'],
     [Notice.PrivateRewardPacketExpire, { return_diamond: 12 }, 'was refunded. 12 diamonds were'],
@@ -72,7 +72,7 @@ describe('what notices say', () => {
     expect(text(type, data)?.join('')).toContain(chinese);
   });
 
-  test('a record that lacks what its sentence needs says nothing, and breaks nothing', () => {
+  test('a notice without the data for its sentence renders nothing, and does not throw', () => {
     const mayBeEmpty = [
       Notice.DeliverAdventureGame,
       Notice.OtherJoinAdventureGame,
@@ -101,12 +101,15 @@ type Tables =
   | typeof import('./worldLines');
 type Kinds<Table> = Table extends object ? keyof Table[keyof Table] : never;
 
-test('every kind of notice shows something, but for some of old', () => {
+test('every type of notice has a sentence or a card, except a few obsolete ones', () => {
   type Old = Notice.PartyPacket | Notice.PartyNotInParty | Notice.ClubFreeGameEnd;
   expectTypeOf<Exclude<Notice, Kinds<Tables> | Old>>().toBeNever();
 });
 
-/** What each touchable piece does; '' is the rest of the sentence. */
+/**
+ * Maps the text of each pressable piece to the callback and arguments of its press; '' is the rest of the
+ * sentence.
+ */
 function touches(type: Notice, data: object) {
   const called: Record<string, unknown[]> = {};
   let piece = '';

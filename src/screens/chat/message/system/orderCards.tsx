@@ -18,7 +18,7 @@ import { Holdable } from '../Holdable';
 import { bubbleText } from '../styles';
 import type { CardProps, Cards } from './item';
 
-/** The merchant's banner and its name, which is a picture as well. */
+/** The merchant's banner, and its name, which is also a picture. */
 const Merchant = ({ banner, theme }: Payload) => {
   const height = 31 * W;
   const width = (height * theme?.file_width) / theme?.file_height || undefined;
@@ -51,7 +51,7 @@ const Row = ({ label, lines, value }: { label: TextKey; lines?: number; value?: 
   </View>
 );
 
-/** A table is reserved. The guest may go on and invite others to it. */
+/** The card of a reserved table. The receiver can create a party there and invite others. */
 const ReservedTable = observer(({ data, chatMsg, position, on }: CardProps) => {
   const isGuest = position === 'left';
   const start = isGuest && on.gotoCreateParty ? () => on.gotoCreateParty?.(chatMsg) : undefined;
@@ -85,7 +85,7 @@ const ReservedTable = observer(({ data, chatMsg, position, on }: CardProps) => {
   );
 });
 
-/** What the assistant of the reservations writes. */
+/** A text message of the reservation assistant. */
 const AssistantText = observer(({ data, chatMsg, on }: CardProps) =>
   data.text ? (
     <ChatItemFrame position="left" chatMsg={chatMsg} on={on}>
@@ -103,13 +103,13 @@ const payRest = ({ merchant_name, money, total, reserve_id }: Payload) =>
     lifestyle_merchant_reserve_id: reserve_id,
   });
 
-/** By whether the rest has been paid. */
+/** The texts by `is_tail`: 0 while the balance is due, 1 once it is paid. */
 const bills: Record<number, { tip: TextKey; button: TextKey; isDue?: boolean } | undefined> = {
   0: { tip: 'lifestyleRemainRemind', button: 'payFinal', isDue: true },
   1: { tip: 'lifestyleRemainFinish', button: 'payFull' },
 };
 
-/** The rest of a reservation's price. The service replaces the record when it is paid or cancelled. */
+/** The balance due of a reservation. The service replaces the message when it is paid or cancelled. */
 const RestToPay = observer(({ data, chatMsg, position, on }: CardProps) => {
   const isCancelled = isYes(data.is_cancel);
   const bill = data.is_tail == null ? undefined : bills[Number(data.is_tail)];

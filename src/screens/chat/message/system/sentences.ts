@@ -10,7 +10,10 @@ const lines: Lines = {
   [Notice.PrivateSystemSendGift]: 'privateSystemSendGiftText',
 };
 
-/** What a notice says in its conversation: without words of its own, the same as in the list of conversations. */
+/**
+ * Returns the sentence of a system message. Types without one of their own use the text of the conversation
+ * list.
+ */
 export function sentenceOf(reading: Reading): Line | undefined {
   const { notice, owner, peer } = reading;
   if (notice.type in lines) return lineOf(lines, reading);

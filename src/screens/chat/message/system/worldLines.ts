@@ -19,7 +19,7 @@ const tops: Record<number, TextKey | undefined> = {
   [RankType.Female]: 'comesToTop1OfGirlsRanking',
 };
 
-/** Who sent how much, and where. The two languages tell it in different orders. */
+/** "Who sent a packet of how much, where". The order of the parts differs between the languages. */
 function packetSent({ sender, packet, club, party }: Payload, reading: Reading): Line | undefined {
   const place = club ?? party;
   if (!sender || !packet || !place) return;
@@ -52,7 +52,7 @@ function packetSent({ sender, packet, club, party }: Payload, reading: Reading):
 
 function gamePosted({ sender, club, packet }: Payload, reading: Reading): Line {
   const amount = { total_money: packet?.total_money ?? '' };
-  // Each language names the amount in one of the two places.
+  // The amount stands in one of these two texts, depending on the language.
   return {
     look: 'pill',
     pieces: [
@@ -95,7 +95,7 @@ function liked(
   };
 }
 
-/** What the sender's bubble says; a touch tells more. */
+/** The sentence in the sender's bubble. A touch opens the details. */
 const bubble = (pieces: Line['pieces'], press: Line['press']): Line => ({
   look: 'bubble',
   pieces: [...pieces, ' ', strong(translate('hongbaosYouSentExpired2'))],
