@@ -3,7 +3,7 @@ import type { ClubChatHistory } from '../../models/club';
 import { sortedIn } from '../../services/chat/sortedIn';
 import { isMe } from '../../services/user/isMe';
 
-/** From a row of the tab. */
+/** Opens the room of a club from its row in the tab. */
 export async function openRoom({
   clubId,
   clubName,

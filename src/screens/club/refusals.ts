@@ -6,17 +6,17 @@ import { translate } from '../../i18n/translate';
 import { dialogOf, isSure } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** A phrase that the app doesn't know says more than nothing. */
+/** Shows the service's own message for refusals that the app doesn't know. */
 export function plainly({ status, message }: ApiFailure): unknown {
   if (status === 403) return ui.toast(message);
   return status === 404 && ui.toast(translate('noClubMatched2'));
 }
 
-/** Why the service refused something about a club: by the screen's own rows first. */
+/** Tells why the service refused a request about a club. The screen's own `rows` come first. */
 export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Reaction = plainly): void =>
   tellRefusal(failure, rows, otherwise);
 
-/** Whoever brings friends to the house may join more clubs. */
+/** Offers to invite friends to the app, which raises the number of clubs that a member may join. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
   if (await isSure('temporaryApplicationFailure', { text: content }, 'inviteFriends', cancel))
     ui.open('InvitePrize');
@@ -28,7 +28,7 @@ export const tooManyClubs = (cancel: TextKey) => () =>
     cancel,
   );
 
-/** Why a member can't join. */
+/** What the member is told when joining a club is refused. */
 export const joinRefusals: Refusals = {
   'Club Num Limit': () => offerToInvite(translate('maximumNumber'), 'confirm'),
   'Gender Limit': () => ui.ask(dialogOf('temporaryApplicationFailure', onlyTheOthers(), 'confirm')),

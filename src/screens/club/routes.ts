@@ -3,7 +3,7 @@ import { TouristAuthType } from '../../core/enums';
 import type { ClubInfo } from '../../models/club';
 import type { Pages } from '../routes';
 
-/** A step of founding a club, or the one thing that is changed of it. */
+/** The params of a wizard page: a step in creating a club, or the change of one setting. */
 export type WizardStep = { type: 'create' } | { type: 'update'; clubId: string };
 
 interface ClubPages {
@@ -33,7 +33,7 @@ declare module '../../core/ui' {
   interface Routes extends ClubPages {}
 }
 
-/** None for a club that is only being founded. */
+/** Returns the club's id; empty while the club is being created. */
 const ofClub = (params: WizardStep | { clubId: string }) => ('clubId' in params ? String(params.clubId) : '');
 
 export default {

@@ -31,14 +31,14 @@ async function leave(event: ClubEvent | undefined, clubName: string): Promise<vo
 }
 
 /**
- * The page of a club that has ended, or that the member is no longer in, says so and leads back to the clubs: at once,
- * or as soon as what lies above it has gone. Answers whether this has happened. For an `observer`.
+ * For pages of a club: when the club is dissolved or the member removed, tells the member and returns to the
+ * club tab, as soon as the page is in front. Returns whether that has happened. Use it inside an `observer`.
  */
 export function useClubEvents(clubId: string, clubName: string): boolean {
   const { selfStore } = createStores();
   const isFront = useIsFront();
   const loss = selfStore.lostClubs[clubId];
-  // Asked now: when the club has ended, it is in no list any more.
+  // Read on mount, because a dissolved club is no longer in any list.
   const [{ isOwn, known }] = useState(() => ({ isOwn: selfStore.isMyClub(clubId), known: loss }));
   const isNews = loss !== undefined && loss !== known;
   const name = useRef(clubName);
@@ -46,7 +46,7 @@ export function useClubEvents(clubId: string, clubName: string): boolean {
 
   useEffect(() => {
     if (!isNews || !isFront) return;
-    if (isOwn && loss.event === ClubEvent.Released) return; // the owner did it
+    if (isOwn && loss.event === ClubEvent.Released) return; // the owner dissolved it himself, and needs no message
     leave(loss.event, name.current);
   }, [isNews, isFront, isOwn, loss]);
   return isNews;

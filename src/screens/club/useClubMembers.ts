@@ -1,7 +1,7 @@
 import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 
-/** Brings the members of a club into their store. Answers why they haven't come, and the way to try again. */
+/** Loads the members of a club into their store. Returns the failure, if any, and a function that retries. */
 export function useClubMembers(clubId: string) {
   const { clubMemberListStore } = createStores();
   return useLoad(() => clubMemberListStore.getClubMembersWithApi(clubId), [clubMemberListStore, clubId]);

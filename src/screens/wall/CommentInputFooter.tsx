@@ -17,19 +17,19 @@ interface Props {
   draft: Draft;
   placeholder: string;
   sendText: Take;
-  /** The main tabs lie over the foot of the page, but for the time of the keyboard. */
+  /** The page is below the main tab bar, which covers its bottom while the keyboard is closed. */
   aboveTabs?: boolean;
   autoFocus?: boolean;
-  /** The text field: to be focused, and left. */
+  /** The text field, to focus and blur it. */
   ref?: Ref<TextInput>;
 }
 
 const longest = 500;
 const panelHeight = 170 * W;
-/** Where the panel of the chats keeps its page of small emoji. */
+/** The index under which the store remembers the open page of emoji, shared with the chats. */
 const emojiSlot = 3;
 
-/** Where a comment is written, at the foot of a page. It sends nothing itself. */
+/** The input bar for comments. It sends nothing itself. */
 export const CommentInputFooter = observer((props: Props) => {
   const { draft, placeholder, sendText, aboveTabs = false, autoFocus = false, ref } = props;
   const { appStore } = createStores();
@@ -38,7 +38,7 @@ export const CommentInputFooter = observer((props: Props) => {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);
 
-  // The ticker of the world channel would cover the bar.
+  // Hide the world channel's ticker, which would cover the bar.
   useLayoutEffect(() => {
     appStore.setWorldWallCommentFooterShow(true);
     return () => appStore.setWorldWallCommentFooterShow(false);
@@ -89,7 +89,7 @@ export const CommentInputFooter = observer((props: Props) => {
   );
 });
 
-/** Grows into its place. */
+/** The emoji panel, which opens with an animation of its height. */
 function EmojiPanel({ draft }: { draft: Draft }) {
   const open = useProgress();
   useEffect(() => {
@@ -97,7 +97,7 @@ function EmojiPanel({ draft }: { draft: Draft }) {
       toValue: 1,
       duration: motion.reduced() ? 0 : 450,
       easing: Easing.in(Easing.sin),
-      useNativeDriver: false, // a height
+      useNativeDriver: false, // not supported for heights
     }).start();
   }, [open]);
   const height = open.interpolate({ inputRange: [0, 1], outputRange: [0, panelHeight] });

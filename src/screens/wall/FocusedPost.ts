@@ -1,11 +1,14 @@
 import { createContext } from 'react';
 import { observed } from '../../core/observed';
 
-/** The post of a list whose film plays. Only films watch it: a scroll that ends draws no other row again. */
+/**
+ * Tracks which post of a list has the focus: its video plays. Only the videos observe it, so the end of a
+ * scroll rerenders no other row.
+ */
 export class FocusedPost {
   index = 0;
   isPageFront = false;
-  /** The first post in view, which takes the focus once the list has come to rest. */
+  /** The first visible post. It gets the focus when scrolling stops. */
   next = 0;
 
   constructor() {
@@ -23,12 +26,12 @@ export class FocusedPost {
 
   isFocus = (index: number): boolean => this.isPageFront && index === this.index;
 
-  /** The neighbours load their films already. */
+  /** True for the focused post and its neighbours, which load their videos in advance. */
   shouldCacheVideo = (index: number): boolean => Math.abs(index - this.index) <= 1;
 }
 
-/** Missing where films don't play by themselves. */
+/** `undefined` on pages where videos don't play automatically. */
 export const FocusedPostContext = createContext<FocusedPost | undefined>(undefined);
 
-/** A post counts as seen when it is whole on the screen, or covers half of it. */
+/** A post counts as visible when it is completely on the screen, or covers half of it. */
 export const postInView = { viewAreaCoveragePercentThreshold: 50, waitForInteraction: true };

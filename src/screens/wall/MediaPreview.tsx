@@ -32,7 +32,7 @@ const { isIphoneX } = Style.Constants;
 const timeText = (seconds: number) =>
   dayjs(seconds * 1000).format(inChinese() ? 'YYYY年MM月DD日 HH:mm' : 'YYYY-MM-DD HH:mm');
 
-/** All pictures and films of a list of posts over the whole screen, one after the other. */
+/** A full-screen pager through all pictures and videos of a list of posts. */
 export default observer(function MediaPreview({ route: { params } }: PageProps<'MediaPreview'>) {
   const { canSave = true, thumbSize, cacheType } = params;
   const { posts, index, setIndex } = usePosts(params);
@@ -66,7 +66,10 @@ export default observer(function MediaPreview({ route: { params } }: PageProps<'
   );
 });
 
-/** The pager's own copies. They follow what becomes of the posts elsewhere; without any post left it closes. */
+/**
+ * The pager's own copies of the posts. Changes made elsewhere are applied to them, and the pager closes when
+ * no post is left.
+ */
 function usePosts({ source, sourceIndex }: Params) {
   const screen = useScreen();
   const [posts, setPosts] = useState(source);
@@ -121,7 +124,7 @@ const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) 
 });
 
 const styles = StyleSheet.create({
-  /** A finger that begins here goes back, and turns no page. */
+  /** The left edge, where a swipe goes back instead of turning the page. */
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '6%' },
   bars: { justifyContent: 'space-between' },
   place: {

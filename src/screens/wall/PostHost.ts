@@ -2,9 +2,9 @@ import { createContext } from 'react';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import type { LikeCheck } from './likes/WorldWallLikeService';
 
-/** What a page does about its posts. */
+/** What a page offers to the posts on it: handlers and options, passed on by a context. */
 export interface PostHost {
-  /** The post's own page shows more of it. */
+  /** True on the post's own page, which shows more details. */
   isDetail?: boolean;
   openFile(post: WorldWallPost, index: number): void;
   openHomePage(userId: string): void;
@@ -12,7 +12,7 @@ export interface PostHost {
   touchComment(post: WorldWallPost, comment: CommentDetail): void;
   deleteComment(post: WorldWallPost, comment: CommentDetail): void;
   deletePost(post: WorldWallPost): void;
-  /** The post was touched where nothing else takes the touch. */
+  /** Called for a touch on the post that hits no control. */
   closeInput?(): void;
   likeCheck?: LikeCheck;
 }

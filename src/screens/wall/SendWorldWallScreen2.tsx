@@ -27,16 +27,19 @@ const longestFilm = 60_000;
 const cell = 105 * W;
 
 interface Props extends PageProps<'SendWorldWallScreen2'> {
-  /** The photos, when one is held above the place of another. */
+  /** Returns the new order when a photo is dragged onto the place of another. */
   arranged?: typeof moved;
 }
 
-/** Where a post is written, around pictures that were picked before. */
+/** The composer of a new post. It is opened with the pictures or the video already picked. */
 export default observer(function SendWorldWallScreen2({ route: { params }, arranged = moved }: Props) {
   const film = params.type === 'video' ? params.sources[0] : undefined;
   const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);
   const [text, setText] = useState('');
-  /** What has left isn't lost any more. */
+  /**
+   * "asked" while the member confirms the price; "left" once the post is being sent, when leaving the page
+   * loses nothing any more.
+   */
   const [sending, setSending] = useState<'asked' | 'left'>();
   const field = useRef<TextInput>(null);
   const files = film ? [film[0], film[1]] : photos;
@@ -110,7 +113,7 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
   );
 });
 
-/** A post begins with the city where the phone is, and its place is forgotten with the page. */
+/** Suggests the city of the phone's location for a new post. The chosen place is discarded with the page. */
 function usePlaceOfPhone(): void {
   const { worldWallPositionStore: place } = createStores();
   useEffect(() => {

@@ -7,12 +7,14 @@ import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
 
 interface Props extends Omit<HeaderProps, 'children' | 'onBack'> {
-  /** Several buttons at the right end of the bar. */
+  /** Custom content for the right end of the header, in place of a single button. */
   corner?: ReactNode;
   children: ReactNode;
 }
 
-/** A page of the wall: all lie on the same night, and the emoji of likes fly over them. */
+/**
+ * The frame of all wall pages, with their dark background. The flying emoji of likes are rendered above it.
+ */
 export function WallScreen({ corner, children, ...bar }: Props) {
   const { top } = useSafeAreaInsets();
   return (

@@ -27,7 +27,7 @@ import { type PostHost, PostHostContext } from './PostHost';
 import { commentOn, offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
-/** One post with all its comments, and a field that is always open. */
+/** A post with all its comments, and an input bar that stays open. */
 export default observer(function WorldWallDetailScreen({
   route: { params },
 }: PageProps<'WorldWallDetailScreen'>) {
@@ -39,7 +39,7 @@ export default observer(function WorldWallDetailScreen({
   const scroller = useRef<ScrollView>(null);
 
   const latest = useLatest(draft);
-  /** What stands in the field goes to whoever is touched last. */
+  /** Switches the input bar to a reply to `user`, or to the post itself, and takes the text along. */
   const write = useCallback(
     (user?: CommentDetail['user']) => {
       const { current } = latest;
@@ -98,7 +98,7 @@ export default observer(function WorldWallDetailScreen({
         draft={draft}
         placeholder={placeholderFor(answered)}
         sendText={(text) => {
-          if (!post) return false; // still on its way
+          if (!post) return false; // not loaded yet
           field.current?.blur();
           return sendComment(post, text, answered);
         }}
@@ -107,7 +107,7 @@ export default observer(function WorldWallDetailScreen({
   );
 });
 
-/** What was said last stands above the field when somebody writes, and when somebody has written. */
+/** Scrolls to the newest comment when the keyboard opens, and when the member has commented. */
 function useLastInView(scroller: RefObject<ScrollView | null>, comments: number | undefined): void {
   const known = useRef(comments);
   useEffect(() => {
@@ -121,7 +121,7 @@ function useLastInView(scroller: RefObject<ScrollView | null>, comments: number 
   }, [scroller, comments]);
 }
 
-/** The post as the service has it now, and what becomes of it. */
+/** Loads the post, and applies later changes to it. */
 function usePost(id: string) {
   const screen = useScreen();
   const [post, setPost] = useState<WorldWallPost>();

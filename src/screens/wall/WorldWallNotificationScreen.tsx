@@ -32,7 +32,7 @@ function open(notice: Notice): void {
   ui.openAbove('WorldWallDetailScreen', params);
 }
 
-/** Who liked and commented the member's own posts. Whoever looks at them has read them. */
+/** Likes and comments on the member's own posts. Opening the page marks them as read. */
 export default observer(function WorldWallNotificationScreen() {
   const { bubbleStore, worldWallNotificationStore } = createStores();
   const screen = useScreen();

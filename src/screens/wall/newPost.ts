@@ -10,7 +10,7 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 
 export const mostPhotos = 9;
 
-/** What the composer begins with. All are temporary files, which it takes over. */
+/** The media of a new post. They are temporary files, which the composer deletes. */
 export type Sources = { type: 'photos'; sources: string[] } | { type: 'video'; sources: [Film] };
 
 export async function pickPhotos(count: number): Promise<string[]> {
@@ -32,7 +32,7 @@ async function composeFilm(): Promise<void> {
   if (film && isHere()) compose({ type: 'video', sources: [film] });
 }
 
-/** A post begins with its pictures. */
+/** Starts a new post by letting the member pick photos or a video. */
 export async function offerNewPost(): Promise<void> {
   if (handleVideoCallError() || ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true)) return;
   await offer(['choosePhoto', choosePhotos], ['chooseVideo', composeFilm]);

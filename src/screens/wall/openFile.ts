@@ -4,7 +4,7 @@ import { ui } from '../../core/ui';
 import type { WorldWallPost } from '../../models/worldWall';
 import { isMe } from '../../services/user/isMe';
 
-/** The post's photos over the whole screen, or its film. */
+/** Opens a file of a post full-screen: the pager of its photos, or the video player. */
 export function openFile({ files, user }: WorldWallPost, index: number): void {
   const [first] = files;
   if (files.length === 1 && first.type === FileType.Video) {

@@ -4,11 +4,13 @@ import { afterDeletion, placeOfFile } from './pages';
 const of = (id: string, count: number) => ({ id, files: Array(count).fill({}) }) as never;
 const posts = [of('a', 3), of('b', 2), of('c', 4)];
 
-test('the pager finds a file among those of all posts', () => {
+test('the pager opens at the chosen file of the chosen post', () => {
   expect(placeOfFile(posts, 'b', 1)).toBe(4);
 });
 
 test.each([
   ['b', 3], // the first file of the next post
   ['c', 4], // the last one of the post before
-])('after post %s has gone, it goes on at %i', (id, at) => expect(afterDeletion(posts, id)).toBe(at));
+])('after post %s is deleted, the pager shows page %i', (id, at) =>
+  expect(afterDeletion(posts, id)).toBe(at),
+);

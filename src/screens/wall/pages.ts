@@ -3,21 +3,24 @@ import type { WallFile, WorldWallPost } from '../../models/worldWall';
 interface Page {
   post: WorldWallPost;
   file: WallFile;
-  /** Among the post's own files, from 0. */
+  /** The file's index in its post. */
   place: number;
 }
 
-/** The files of all posts, one after the other. */
+/** Returns one page per file, for all posts in order. */
 export const filesOf = (posts: readonly WorldWallPost[]): Page[] =>
   posts.flatMap((post) => post.files.map((file, place) => ({ post, file, place })));
 
-/** The place of a post's file among those of all posts. */
+/** Returns the page of a post's file. */
 export function placeOfFile(posts: readonly WorldWallPost[], postId: string, file: number): number {
   const at = posts.findIndex(({ id }) => id === postId);
   return filesOf(posts.slice(0, at)).length + file;
 }
 
-/** Where to go on when a post goes: at the next one, or with the last file before it. */
+/**
+ * Returns the page to show after a post is deleted: the next post's first file, or the last file that is
+ * left.
+ */
 export function afterDeletion(posts: readonly WorldWallPost[], postId: string): number {
   const first = placeOfFile(posts, postId, 0);
   const left = filesOf(posts).filter(({ post }) => post.id !== postId).length;

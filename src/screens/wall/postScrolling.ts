@@ -2,7 +2,10 @@ import { type FocusedPost, postInView } from './FocusedPost';
 import { WallLikeAnimation } from './likes/WallLikeAnimation';
 import { scrollUtil } from './scrollUtil';
 
-/** What a list of posts does while it moves: once it rests, the post in view has the focus. `close`: the comment field. */
+/**
+ * The scroll handlers of a list of posts: when scrolling stops, the visible post gets the focus. `close`
+ * closes the comment field.
+ */
 export function postScrolling(focus: FocusedPost, close: () => void) {
   const settled = () => focus.settle();
   return {

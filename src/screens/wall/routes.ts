@@ -5,7 +5,7 @@ import type { Sources } from './newPost';
 
 interface PostFiles {
   source: WorldWallPost[];
-  /** Counted through the files of all posts. */
+  /** The index of the file to open, counted across the files of all posts. */
   sourceIndex: number;
   canSave?: boolean;
   thumbSize?: string;
@@ -14,7 +14,7 @@ interface PostFiles {
 
 interface WallPages {
   WorldWallScreen: undefined;
-  /** `messageItem`: the comment that is to be answered. */
+  /** `messageItem` is the comment to reply to. */
   WorldWallDetailScreen: { itemId: string; messageItem?: WorldWallMessageCenterDetail };
   WorldWallNotificationScreen: undefined;
   SendWorldWallScreen: Sources;

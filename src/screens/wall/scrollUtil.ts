@@ -2,7 +2,7 @@ const rest = 300;
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
 
-/** Tells when a list has come to rest, however it was moved: by a finger, by its own momentum, or by a wheel. */
+/** Calls back when a list stops scrolling, whether it was moved by a finger, by momentum or by a wheel. */
 export const scrollUtil = {
   scrollEndEvent(kind: 'onScroll' | 'onScrollEndDrag' | 'onMomentumScrollEnd', callback: () => void): void {
     if (kind === 'onMomentumScrollEnd' && !waiting) return;

@@ -18,25 +18,28 @@ type Person = CommentDetail['user'];
 
 interface Target {
   post: WorldWallPost;
-  /** Who is answered. */
+  /** The author of the comment that is replied to. */
   user?: Person;
   draft: Draft;
-  /** It could not be sent. */
+  /** The comment could not be sent, and is back in the field. */
   isBack?: boolean;
 }
 
 export const placeholderFor = (answered: Person | undefined): string =>
   answered ? `${translate('symbolReply')}：${answered.nickname}` : translate('onlyVisableToYouTwo');
 
-/** A touch beside the field, or another page, ends the writing, not what has been written. */
+/** The draft of a comment. It is stored, so closing the field or the page doesn't lose it. */
 export const commentOn = (post: string | number, answered?: Person): Draft =>
   draftOf(`comment@${post}@${answered?.id ?? ''}`);
 
-/** The member's own comments can be taken back. */
+/** Offers to delete the member's own comment. */
 export const offerDeletion = (post: WorldWallPost, comment: CommentDetail) =>
   offer(['delete', () => deleteComment(post, comment)]);
 
-/** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */
+/**
+ * The comment field of a list of posts. The list scrolls so that the post stays visible above the field and
+ * the keyboard.
+ */
 export function useCommenting(
   list: RefObject<FlashListRef<WorldWallPost> | null>,
   posts: () => readonly WorldWallPost[],
@@ -47,7 +50,7 @@ export function useCommenting(
   const latest = useLatest(posts);
   const { bottom } = useSafeAreaInsets();
 
-  /** Its comments stand at its end: above the field, or so far above the lower edge. */
+  /** Scrolls to the end of a post, where its comments are, leaving `room` points below it. */
   const showEnd = useCallback(
     (post: WorldWallPost, room = 0) => {
       const { current } = list;
@@ -91,13 +94,16 @@ export function useCommenting(
   );
   const write = useCallback((post: WorldWallPost, user?: Person) => {
     setTarget({ post, user, draft: commentOn(post.id, user) });
-    field.current?.focus(); // it may still be there, without the keyboard
+    field.current?.focus(); // the field may still be mounted, without the keyboard
   }, []);
   const close = useCallback(() => setTarget(undefined), []);
-  /** For the view that holds the rest of the page: a touch there ends the writing, and does what it does. */
+  /**
+   * Props for the view around the rest of the page: a touch there closes the field, and still reaches its
+   * target.
+   */
   const elsewhere = {
     onStartShouldSetResponderCapture() {
-      // Not at once: the page would move under the finger, and the touch miss what it meant.
+      // Delayed, because closing the field moves the page, and the touch would miss its target.
       if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
       return false;
     },

@@ -20,7 +20,10 @@ import { chatTimeShowPipe } from '../../../utils/time/calendar';
 import { accept, personOf, stateOf, statusOf } from './answers';
 import { ClubMsgReplyList } from './ClubMsgReplyList';
 
-/** Somebody and a club, how it stands between them, and what they have written. */
+/**
+ * An application or invitation in the message centre: the person, the club, the status, and the messages
+ * between them.
+ */
 export const ClubApplicationItem = observer(({ item }: { item: ClubNotificationItem }) => {
   const person = personOf(item);
   const self = isMe(person?.user_id);

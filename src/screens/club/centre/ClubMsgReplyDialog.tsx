@@ -14,11 +14,11 @@ interface Props {
   draft: Draft;
   userId: string;
   dismissCallback: () => void;
-  /** Button and field rest until this has settled. */
+  /** Sends the text. Button and field are disabled until the promise settles. */
   callback: (text: string) => Promise<void>;
 }
 
-/** A line for one member. */
+/** The dialog in which a reply to one member is written. */
 export const ClubMsgReplyDialog = observer(({ draft, userId, dismissCallback, callback }: Props) => {
   const { text } = draft;
   const [isSending, setSending] = useState(false);

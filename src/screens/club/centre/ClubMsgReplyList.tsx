@@ -16,14 +16,17 @@ import { draftOf } from '../../chat/footer/drafts';
 import { isHeard, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
-/** Whoever is not the person shown answers that person; that person answers whoever wrote last. */
+/**
+ * Returns who receives a reply. Others write to the person of the entry; that person replies to whoever wrote
+ * last.
+ */
 function receiverOf(item: ClubNotificationItem): string {
   const person = String(personOf(item)?.user_id ?? '');
   if (!isMe(person)) return person;
   return String(item.msgChatList?.findLast(({ sender }) => !isMe(sender))?.sender ?? person);
 }
 
-/** What the two sides have written about an entry. */
+/** The messages that both sides have exchanged about an entry. */
 export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem }) => {
   const { msgChatList = [], file } = item;
   const screen = useScreen();
@@ -41,10 +44,10 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           callback={async (text) => {
             try {
               await spaceChatService.send(String(item.id), receiver, text);
-              if (draft.text === text) draft.clear(); // or another one has been begun
+              if (draft.text === text) draft.clear(); // unless the member is already writing another one
               close();
             } catch {
-              ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
+              ui.toast(translate('yourNetworkIsNotStable')); // the text stays in the field
             }
           }}
         />

@@ -20,13 +20,13 @@ async function clearAll(): Promise<void> {
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
-    spaceChatService.clear().catch(() => {}); // without their entries nobody sees them
+    spaceChatService.clear().catch(() => {}); // without their entries the messages aren't shown anyway
   } catch (failure) {
-    if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed')); // else the app has told
+    if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed')); // otherwise the app has already reported the missing connection
   }
 }
 
-/** Who wants to join the member's clubs, and who would like to have the member in theirs. */
+/** The message centre of clubs: applications to the member's clubs, and invitations to other clubs. */
 export default observer(function ClubmessageScreen() {
   const { clubNotificationStore } = createStores();
 

@@ -11,7 +11,7 @@ import type { ClubNotificationItem } from '../../../stores/club/ClubNotification
 import { sameId } from '../../../utils/sameId';
 import { onlyTheOthers, tooManyClubs } from '../refusals';
 
-/** Whom an entry is about: whoever applied, or whoever invited. */
+/** Returns the person of an entry: the applicant, or whoever sent the invitation. */
 export const personOf = ({ type, user_id, nickname, vip, invite_info }: ClubNotificationItem) =>
   type === Type.Apply ? { user_id, nickname, vip } : invite_info;
 
@@ -43,14 +43,14 @@ const refusals: Record<Type, Refusals> = {
   },
 };
 
-/** What these say was decided already: by somebody else who runs the club, or by time. */
-const decided: Record<string, Status | undefined> = {
+/** Refusals which show that the entry was settled already, by another club manager or by expiry. */
+const settled: Record<string, Status | undefined> = {
   'Already In Club': Status.Passed,
   'Out Of Date': Status.Past,
   'Club Disbanded': Status.Past,
 };
 
-/** Lets somebody in, or joins. Nothing has changed until the service has agreed. */
+/** Accepts an application or invitation. The status changes only after the service has agreed. */
 export async function accept({ id, type }: ClubNotificationItem): Promise<void> {
   const { clubNotificationStore } = createStores();
   const kind = type === Type.Invite ? Type.Invite : Type.Apply;
@@ -59,7 +59,7 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
     await (kind === Type.Invite ? clubApi.acceptInvitation(id) : clubApi.acceptApplication(id));
     clubNotificationStore.modifyStatus(id, Status.Passed);
   } catch (failure) {
-    const status = decided[(failure as Error).message];
+    const status = settled[(failure as Error).message];
     if (status !== undefined) clubNotificationStore.modifyStatus(id, status);
     tellRefusal(failure, refusals[kind]);
   } finally {
@@ -67,14 +67,17 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
   }
 }
 
-/** Whoever would join has been let in: by somebody else who runs the club, or while the list lay open. */
+/** Whether the applicant or invited member belongs to the club already, although the entry is still open. */
 function isInside({ user_id, club_id }: ClubNotificationItem): boolean {
   const { selfStore, clubMemberListStore } = createStores();
   if (isMe(user_id)) return selfStore.isMyClubOrJoinClub(String(club_id));
   return clubMemberListStore.getClubMembers(String(club_id)).some(({ id }) => sameId(id, user_id));
 }
 
-/** What waits still has come to an end when its club has, or when both have come together. */
+/**
+ * Returns the current status. An open entry has expired when its club no longer exists, and is accepted when
+ * the person has joined already.
+ */
 export function statusOf(item: ClubNotificationItem): Status {
   const status = Number(item.status);
   if (status !== Status.Applying) return status;
@@ -83,13 +86,16 @@ export function statusOf(item: ClubNotificationItem): Status {
 }
 
 /**
- * Whether somebody reads a further line. Whoever applied waits for the first answer; a club that has ended takes its
- * entries along, and only the applicant keeps hers.
+ * Whether the member can write another message. An applicant has to wait for the first reply. After the end
+ * of a club only the applicant still has the entry, so nobody would read a message.
  */
 export const isHeard = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
   Boolean(club_name) && (second !== undefined || !isMe(first?.sender));
 
-/** How an entry stands, for whoever waits and for whoever decides. */
+/**
+ * Returns the text of an entry's status. `self` selects the words for whoever is waiting, not for whoever
+ * decides.
+ */
 export function stateOf(item: ClubNotificationItem, self: boolean): TextKey | undefined {
   const isInvitation = item.type === Type.Invite;
   const texts: Record<number, TextKey> = {

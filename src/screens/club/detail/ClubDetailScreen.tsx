@@ -31,7 +31,7 @@ import { joinRefusals, tellClubRefusal, tooManyClubs } from '../refusals';
 import { useClubEvents } from '../useClubEvents';
 import { OwnerPhoto } from './OwnerPhoto';
 
-/** How the member stands to the club, as the service says. */
+/** The member's relation to the club, as the service numbers it. */
 enum Standing {
   None = 0,
   Applied = 1,
@@ -39,7 +39,7 @@ enum Standing {
   MayInvite = 3,
 }
 
-/** A club as everybody sees it, and the way in. */
+/** The public page of a club, where members apply to join. */
 export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDetailScreen'>) {
   const { params } = route;
   const clubId = String(params.club?.id ?? params.clubID);
@@ -105,7 +105,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   );
 });
 
-/** Over the photo, and on black once the photo has gone. */
+/** The header: transparent above the photo, and black once the photo has been scrolled away. */
 const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => (
   <View style={[styles.title, solid && styles.solid]}>
     <Header over>
@@ -154,10 +154,10 @@ interface FooterProps {
   onStanding: (standing: Standing) => void;
 }
 
-/** The one thing that the member can do here. */
+/** The button at the bottom: apply, or invite friends. */
 const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) => {
   const { bottom } = useSafeAreaInsets();
-  // Let in while the page is open.
+  // The member was accepted while the page was open.
   const hasJoined = standing !== Standing.MayInvite && createStores().selfStore.isMyClubOrJoinClub(clubId);
   if (standing === undefined || standing === Standing.Member || hasJoined) return null;
 
@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
   noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.words },
   label: { fontSize: 13 * W, color: colors.softWords },
   private: { alignItems: 'center', paddingVertical: 24 * W },
-  /** Below the lock on the card. */
+  /** Positioned below the lock in the picture. */
   privateText: {
     position: 'absolute',
     top: 24 * W + 98 * W,

@@ -16,7 +16,7 @@ import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isEmptyStr } from '../../../utils/text/text';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
-/** Why the member wants to join, in his own words. */
+/** The application to a club, with the member's reason. */
 export default observer(function ClubRequestScreen({ route }: PageProps<'ClubRequestScreen'>) {
   const screen = useScreen();
   const { clubID, clubName } = route.params;

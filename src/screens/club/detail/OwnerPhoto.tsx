@@ -14,7 +14,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 
 const side = Style.Constants.windowWidth;
 
-/** Whose club it is, and what it gives away every day. */
+/** The photo of the club's owner, with the daily packet of the club. */
 export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const { owner } = club;
   const facts = owner ? factsOf(owner).trim() : '';

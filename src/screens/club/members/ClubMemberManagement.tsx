@@ -32,13 +32,13 @@ const packets: Record<number, TextKey | undefined> = {
   [ClubPacketStatus.CanotReceive]: 'NotToReceive',
 };
 
-/** While the list is being managed, each row offers to send its member away. */
+/** In managing mode, each row has a button that removes its member. */
 const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => unknown }>({
   managing: false,
   remove: () => {},
 });
 
-/** The other members, what they have received, and the way to send one of them away. */
+/** The club's other members and what they have received. The owner can remove them here. */
 export default observer(function ClubMemberManagement({ route }: PageProps<'ClubMemberManagement'>) {
   const { clubId } = route.params;
   const { selfStore, clubMemberListStore } = createStores();

@@ -12,9 +12,9 @@ const reasons: Record<string, TextKey | undefined> = {
   'Club Num Limit': 'otherMaxClubNumWarning',
 };
 
-/** Which friends a member asks into a club, and why some could not be asked. */
+/** The invitations to a club: which friends are selected, and why some could not be invited. */
 export class Invitations {
-  /** The friends who aren't in the club yet, by the letters under which the service keeps them; none until loaded. */
+  /** Friends who aren't in the club yet, grouped by initial letter; `undefined` until loaded. */
   groups: FriendGroup[] | undefined = undefined;
   readonly selected = observable.set<string>();
   readonly errors = observable.map<string, string>();
@@ -46,7 +46,7 @@ export class Invitations {
     if (!this.selected.delete(id)) this.selected.add(id);
   };
 
-  /** Answers with what went wrong; with nothing when everybody has been invited. */
+  /** Invites the selected friends. Resolves to an error text, or `undefined` when all were invited. */
   async send(): Promise<string | undefined> {
     return this.answered(await clubApi.batchInviteIntoClub([...this.selected], this.clubId));
   }
@@ -67,7 +67,7 @@ export class Invitations {
   }
 }
 
-/** Names two of them at most. */
+/** The error text, which names at most two of the friends. */
 const summaryOf = (names: string[]): string =>
   [translate('canNotInvite'), names.slice(0, 2).join('、')].join(inChinese() ? '' : ' ') +
   (names.length > 2 ? translate('these2Persons') : '');

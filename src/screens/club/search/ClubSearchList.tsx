@@ -20,11 +20,11 @@ import { LoadingDots } from './LoadingDots';
 
 interface Props {
   searchType: ClubSearchType;
-  /** The list is loaded by whoever searches, not by being shown. */
+  /** Doesn't load the list on mount: the search does that. */
   waits?: boolean;
 }
 
-/** Clubs in the order in which the service names them. */
+/** The results of a search for clubs, in the service's order. */
 export const ClubSearchList = observer(({ searchType, waits = false }: Props) => {
   const { clubListStore } = createStores();
   const paged = clubListStore.result[searchType];

@@ -20,10 +20,10 @@ const tabs = [
   { text: 'mostWealthyClub', type: ClubSearchType.Wealthiest },
 ] as const;
 
-/** After the last letter. */
+/** Milliseconds after the last letter before the search starts. */
 const pause = 500;
 
-/** The newest and the most generous clubs, or those of a name. */
+/** Shows the newest and the most generous clubs, or searches by name. */
 export default observer(function ClubSearchScreen() {
   const screen = useScreen();
   const [searching, setSearching] = useState(false);
@@ -78,7 +78,7 @@ export default observer(function ClubSearchScreen() {
   );
 });
 
-/** Only a touch changes the tab; a list that was shown stays as it is behind the other. */
+/** The two lists. Tabs change by touch only, not by swiping, and a hidden list keeps its state. */
 const Tabs = observer(() => {
   const [shown, setShown] = useState(0);
   return (

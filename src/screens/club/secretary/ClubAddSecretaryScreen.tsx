@@ -22,13 +22,16 @@ import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
-/** Whom the owner trusts. The first ones are appointed together with their monthly roses. */
+/**
+ * The choice of new secretaries. The first ones are appointed on the next page, together with their monthly
+ * payment.
+ */
 export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'ClubAddSecretaryScreen'>) {
   const { clubId, type } = route.params;
   const { clubMemberListStore } = createStores();
   const [chosen, setChosen] = useState<string[]>([]);
   const members = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Normal);
-  // Whoever has been appointed, or has left, is no longer in the list.
+  // Drop members from the selection who were appointed or have left meanwhile.
   const selected = chosen.filter((id) => members.some((member) => String(member.id) === id));
 
   const loading = useClubMembers(clubId);
@@ -43,7 +46,10 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
       }
     });
 
-  /** Yuan that all of them will receive a month. The first ones are told on the next page. */
+  /**
+   * Returns the monthly cost of the selected members, in yuan. For the first secretaries, the next page tells
+   * it.
+   */
   const askPrice = async () => {
     const { packet_amount } = await underLoading(() => clubApi.getClubSecretarySettingDetail(clubId));
     return packet_amount * selected.length;

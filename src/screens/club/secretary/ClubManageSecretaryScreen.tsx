@@ -17,7 +17,10 @@ import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
-/** The secretaries one by one. When the last has gone, their settings have no more sense either. */
+/**
+ * The list in which secretaries are removed. When the last one is removed, the page of their settings closes
+ * too.
+ */
 export default observer(function ClubManageSecretaryScreen({
   route,
 }: PageProps<'ClubManageSecretaryScreen'>) {

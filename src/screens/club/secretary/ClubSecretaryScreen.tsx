@@ -36,7 +36,10 @@ const tasks: Record<number, TextKey | undefined> = {
   [ClubSecretaryTaskType.Haved]: 'partyEnd',
 };
 
-/** Who helps to run the club, what they receive for it, and whether they must earn it. */
+/**
+ * The settings of a club's secretaries: who they are, their monthly payment, and whether they have to earn
+ * it.
+ */
 export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubSecretaryScreen'>) {
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
@@ -115,7 +118,10 @@ interface TaskProps {
   onChange: (flag: Flag) => void;
 }
 
-/** With the task on, a secretary earns the roses by one event a month. */
+/**
+ * The switch of the monthly task: while it is on, secretaries are paid only if they organise an event each
+ * month.
+ */
 const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
   const info = useRef<View>(null);
   const isOn = isYes(settings.flag_task);

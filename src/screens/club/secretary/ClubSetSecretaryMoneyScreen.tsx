@@ -32,10 +32,10 @@ import { maxMoney, minMoney, tellSecretaryFailure } from './secretaries';
 
 const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
 
-/** Before the digits, but no part of the amount. */
+/** The currency sign before the input field. It isn't part of the input. */
 const sign = () => (inChinese() ? '' : yuanSign);
 
-/** What each secretary receives a month, and on which day. */
+/** The monthly payment of each secretary, and its day. */
 export default observer(function ClubSetSecretaryMoneyScreen({
   route,
 }: PageProps<'ClubSetSecretaryMoneyScreen'>) {

@@ -9,7 +9,7 @@ interface Props {
   loading: ReturnType<typeof useClubMembers>;
 }
 
-/** A list without rows. A club has members: while there are none, they haven't come. */
+/** Shown for an empty list. A club always has members: if the store knows none, they are still loading. */
 export const Nobody = observer(({ clubId, loading: [failure, again] }: Props) => {
   const hasMembers = createStores().clubMemberListStore.getClubMembers(clubId).length > 0;
   return hasMembers ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />;

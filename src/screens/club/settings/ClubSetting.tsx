@@ -30,7 +30,9 @@ import { roleIn } from './roleIn';
 import { SwitchLine } from './SwitchLine';
 import { mute, setPrivate, setVideo } from './switches';
 
-/** A club seen by those who belong to it: its owner and secretaries change it, everybody can leave it. */
+/**
+ * The settings of a club. Its owner and secretaries can change them; every member can leave the club here.
+ */
 export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>) {
   const { type, clubId } = route.params;
   const { clubInfoStore, clubMemberListStore } = createStores();
@@ -77,7 +79,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   );
 });
 
-/** Most rows of a club lead to the page that changes what they show. */
+/** The rows of the settings, most of which open a page of their own. */
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
   const { clubInfoStore, clubMemberListStore, selfStore } = createStores();
   const { isOwner, isSecretary, isManager, secretaries, ownerVip } = roleIn(clubId, type);
@@ -89,7 +91,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
     superClub: 'clubNeedVideo_',
   };
   const untried = useUntried(Object.values(dots));
-  // Whoever leaves the page has seen that clubs can be private.
+  // Leaving the page hides the "new" dot of private mode.
   useEffect(
     () => () => {
       if (isManager) untried.use('clubPrivate_');

@@ -16,7 +16,7 @@ const side = 16 * W;
 const width = (Style.Constants.windowWidth - 2 * side) / 5;
 const size = 48 * W;
 
-/** A member; or, for those who run the club, the way to have more or fewer of them. */
+/** A tile of the grid: a member, or the buttons with which managers add and remove members. */
 export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: string }) => {
   if (typeof tile === 'object')
     return (

@@ -11,7 +11,7 @@ interface Props {
   onAsk: (on: boolean) => void;
 }
 
-/** A line that is on or off, as the stores have it: a touch only asks. */
+/** A switch that shows the stored value. A touch only calls `onAsk`, which may change that value. */
 export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
   <View style={styles.line}>
     <View style={styles.words}>

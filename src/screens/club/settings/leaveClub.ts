@@ -9,7 +9,7 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellClubRefusal } from '../refusals';
 
-/** Asks first. The owner's leaving ends the club for everybody. */
+/** Leaves a club after a question. If the owner leaves, the club is dissolved. */
 export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
   const wants = isOwner
     ? isSure('dismissClub', 'areYouSureToDismissClub', 'dismiss')

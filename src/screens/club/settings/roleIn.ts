@@ -2,7 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ClubMemberType } from '../../../models/club';
 import { isMe } from '../../../services/user/isMe';
 
-/** What the member may do in a club. Read inside an observer. */
+/** Returns the member's role and rights in a club. Call it inside an `observer`. */
 export function roleIn(clubId: string, type: 'self' | 'other') {
   const { clubMemberListStore } = createStores();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);

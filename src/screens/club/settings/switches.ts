@@ -13,7 +13,10 @@ function tellPrivate() {
   return ui.ask(dialogOf('privateClubTitle', { text }, 'onlyConfirm'));
 }
 
-/** Hides the members from everybody else. The owner's grade decides, whoever asks; unless it is known, the service does. */
+/**
+ * Turns private mode on or off, which hides the members from outsiders. It needs a minimum VIP grade of the
+ * owner, whoever asks. If that grade is unknown, the service decides.
+ */
 export async function setPrivate(clubId: string, on: boolean, ownerVip?: number): Promise<void> {
   if (Number(ownerVip) < UserUtil.getClubOpenPrivateModeVip()) {
     await tellPrivate();
@@ -34,7 +37,7 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip?: number)
   }
 }
 
-/** Whether those who apply must send a video. */
+/** Sets whether applicants have to send a video. */
 export async function setVideo(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   try {
@@ -52,13 +55,13 @@ export async function setVideo(clubId: string, on: boolean): Promise<void> {
   }
 }
 
-/** Turns at once, and back when the service refuses. */
+/** Mutes a club. The switch changes immediately, and back if the service refuses. */
 export async function mute(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   clubInfoStore.setSwitch(clubId, on);
   try {
     await clubApi.updateClubMemberSetting(clubId, flagOf(on));
-    clubInfoStore.setSwitch(clubId, on); // the club may have been loaded meanwhile, as it was before
+    clubInfoStore.setSwitch(clubId, on); // again: loading the club meanwhile may have restored the old value
     await selfStore.changeClubDisturb(clubId, flagOf(on));
   } catch (failure) {
     clubInfoStore.setSwitch(clubId, !on);

@@ -26,13 +26,13 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
-/** Seconds. */
+/** The limits of the video, in seconds. */
 const shortest = 5;
 const longest = 60;
 const longestTold = 300;
 
-/** Another film would change nothing: how many pages the member leaves behind. */
-const hopeless: Record<string, number | undefined> = {
+/** Refusals that another video wouldn't change, with the number of pages to close. */
+const finalRefusals: Record<string, number | undefined> = {
   'Gender Limit': 1,
   'Club Banned': 1,
   'User Num Limit': 1,
@@ -40,17 +40,17 @@ const hopeless: Record<string, number | undefined> = {
   'Already In Club': 2,
 };
 
-/** Answers how many pages are of no more use. */
+/** Tells why the application failed. Returns how many pages to close. */
 function tellFailure(failure: unknown): number {
   if (!(failure instanceof ApiFailure)) {
     ui.toast(translate('yourVideoUploadFailedContent'));
     return 0;
   }
   tellClubRefusal(failure, { ...joinRefusals, 'Invalid Param file_id': 'clubApplyNeedVideoError' });
-  return failure.status === 404 ? 2 : (hopeless[failure.message] ?? 0);
+  return failure.status === 404 ? 2 : (finalRefusals[failure.message] ?? 0);
 }
 
-/** Nobody enters some super clubs without having shown herself. */
+/** The application to a super club that requires a video of the applicant. */
 export default observer(function ClubRequestVideoScreen({ route }: PageProps<'ClubRequestVideoScreen'>) {
   const screen = useScreen();
   const { clubID } = route.params;
@@ -67,7 +67,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE, Permission.CAMERA]))) return;
       const recorded = await PhotoPluginBridge.takeVideo(shortest, longest, true);
       if (!recorded?.[0]) return;
-      // Some phones can't measure a film; those count as long enough.
+      // Some Android phones report a duration of 0; accept those.
       const isShort = recorded[2] < shortest * 1000 && !(Style.Constants.isAndroid && recorded[2] === 0);
       if (!isShort) {
         setFilm(recorded);

@@ -19,10 +19,10 @@ import { UserUtil } from '../../../services/user/UserUtil';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
-/** Diamonds, as the question says. */
+/** In diamonds, as the text of the question says. */
 const price = 10_000;
 
-/** What a super club may do, and the way to become one. The owner pays, whoever asks. */
+/** Explains super clubs and upgrades a club to one. The owner pays, even if a secretary asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
   const { clubId, isCanUpdateClub, isSecretary } = params;
   const screen = useScreen();

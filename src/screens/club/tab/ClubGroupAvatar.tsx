@@ -12,7 +12,7 @@ const big = small * 2 + 1;
 const Slot = ({ id, size }: { id?: string; size: number }) =>
   id ? <UserAvatar square user={{ id }} size={size} /> : <Picture name="placeholderImage" size={size} />;
 
-/** Six members make the picture of their club: the owner large, the others around. */
+/** The picture of a club, composed of six members: the owner large, the others around. */
 export const ClubGroupAvatar = ({ ids, style }: { ids: string[]; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.square, style]} aria-hidden>
     <View style={styles.row}>
@@ -32,7 +32,7 @@ export const ClubGroupAvatar = ({ ids, style }: { ids: string[]; style?: StylePr
   </View>
 );
 
-/** An own club stands in a golden frame, whose crown rises above the other rows' pictures. */
+/** The picture in a row of the club list. The member's own club has a golden frame with a crown. */
 export const ClubListAvatar = observer(({ isSelf, clubId }: { isSelf: boolean; clubId: string }) => {
   const avatar = <ClubGroupAvatar ids={createStores().selfStore.getClubAvatar(clubId)} />;
   if (!isSelf) return avatar;

@@ -16,11 +16,11 @@ import { UnsentMark } from '../../messages/UnsentMark';
 import { openRoom } from '../openRoom';
 import { ClubListAvatar } from './ClubGroupAvatar';
 
-/** One club's room: what was said last, and how much of it is new. */
+/** A row of the club list: the last message and the number of unread ones. */
 export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   const { clubId, clubName, clubOwner, lastChat, unReadNum, unReadTipNum, updateTime } = item;
   const { selfStore } = createStores();
-  useSender(lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
+  useSender(lastChat?.sender ?? ''); // rerenders when the sender's name, which is part of the summary, is loaded
   const summary = chatBaseUtil.lastChatClub(lastChat);
   return (
     <Tap label={aloud(clubName, item, summary)} onPress={() => openRoom(item)} style={styles.row}>

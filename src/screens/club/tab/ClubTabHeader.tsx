@@ -11,7 +11,7 @@ import { HeaderButtons, searchClubs } from './HeaderButtons';
 
 const { windowWidth } = Style.Constants;
 
-/** For whoever has no club of that kind yet: men are led to found one, women to join one. */
+/** The header for members without a club: invites men to create one, and women to join one. */
 export const InvitingHeader = observer(({ isMan }: { isMan: boolean }) => {
   const { top } = useSafeAreaInsets();
   const height = (windowWidth * 166) / 375 + top;

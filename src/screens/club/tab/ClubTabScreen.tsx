@@ -19,7 +19,10 @@ import { searchClubs } from './HeaderButtons';
 const draw = ({ item }: { item: ClubChatHistory }) => <ClubListItem item={item} />;
 const keyOf = ({ clubId }: ClubChatHistory) => clubId;
 
-/** The member's clubs: those of his own first. Men are led to found clubs, women to join them. */
+/**
+ * The member's clubs, own ones first. Members without a club are invited to create one (men) or to join one
+ * (women).
+ */
 export default observer(function ClubTabScreen() {
   const { selfStore, clubChatStore } = createStores();
 
@@ -75,7 +78,7 @@ const NoClubs = observer(({ isMan }: { isMan: boolean }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  /** The tab bar lies over the foot of the list. */
+  /** The padding keeps the last rows above the tab bar, which covers the bottom of the list. */
   list: { paddingTop: 6 * W, paddingBottom: 84 + 44 * W },
   more: { ...row, height: 64 * W, justifyContent: 'center', columnGap: 8 * W },
   moreText: { fontSize: 14 * W, color: colors.goldInk },

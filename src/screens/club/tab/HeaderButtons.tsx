@@ -14,7 +14,10 @@ import { createClub } from './createClub';
 
 export const searchClubs = () => ui.open('ClubSearchScreen');
 
-/** The way to the message centre, and the menu that founds and finds clubs; `light` on a picture. */
+/**
+ * The buttons of the message centre and of the menu that creates and finds clubs. `light` is for use on a
+ * picture.
+ */
 export const HeaderButtons = observer(({ light = false }: { light?: boolean }) => {
   const { showMainBubble, mainBubble } = createStores().bubbleStore;
   const add = useRef<View>(null);
@@ -54,7 +57,7 @@ export const HeaderButtons = observer(({ light = false }: { light?: boolean }) =
   );
 });
 
-/** A choice closes the menu before anything else happens. */
+/** The menu. It closes before the chosen action runs. */
 const Menu = observer(({ close }: { close: () => void }) => {
   const isNews = createStores().bubbleStore.mainBubble?.club.newClubBubble;
   const entry = (text: TextKey, go: () => void, dot = false) => (

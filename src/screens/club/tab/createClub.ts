@@ -8,7 +8,7 @@ import { thousands } from '../../../utils/money';
 
 const mostClubs = 3;
 
-/** The VIP grades from which on a member may run a second and a third club. */
+/** The settings with the VIP grade required for a second and a third club. */
 const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | undefined> = {
   2: 'club2_min_vip_grade',
   3: 'club3_min_vip_grade',
@@ -16,7 +16,7 @@ const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | und
 
 const begin = () => ui.open('ClubNameScreen', { type: 'create' });
 
-/** Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. */
+/** Opens the first step of a new club, unless the member has as many as allowed. Nothing is paid yet. */
 export async function createClub(): Promise<void> {
   const { selfStore, appStore } = createStores();
   const num = selfStore.createClubList.length + 1;

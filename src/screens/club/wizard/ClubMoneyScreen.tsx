@@ -27,7 +27,7 @@ const maxMoney = 10_000;
 
 const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('leastBalanceToEestablishClub'),
-  /** An earlier answer was lost. */
+  /** The club was created by an earlier request whose response got lost. */
   'Club Exists': () => {
     ui.toast(translate('openedClub'), 'success');
     createStores().selfStore.fetchJoinClubList();
@@ -37,10 +37,10 @@ const refusals: Refusals = {
 
 const eachGets = (amount: number) => `X ${amount}${inChinese() ? '/人' : ' each'}`;
 
-/** Long amounts are drawn smaller, so that they fit into their chip. */
+/** Scales down long amounts to fit into their chip. */
 const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
 
-/** Last step: how many roses each member receives a day. Then the club is founded. */
+/** Last step: the roses that each member receives daily. It then creates the club. */
 export default observer(function ClubMoneyScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
@@ -51,7 +51,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       : { custom: false, limit: packetLimit[0] },
   );
   const screen = useScreen();
-  /** Its owner receives none. */
+  /** All members except the owner receive roses. */
   const receivers = Math.max(1, (clubInfoStore.getClubInfo(clubId)?.member_num ?? 0) - 1);
 
   const askAmount = () =>
@@ -134,13 +134,13 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   );
 });
 
-/** Diamonds for one more club, as the member has read before the first step. The first club is free. */
+/** The price of another club in diamonds, as shown before the first step. The first club is free. */
 function priceOfClub(): number {
   const { appStore, selfStore } = createStores();
   return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;
 }
 
-/** Founds the club of the draft, once, and leads into its room. A refusal leaves the draft as it was. */
+/** Creates the club from the draft and opens its room. If the service refuses, the draft is kept. */
 async function found(screen: ScreenHandle): Promise<void> {
   const { selfStore, createClubStore } = createStores();
   const { paid, answer: club } = await spend(newClub, createClubStore.body, priceOfClub(), {
@@ -152,7 +152,7 @@ async function found(screen: ScreenHandle): Promise<void> {
   createClubStore.clear();
   await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
   await OverlayUtil.showPaySuccess(translate('openSuccessfully'), screen.isFront());
-  if (!screen.isFront()) return screen.close(4); // with the steps before it
+  if (!screen.isFront()) return screen.close(4); // closes all four steps
   const room = club && selfStore.getClubInfoAndType(String(club.id));
   if (room) ui.reset(NavigationType.ClubMainScreen, room);
   else ui.reset(NavigationType.Club);

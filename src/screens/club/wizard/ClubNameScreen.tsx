@@ -19,7 +19,7 @@ import { TextArea } from './TextArea';
 
 const longest = 30;
 
-/** First step: what the club is called. */
+/** First step: the club's name. */
 export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
   const screen = useScreen();
   const clubId = params.type === 'update' ? params.clubId : '';
@@ -67,7 +67,10 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
   );
 });
 
-/** Diamonds, as of today. The service may give a new name away. Nothing when the price can't be had. */
+/**
+ * Returns the current price of a new name in diamonds, 0 if the service grants it for free, or `undefined` if
+ * the price can't be loaded.
+ */
 async function priceOfName(clubId: string): Promise<number | undefined> {
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
     ({ flag }) => isYes(flag),

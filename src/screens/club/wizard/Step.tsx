@@ -11,19 +11,25 @@ import { translate } from '../../../i18n/translate';
 import { payButton } from '../../../services/spending/checking';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 
-/** A new club goes through the steps one after the other; of a club that exists, one step changes one thing. */
+/**
+ * The params of a step. "create" goes through all steps for a new club; "update" changes one setting of an
+ * existing club.
+ */
 export interface StepProps {
   route: { params: { type: 'create' } | { type: 'update'; clubId: string } };
 }
 
 interface Props extends Pick<ScreenProps, 'question'> {
-  /** Where the step stands among the four; none for one that changes a club. */
+  /** The number of the step when a club is created. */
   number?: number;
   title: TextKey;
   tip?: TextKey;
   help?: boolean;
   disabled?: boolean;
-  /** What "next" may cost money for. */
+  /**
+   * The purchase that the button starts. The button is disabled while an earlier payment of this kind is
+   * being checked.
+   */
   pays?: { kind: string };
   onNext: () => void;
   children: ReactNode;
@@ -31,7 +37,7 @@ interface Props extends Pick<ScreenProps, 'question'> {
 
 const steps = 4;
 
-/** A new club is the next room after the member's own entrance, and looks like it. */
+/** The page frame of all steps. It looks like the registration of new members. */
 export const Step = observer((props: Props) => {
   const { number, title, tip, help = true, disabled, pays, question, onNext, children } = props;
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');

@@ -8,7 +8,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellClubRefusal } from '../refusals';
 
-/** Changes one thing of a club. It answers whether the service has agreed; if not, the member knows why. */
+/** Changes fields of a club. Resolves to whether that worked; if not, the member has been told why. */
 export async function saveClub(
   clubId: string,
   fields: Partial<Omit<ClubInfo, 'name'>>,
@@ -20,11 +20,11 @@ export async function saveClub(
     tellClubRefusal(failure, rows);
     return false;
   }
-  createStores().selfStore.refresh(); // the balance follows later
+  createStores().selfStore.refresh(); // updates the balance, without waiting for it
   return true;
 }
 
-/** The card outlives the page that it speaks of. */
+/** Closes the page after a change and shows a confirmation, which stays visible without the page. */
 export function leaveChanged(screen: ScreenHandle): void {
   OverlayUtil.showPaySuccess(translate('resetSuccessfully'), screen.isFront());
   screen.close();

@@ -9,7 +9,7 @@ interface Props extends Pick<ScreenProps, 'right' | 'question'> {
   children: ReactNode;
 }
 
-/** One of the white pages on which a post is written. */
+/** The white page frame of the composer and its sub-pages. */
 export const ComposerPage = ({ heading, children, ...screen }: Props) => (
   <Screen {...screen}>
     <View style={styles.page}>

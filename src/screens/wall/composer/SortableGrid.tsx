@@ -5,24 +5,27 @@ import { motion } from '../../../platform/motion';
 import { placeAt } from './order';
 
 interface Props {
-  /** What the cells show, each text once. A browser would drag a picture away by itself: it must take no pointer. */
+  /**
+   * The items, which must be unique. Pictures in cells need `pointerEvents="none"`, or a browser starts its
+   * own drag.
+   */
   items: string[];
   /** The width and height of a cell. */
   cell: number;
   columns: number;
-  /** A cell is held above the place of another one. */
+  /** Called while a cell is dragged over the place of another one. */
   onMove: (from: number, to: number) => void;
   onPress: (index: number) => void;
   render: (item: string, index: number) => ReactNode;
-  /** Stands behind the last cell, and stays there. */
+  /** Rendered after the last cell; it can't be moved. */
   last?: ReactNode;
 }
 
 const driver = { useNativeDriver: motion.nativeDriver };
-/** A finger that moves less has touched the cell. */
-const still = 5;
+/** A touch that moves less than this is a tap, not a drag. In points. */
+const tapDistance = 5;
 
-/** Cells that are dragged to their places. */
+/** A grid whose cells can be reordered by dragging. */
 export function SortableGrid({ items, cell, columns, onMove, onPress, render, last }: Props) {
   const [held, setHeld] = useState<string>();
   const count = items.length + (last ? 1 : 0);
@@ -84,15 +87,15 @@ function Cell(props: CellProps) {
   const [fingers] = useState(() =>
     PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // Its button takes half of a small picture: a drag may begin there.
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) >= still,
+      // The delete button covers half of a small picture: a drag may begin on it.
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) >= tapDistance,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant() {
         start.current = latest.current.home;
       },
       onPanResponderMove(_event, { dx, dy }) {
         if (!latest.current.isHeld) {
-          if (Math.hypot(dx, dy) < still) return;
+          if (Math.hypot(dx, dy) < tapDistance) return;
           latest.current.onHold();
         }
         const [x, y] = [start.current.x + dx, start.current.y + dy];
@@ -100,7 +103,7 @@ function Cell(props: CellProps) {
         latest.current.onMove(x, y);
       },
       onPanResponderRelease(_event, { dx, dy }) {
-        if (!latest.current.isHeld && Math.hypot(dx, dy) < still) latest.current.onPress();
+        if (!latest.current.isHeld && Math.hypot(dx, dy) < tapDistance) latest.current.onPress();
         latest.current.onRelease();
       },
       onPanResponderTerminate: () => latest.current.onRelease(),

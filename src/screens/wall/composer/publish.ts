@@ -16,7 +16,7 @@ function question(price: number): Question {
   return { ...switchedBy('world_wall_post'), dialog };
 }
 
-/** The price as it is now. The first post of a day may be free. */
+/** Returns the current price of a post, in diamonds. The first post of a day may be free. */
 async function priceOfPost(): Promise<number | undefined> {
   const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
   if (!costs) return 0;
@@ -25,8 +25,8 @@ async function priceOfPost(): Promise<number | undefined> {
 }
 
 /**
- * True when the post stands. Otherwise nothing was paid, and the member knows why. From `onLeave` on, it goes out
- * whether or not its page is still there.
+ * Publishes a post. Resolves to false when nothing was published or paid; the member has then been told why.
+ * Once `onLeave` has been called, sending goes on even if the page is closed.
  */
 export async function publish(text: string, media: PostMedia, onLeave: () => void): Promise<boolean> {
   const { appStore, worldWallPositionStore } = createStores();
@@ -49,7 +49,7 @@ export async function publish(text: string, media: PostMedia, onLeave: () => voi
       otherwise: 'errorTitle500',
     });
   } catch (failure) {
-    tellRefusal(failure, {}, 'errorTitle500'); // the price isn't known
+    tellRefusal(failure, {}, 'errorTitle500'); // the price could not be loaded
     return false;
   }
 }

@@ -10,7 +10,7 @@ import { useTranslation, WallTranslationView, wordActions } from './WallTranslat
 
 const short = 150;
 
-/** The words of a post: a long text shows its beginning. Held, it can be copied and translated. */
+/** The text of a post, shortened if it is long. A long press offers to copy or translate it. */
 export const ExpandableText = observer(({ context }: { context: string }) => {
   const [isFull, setIsFull] = useState(false);
   const translation = useTranslation(context);

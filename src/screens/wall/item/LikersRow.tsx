@@ -10,7 +10,7 @@ interface Props {
   goToHomeCallback: (userId: string) => void;
 }
 
-/** Everybody who liked the member's own post, and how often. */
+/** The members who liked the reader's own post, each with the number of likes. */
 export const LikersRow = ({ likes, goToHomeCallback }: Props) => (
   <View style={styles.row}>
     <Picture name="worldwall_like_gold_outline_icon" style={styles.mark} />

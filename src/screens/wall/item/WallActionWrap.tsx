@@ -12,17 +12,22 @@ export interface WallAction {
 }
 
 interface Props {
-  /** What a held finger offers, asked when it is held. Nothing opens an empty menu. */
+  /**
+   * Returns the actions for a long press. It is called when the press happens; an empty list opens no menu.
+   */
   menu: () => WallAction[];
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Room for the menu at the top of the window, when the words are longer than the window. */
+/**
+ * The lowest position of the menu's anchor, so that it stays on the screen when the text is taller than the
+ * window.
+ */
 const top = 100 * W;
 
-/** Words that can be touched, and held for a small menu. */
+/** Pressable text with a small menu for long presses. */
 export function WallActionWrap({ menu, onPress, style, children }: Props) {
   const isOpen = useRef(false);
   const open = (node: View) => {

@@ -22,11 +22,11 @@ import { WorldWallAutoplayVideoComponent } from './WorldWallAutoplayVideoCompone
 interface Props {
   post: WorldWallPost;
   index: number;
-  /** The room for its photos. */
+  /** The width available for the photos. */
   width?: number;
 }
 
-/** Everything of a post below its words: what every page shows alike. */
+/** Everything below a post's text: files, likes and comments. All pages share it. */
 export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props) => {
   const host = useContext(PostHostContext)!;
   const { files, progress, isLost } = useFiles(post);

@@ -11,7 +11,7 @@ import { useTranslation, WallTranslationView, wordActions } from './WallTranslat
 
 interface Props {
   comments: CommentDetail[];
-  /** With pictures and times, as on the post's own page. */
+  /** Adds avatars and times, for the post's own page. */
   isDetail?: boolean;
   clickComment: (comment: CommentDetail) => void;
   deleteComment: (comment: CommentDetail) => void;

@@ -8,7 +8,7 @@ import { mediaWidth } from './WallPostMediaGrid';
 const left = 30 * W;
 const right = 16 * W;
 
-/** One of a member's posts, on the member's own page. */
+/** A post on its author's page, without the author. */
 export const WallPostItem = observer(({ item: post, index }: { item: WorldWallPost; index: number }) => (
   <View style={styles.post}>
     {!!post.context && (

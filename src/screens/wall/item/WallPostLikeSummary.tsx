@@ -7,7 +7,7 @@ import type { WorldWallPost } from '../../../models/worldWall';
 
 type Likes = Pick<WorldWallPost, 'like_num' | 'diamond_reward'>;
 
-/** How often a post was liked, and what that was worth. */
+/** The number of a post's likes, and the diamonds that they earned. */
 export const LikeWords = ({
   post: { like_num = 0, diamond_reward },
   style,
@@ -23,7 +23,7 @@ export const LikeWords = ({
   </>
 );
 
-/** The line above the comments; nothing before the first like. */
+/** The line of likes above the comments. Hidden before the first like. */
 export const WallPostLikeSummary = ({ post }: { post: Likes }) =>
   !!post.like_num && (
     <View style={styles.row}>

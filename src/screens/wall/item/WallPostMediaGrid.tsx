@@ -10,14 +10,14 @@ import { mosaicOf } from './mosaic';
 interface Props {
   files: WallFile[];
   worldWallId: string;
-  /** The room that the page gives; by default the window without its margins. */
+  /** The available width; by default that of the window without its margins. */
   width?: number;
   imageClickCallback: (index: number) => void;
 }
 
 export const mediaWidth = Style.Constants.windowWidth - 30 * W;
 
-/** The photos of a post. */
+/** The photos of a post, arranged as a mosaic. */
 export function WallPostMediaGrid({ files, worldWallId, width = mediaWidth, imageClickCallback }: Props) {
   const cells = mosaicOf(files, worldWallId, width);
   return (

@@ -17,7 +17,9 @@ export interface Translation {
   hide(): void;
 }
 
-/** The translation of one text. It is asked for once, and kept while the text is on the screen. */
+/**
+ * Translates a text on demand. The translation is requested once, and kept while the component is mounted.
+ */
 export function useTranslation(context: string): Translation {
   const [isShown, setIsShown] = useState(false);
   const [{ status, text }, setState] = useState<{ status: Status; text: string }>({
@@ -47,7 +49,7 @@ const copy = (text: string): WallAction => ({
   run: () => void (text && clipboard.write(text).catch(() => {})),
 });
 
-/** What can be done with anybody's words. */
+/** The menu for a text of any member: copy and translate. */
 export const wordActions = (context: string, { isShown, show, hide }: Translation): WallAction[] => [
   copy(context),
   isShown ? { text: translate('translateHide'), run: hide } : { text: translate('translate'), run: show },
@@ -58,7 +60,7 @@ interface Props {
   textStyle: StyleProp<TextStyle>;
 }
 
-/** Below the words that it translates. */
+/** The translation, shown below the original text. */
 export function WallTranslationView({ translation, textStyle }: Props) {
   const { isShown, status, text, show, hide } = translation;
   if (!isShown) return null;

@@ -13,14 +13,14 @@ import { FocusedPostContext } from '../FocusedPost';
 
 interface Props {
   file: WallFile;
-  /** The post's place in its list. */
+  /** The post's index in its list. */
   index: number;
   videoClickCallback: (index: number) => void;
 }
 
 const width = 0.608 * Style.Constants.windowWidth;
 
-/** The film of a post. It plays without a sound while its post has the focus, and its first picture covers the wait. */
+/** The video of a post. It plays muted while the post has the focus, and shows its poster while it loads. */
 export const WorldWallAutoplayVideoComponent = observer(({ file, index, videoClickCallback }: Props) => {
   const focus = useContext(FocusedPostContext);
   const isFocus = focus?.isFocus(index) ?? false;

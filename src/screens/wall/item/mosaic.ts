@@ -5,11 +5,17 @@ export interface Cell {
   height: number;
 }
 
-/** Rows of tall (l) and wide (w) cells; B is a big one beside a column (c) of two tall ones. */
-type Variants = [below: number, rows: string][];
+/**
+ * Layouts as rows of letters: tall (l) and wide (w) cells, and a big cell (B) beside a column (c) of two tall
+ * ones. A layout applies to digits below its number.
+ */
+type Layouts = [below: number, rows: string][];
 
-/** By the number of photos, then by the last digit of the post's id: one post always looks the same. */
-const variants: Record<number, Variants> = {
+/**
+ * The layouts by number of photos. The last digit of the post's id selects one, so that a post always looks
+ * the same.
+ */
+const layouts: Record<number, Layouts> = {
   2: [
     [3, 'wl'],
     [6, 'lw'],
@@ -47,7 +53,7 @@ const variants: Record<number, Variants> = {
 
 const shape = 0.7125;
 
-/** Where the photos of a post lie, in their order, in an area of that width. */
+/** Returns the positions of a post's photos, in order, for an area of the given width. */
 export function mosaicOf(photos: { width: number; height: number }[], postId: string, area: number): Cell[] {
   const column = (area - 3) / 3;
   const row = column / shape;
@@ -64,7 +70,7 @@ export function mosaicOf(photos: { width: number; height: number }[], postId: st
     const isWide = Number(width) > Number(height) || (!(Number(width) < Number(height)) && digit < 5);
     return [isWide ? at(0, 0, 2) : at(0, 0, 2, 2)];
   }
-  const own = variants[photos.length] ?? [];
+  const own = layouts[photos.length] ?? [];
   const rows = (own.find(([below]) => digit < below) ?? own.at(-1))?.[1] ?? '';
   if (rows === 'Bc') return [at(0, 0, 2, 2), at(2 * column + 2, 0), at(2 * column + 2, row + 1)];
   if (rows === 'cB') return [at(0, 0), at(0, row + 1), at(column + 2, 0, 2, 2)];

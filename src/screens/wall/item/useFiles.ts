@@ -7,8 +7,9 @@ import { changePost } from '../../../services/world/wallPosts';
 import { worldWallService } from '../../../services/world/worldWallService';
 
 /**
- * The files of a post. While this phone still sends them it shows its own, and `progress` runs from 0 to 1; after the
- * last one the post is what everybody sees. Once a file `isLost`, nobody else will ever see the post.
+ * Returns the files of a post. While this phone is still uploading them, these are the local files, and
+ * `progress` runs from 0 to 1. `isLost` means that a file could not be uploaded, and nobody else will ever
+ * see the post.
  */
 export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: number; isLost?: boolean } {
   const { id, status, user } = post;
@@ -26,7 +27,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
       if (!gone && files.length) setProgress((arrived.size + part) / files.length);
     };
     const finish = async () => {
-      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // the next load brings it
+      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // the next load of the list updates the post
       if (fresh && fresh.status !== WorldWallStatusEnum.Uploading)
         changePost({ id, user }, (old) => ({ ...old, status: fresh.status, files: fresh.files }));
     };
@@ -55,10 +56,10 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         setLocal(files);
         setIsLost(found.isLost);
         if (files.length) show();
-        else setProgress(undefined); // another phone sends them
+        else setProgress(undefined); // another phone is uploading them
         if (files.length && arrived.size === files.length) finish();
       })
-      .catch(() => {}); // the post's own files stay
+      .catch(() => {}); // the files of the post itself are shown
     return () => {
       gone = true;
       stopArrivals();

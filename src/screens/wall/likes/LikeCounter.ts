@@ -1,22 +1,25 @@
 import { action, makeObservable, observable } from 'mobx';
 
 interface Options {
-  /** Sends so many likes; true when they were paid. */
+  /** Pays and sends this many likes. Resolves to whether they were paid. */
   like: (count: number) => Promise<boolean>;
-  /** How many the balance is good for. */
+  /** Returns how many likes the balance can pay. */
   affordable: () => number;
-  /** A like was counted. */
+  /** Called for each like that is counted. */
   onCount: (by: 'tap' | 'hold') => void;
-  /** A held button has used the balance up. */
+  /** Called when holding the button has used up the balance. */
   onSpent: () => void;
 }
 
-const batch = 500;
-const tick = 100;
+const batchDelay = 500;
+const holdInterval = 100;
 
-/** Likes are counted at once and paid together: a quick series of taps, or as long as the button is held. */
+/**
+ * Counts likes immediately and pays them together: after a quick series of taps, or when the held button is
+ * released.
+ */
 export class LikeCounter {
-  /** Counted, but not yet known to be paid. */
+  /** Likes that are counted, but not yet known to be paid. */
   counted = 0;
   private tapped = 0;
   private held = 0;
@@ -40,7 +43,7 @@ export class LikeCounter {
       const { tapped } = this;
       this.tapped = 0;
       this.send(tapped);
-    }, batch);
+    }, batchDelay);
   }
 
   hold(): void {
@@ -50,10 +53,10 @@ export class LikeCounter {
       this.options.onCount('hold');
       if (this.held < this.options.affordable()) return;
       if (await this.release()) this.options.onSpent();
-    }, tick);
+    }, holdInterval);
   }
 
-  /** True when likes were counted by holding, and paid. */
+  /** Ends the holding and sends its likes. Resolves to true when there were any and they were paid. */
   async release(): Promise<boolean> {
     clearInterval(this.ticking);
     this.ticking = undefined;
@@ -62,7 +65,7 @@ export class LikeCounter {
     return held > 0 && this.send(held);
   }
 
-  /** The post has left the screen: taps that wait are not sent. */
+  /** Called when the post leaves the screen. Discards taps that were not sent yet. */
   stop(): void {
     clearTimeout(this.batching);
     this.count(-this.tapped);

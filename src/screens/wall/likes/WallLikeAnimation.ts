@@ -10,14 +10,14 @@ export interface Point {
 }
 
 const host = 'Praise';
-const numberStays = 1000;
-const layerStays = 3000;
+const numberTime = 1000;
+const layerTime = 3000;
 
-/** Emoji fly from the like button, and the number of likes stands above it. */
+/** The animation of a like: emoji fly from the like button, and the number of likes is shown above it. */
 export class LikeAnimation {
   from: Point = { x: 0, y: 0 };
   likes: number | undefined = undefined;
-  /** One entry for each emoji in the air. */
+  /** The ids of the emoji that are flying. */
   flights: number[] = [];
   private lastFlight = 0;
   private layer: number | undefined;
@@ -44,11 +44,14 @@ export class LikeAnimation {
     this.flights = [...this.flights, ...Array.from({ length: emoji }, () => ++this.lastFlight)];
     clearTimeout(this.hiding);
     clearTimeout(this.closing);
-    this.hiding = setTimeout(() => this.hideNumber(), numberStays);
-    this.closing = setTimeout(() => this.close(), layerStays);
+    this.hiding = setTimeout(() => this.hideNumber(), numberTime);
+    this.closing = setTimeout(() => this.close(), layerTime);
   }
 
-  /** On the page where the like is given: the one before it may still hold the last layer, or have refused it. */
+  /**
+   * Shows a new layer on the current page. The layer of the previous page may still exist, or was never
+   * shown.
+   */
   private show(page: unknown): void {
     this.close();
     const onGone = () => {

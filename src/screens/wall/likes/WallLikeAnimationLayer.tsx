@@ -11,12 +11,12 @@ import type { LikeAnimation, Point } from './WallLikeAnimation';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const digit = 23;
-/** Every digit is there before it is needed. */
+/** Off the screen. All digits are rendered there in advance. */
 const nowhere = { x: 0, y: -1000 };
 
 interface Props {
   animation: LikeAnimation;
-  /** Closed, or gone with its page. */
+  /** Called when the layer is closed or its page is unmounted. */
   onGone: () => void;
 }
 
@@ -47,7 +47,7 @@ const faces = getEmojiList().flat().slice(0, 36);
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 const times = [0, 0.25, 0.5, 0.75, 1];
 
-/** Up and to the left, then down in an arc. */
+/** Returns a random path: up and to the left, then down in an arc. */
 function newFlight() {
   const angle = between(Math.PI / 6, (10 * Math.PI) / 9);
   const near = 0.4 * windowWidth;

@@ -17,14 +17,14 @@ import { type LikeCheck, WorldWallLikeService } from './WorldWallLikeService';
 
 export interface LikeBarProps {
   post: Pick<WorldWallPost, 'id' | 'user' | 'user_like_num'>;
-  /** What the page asks for before a like counts. */
+  /** A condition of the page, checked before a like counts. */
   clickLikeCheck?: LikeCheck;
   gotoCommentItemCallback: () => void;
 }
 
 const { windowWidth } = Style.Constants;
 
-/** Likes, by a tap each or for as long as the button is held, and the way to the comments. */
+/** The like button, which adds a like per tap or continuously while it is held, and the comment button. */
 export const WallPostLikeBar = observer((props: LikeBarProps) => {
   const isOwn = isMe(props.post.user.id);
   return (

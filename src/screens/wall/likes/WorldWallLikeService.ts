@@ -10,19 +10,19 @@ import { priceBy, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostRef, tellPostIsGone } from '../../../services/world/wallPosts';
 
-/** A page's own condition. It tells the member itself what stands in the way. */
+/** A condition of the page for likes. If it returns false, it has told the member why. */
 export type LikeCheck = () => boolean;
 
-/** Likes that cost diamonds. Whatever keeps one from being sent, the member has been told why. */
+/** Likes on the wall, which cost diamonds. When a like can't be sent, the member has been told why. */
 export const WorldWallLikeService = {
-  /** How many likes the balance is good for, as far as the price is known. */
+  /** How many likes the balance can pay; infinite while the price is unknown. */
   get affordable(): number {
     const { appStore, selfStore } = createStores();
     const price = Number(appStore.backendConfig?.world_moment_like_prices);
     return price > 0 ? Math.floor((selfStore.userDiamond ?? 0) / price) : Infinity;
   },
 
-  /** What must hold before a like is even counted. */
+  /** Checks the conditions under which a like may be counted at all. */
   mayLike(check?: LikeCheck): boolean {
     if (!createStores().appStore.isNetConnect) {
       eventConfig.emitApiEvent(ApiEvent.Disconnect);
@@ -32,14 +32,14 @@ export const WorldWallLikeService = {
     return !ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common, true);
   },
 
-  /** True when the likes were paid. */
+  /** Pays and sends likes. Resolves to whether they were paid. */
   async like(post: PostRef, num: number, check?: LikeCheck): Promise<boolean> {
     if (!this.mayLike(check)) return false;
     const one = await priceBy('world_moment_like_prices');
     if (one === undefined) return false;
     const price = one * num;
     const { paid } = await spend(postLikes, { post, num, price }, price, {
-      loading: false, // the heart counts on
+      loading: false, // no spinner: the member can go on liking
       question: { ...switchedBy('world_wall_like'), dialog: question(price), ask: askOnce },
       balanceFirst: true,
       refusals,
@@ -56,7 +56,7 @@ function question(price: number): Dialog {
 
 let asking = false;
 
-/** One question at a time: likes that are counted meanwhile get a no. */
+/** Shows one question at a time. Likes that are sent while it is open are cancelled. */
 async function askOnce(dialog: Dialog): Promise<DialogResult> {
   if (asking) return { type: 'cancel', notShowAgain: false };
   asking = true;
@@ -68,7 +68,7 @@ async function askOnce(dialog: Dialog): Promise<DialogResult> {
 
 const refusals: Refusals = {
   'Diamond Not Enough'(refusal) {
-    // The price has risen since the app asked for it.
+    // The price has risen since it was loaded.
     const world_moment_like_prices = Number(refusal.body.least_diamond);
     createStores().appStore.updateBackendConfig({ world_moment_like_prices });
     shortBalance('appreciatesTheAmount')(refusal);

@@ -9,7 +9,7 @@ import { ComposerPage } from '../composer/ComposerPage';
 
 const longest = 40;
 
-/** A place in the member's own words. */
+/** The input of a location in the member's own words. */
 export default observer(function CustomPositionScreen() {
   const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
@@ -18,7 +18,7 @@ export default observer(function CustomPositionScreen() {
     if (text.length > longest) return ui.toast(translate('positionLengthAlert'));
     if (!text.trim()) return;
     place.choosePosition(text.trim());
-    screen.close(2); // past the choice, back to the post
+    screen.close(2); // this page and the choice below it, back to the composer
   };
   return (
     <ComposerPage
