@@ -26,7 +26,10 @@ import { Invitation } from './room/Invitation';
 import { startGame } from './room/truthOrDare';
 import { useRoomEvents } from './room/useRoomEvents';
 
-/** How many belong to an own club, as long as the member's lists have ever named it. */
+/**
+ * Returns the number of members of the member's own club, or the last known number once the club has left the
+ * list. `undefined` if it was never listed.
+ */
 function useMemberCount(clubId: string): number | undefined {
   const known = useRef<number>(undefined);
   const club = createStores().selfStore.createClubList.find(({ id }) => String(id) === clubId);
@@ -34,7 +37,7 @@ function useMemberCount(clubId: string): number | undefined {
   return known.current;
 }
 
-/** The room of a club. */
+/** The chat room of a club. */
 export default observer(function ClubMainScreen({ route: { params } }: PageProps<'ClubMainScreen'>) {
   const { clubId } = params.club;
   const count = useMemberCount(clubId);
@@ -42,7 +45,7 @@ export default observer(function ClubMainScreen({ route: { params } }: PageProps
   return <Room {...params} clubId={clubId} isEmpty={params.type === 'self' && count! <= 1} />;
 });
 
-/** An own club that the service does not list: only people can help. */
+/** Shown for an own club that the service does not list. Only customer service can help. */
 const UnknownClub = observer(() => (
   <Screen
     title={translate('myClub')}
@@ -52,14 +55,17 @@ const UnknownClub = observer(() => (
   </Screen>
 ));
 
-/** The room may have been put below the pages that a member comes from: nobody is in it yet. */
+/**
+ * Returns true once the room has been in front. It can be mounted below other pages, to be there when the
+ * member goes back.
+ */
 function useEntered(): boolean {
   const screen = useScreen({ onFocus: () => setIsEntered(true) });
   const [isEntered, setIsEntered] = useState(screen.isFront);
   return isEntered;
 }
 
-/** What the input bar of a club can do beyond writing. */
+/** Returns the input bar's callbacks for a club. */
 function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, play: () => void) {
   const { clubChatStore, clubMainscreenStore: hints } = createStores();
   return {
@@ -68,7 +74,7 @@ function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, 
     sendPacket: () => ui.open('SendPacket', { type: PackType.Reward, clubId }),
     sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }),
     clickBJC: play,
-    /** Whoever follows the bubble finds the game marked in the panel. */
+    /** If the hint about the game is shown, opening the panel moves the hint to the game's action. */
     moreButtonClick(panel: MoreBoxStatus) {
       if (panel !== MoreBoxStatus.MoreActions || hints.showScaleViewClubId !== clubId) return;
       hints.setShowFooterViewMaskFlag(hints.showScaleViewFlag);
@@ -90,7 +96,8 @@ const Room = observer(
     useOpenChat(clubChatStore, clubId);
     useClubEvents(clubId, name);
     useRoomEvents(clubId);
-    // Whoever doesn't see the day's task is sent away for not having done it.
+    // Request the daily task again on return if it is missing: members who don't do it are removed from the
+    // club.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
     useComeback(!clubChatStore.clubTaskInfo, askTask);
     const isEntered = useEntered();
@@ -137,7 +144,7 @@ const Room = observer(
 
 const settingsKey = 'hasShowNewRedPointClubSetting_';
 
-/** Whoever leads a club is told once that it has settings. */
+/** The settings button. It has a dot until a member who runs the club has opened the settings once. */
 function useSettings(type: Routes['ClubMainScreen']['type'], clubId: string) {
   const { appStore, selfStore } = createStores();
   const untried = useUntried([settingsKey]);

@@ -14,7 +14,7 @@ import { ClubUtil } from '../../services/club/ClubUtil';
 
 const keyOf = ({ id }: ClubUser) => String(id);
 
-/** Whom to mention. The input bar that was left for this page gets the answer. */
+/** The choice of a member to mention. The result goes to the input bar that opened the page. */
 export default observer(function ClubTipMembersListScreen({ route }: PageProps<'ClubTipMembersListScreen'>) {
   const { clubId } = route.params;
   const [members, failure, again] = useLoaded(() => clubApi.getFriendListFromApi(clubId), [clubId]);

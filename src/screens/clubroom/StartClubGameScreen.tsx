@@ -18,12 +18,15 @@ import { CardStack, type CardStackHandle } from './game/CardStack';
 const { Risk, Truth } = AdventureGameTypeEnum;
 const decks = [Risk, Truth];
 
-/** The card that the luckiest members of a club will have to answer. A red packet for everybody comes next. */
+/**
+ * The choice of the truth-or-dare card for a club's game. The next page sends the red packet with it; those
+ * who draw the luckiest shares have to answer the card.
+ */
 export default observer(function StartClubGameScreen({ route }: PageProps<'StartClubGameScreen'>) {
   const { clubId } = route.params;
   const { clubGameStore: game } = createStores();
   const [chosen, setChosen] = useState(Risk);
-  /** The deck on the table: it changes once the card that lay there has left. */
+  /** The deck that is shown. It changes only after the top card has left. */
   const [type, setType] = useState(Risk);
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;

@@ -2,7 +2,10 @@ import { type Dialog, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
-/** The card for what can't be taken back: its second button goes on. Without a sentence, it has a warning of its own. */
+/**
+ * Asks for confirmation of something irreversible, with the confirming button second. `content: null` shows
+ * the dialog's own warning. Resolves to whether the member confirmed.
+ */
 export async function asksTwice(
   title: TextKey,
   content: TextKey | null,

@@ -11,7 +11,7 @@ const freya = '10029';
 
 freshWorlds({ reviewAfter: 0 });
 
-/** The modules of the client that was made last. */
+/** The modules of the client that was opened last. */
 const latest = async () => ({
   ...(await import('../../api/partyApi')),
   ...(await import('./form/partyForm')),
@@ -40,7 +40,7 @@ const lunch = {
   partyRedEnvelops: '3000',
 };
 
-test('a party from its form to its end: paid once, an applicant accepted, checked in, rewarded', async () => {
+test('a party runs from its form to its end: it is paid once, and a guest is accepted, checked in and rewarded', async () => {
   const owner = await enter(leo);
   const { stores } = owner.client;
   const before = Number(stores.selfStore.userDiamond);
@@ -60,7 +60,7 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   await applications.load();
   await vi.waitFor(() => expect(stores.partyChatStore.sumUnReadApplyNum).toBe(0));
   const [application] = applications.list;
-  // The second touch comes while the first is on its way.
+  // The second call comes while the first request is pending.
   await Promise.all([applications.answer(application, true), applications.answer(application, false)]);
   expect(applications.list[0].status).toBe(PartyJoinStatus.Approved);
 
@@ -72,7 +72,7 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   expect(toasts(owner.client).at(-1)).toMatch(/still doesn't have members|还没有成员/);
   service.control.faults({ path: '/party/signup', lose: 'answer' });
   await guest.partyDuties(party.id).sign();
-  await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed)); // as the chat tells
+  await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed)); // known from the chat's system message, as the response was lost
   await duties.sendPartyPacket();
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();
@@ -85,7 +85,7 @@ test('a party from its form to its end: paid once, an applicant accepted, checke
   expect(later.stores.partyChatStore.getPartyMemberType(party.id, leo)).toBe(PartyMemberType.Owner);
 });
 
-test('a party that is silenced while the list of parties is on its way stays silent', async () => {
+test('a party that is muted while the list of parties is loading stays muted', async () => {
   const { client, chatService } = await enter(leo);
   const { partyChatStore: store } = client.stores;
   const [{ id }] = store.partyChatInfoList;
@@ -94,7 +94,7 @@ test('a party that is silenced while the list of parties is on its way stays sil
   expect(store.getPartyChatInfo(id)?.flag_no_disturb).toBe(Flag.yes);
 });
 
-test('who is removed from a party while his phone hears of his parties for the first time is not in it', async () => {
+test('a guest who is removed while the list of parties is loading for the first time is not in the party', async () => {
   const { client, partyApi } = await enter(daniel);
   const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) =>
     name.startsWith('Rooftop'),
@@ -112,7 +112,7 @@ test('who is removed from a party while his phone hears of his parties for the f
   await vi.waitFor(() => expect(partyChatStore.partyChatInfoList).toHaveLength(2));
 });
 
-test('of a party that has changed, what the service leaves out stays as it was', async () => {
+test('fields that a change event leaves out keep their values', async () => {
   const { client } = await enter(leo);
   const { partyChatStore: store } = client.stores;
   const [before] = store.partyChatInfoList;
@@ -121,7 +121,7 @@ test('of a party that has changed, what the service leaves out stays as it was',
   await vi.waitFor(() => expect(store.getPartyChatInfo(before.id)).toEqual({ ...before, name: 'Moved' }));
 });
 
-test('what two leaders of a party change at the same time counts both', async () => {
+test('changes that two leaders make to a party at the same time are both kept', async () => {
   const { client, partyApi, change, fromParty } = await enter(leo);
   const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) => name.startsWith('Lane'))!;
   const shown = await partyApi.getPartyDetail(id);
@@ -137,7 +137,7 @@ test('what two leaders of a party change at the same time counts both', async ()
   });
 });
 
-test('of two places that are chosen at the same time, the later one counts as a whole', async () => {
+test('when two leaders choose a place at the same time, the later place replaces the other one completely', async () => {
   const { client, partyApi, change, fromParty } = await enter(leo);
   const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) => name.startsWith('Lane'))!;
   const shown = await partyApi.getPartyDetail(id);
@@ -150,7 +150,7 @@ test('of two places that are chosen at the same time, the later one counts as a 
   expect(await partyApi.getPartyDetail(id)).toMatchObject({ location: 'Long Bar', city, address });
 });
 
-test('an answer that another leader has given already shows as it is', async () => {
+test('an application that another leader has answered already shows that answer', async () => {
   const owner = await enter(leo);
   const own = owner.client.stores.offlinePartyTablistStore.results.tab2;
   await own.load();
@@ -163,7 +163,7 @@ test('an answer that another leader has given already shows as it is', async () 
   expect(here.list.find(({ id }) => id === waiting.id)?.status).toBe(-3);
 });
 
-test('only parties made since the last look are new, and what is fetched in advance is no look', async () => {
+test('only parties created since the last visit are marked as new, and preloading the list is no visit', async () => {
   const { client, publish, PartyInfo } = await enter(leo);
   const { offlinePartyTablistStore: store } = client.stores;
   const fresh = () => store.results.tab1.list.filter(({ isNew }) => isNew).map(({ name }) => name);
@@ -175,12 +175,12 @@ test('only parties made since the last look are new, and what is fetched in adva
   expect(fresh()).toEqual([]);
   service.control.clock({ by: 60_000 });
   const shown = store.getPartyList('tab1', RefreshState.FirstLoad);
-  store.results.tab1.update((party) => party); // one has changed meanwhile: the page is asked for again
+  store.results.tab1.update((party) => party); // a change during the request makes the list load the page again
   await shown;
   expect(fresh()).toEqual(['Oyster lunch']);
 });
 
-test('the search history keeps the newest nine, each where it first stood, for each member', async () => {
+test('the search history keeps the newest nine entries per member, each at its first position', async () => {
   const { client } = await enter(leo);
   const { partyStore: store } = client.stores;
   for (const text of [' ', ...'abcdefghij', 'd']) await store.addHistoryRecords(text, leo);

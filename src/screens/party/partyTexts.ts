@@ -18,5 +18,5 @@ const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as cons
 export const placeAndTime = (party: PartyListItem): string =>
   [placeOf(party), TimeUtils.getTime(party.appoint_time, party.status)].filter(Boolean).join(' | ');
 
-/** When guests promise to come, in the order of the service's numbers from 1 on. */
+/** The choices of when a guest arrives. The service numbers them from 1. */
 export const arrivalTexts = (): string[] => arrivals.map((key) => translate(key));

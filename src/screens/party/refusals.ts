@@ -1,6 +1,6 @@
 import type { TextKey } from '../../i18n/keys';
 
-/** A party that is closed or under way stays as it is. The phrase carries the state that stands in the way. */
+/** The messages for changes that the party's state forbids. The service's phrase contains that state. */
 export const partyStates: Record<string, TextKey> = {
   'Party Status -2': 'partyIsCancel',
   'Party Status -1': 'adminRejectedPartyApplication',

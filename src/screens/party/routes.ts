@@ -17,7 +17,7 @@ interface PartyPages {
   PartyMembersListScreen: { partyId: string };
   PartyRemoveMemberScreen: { partyId: string };
   InviteOthersScreen: { partyId: string };
-  /** `id` and `editflag` for a party that is to be changed, `data` for one at a merchant's. */
+  /** `id` and `editflag` change an existing party; `data` is the reservation for a new one. */
   PartyStartScreen: {
     type?: number;
     clubId?: string;
@@ -35,7 +35,7 @@ declare module '../../core/ui' {
   interface Routes extends PartyPages {}
   interface Answers {
     PartyNameScreen: string;
-    /** Diamonds, as they were chosen or typed. */
+    /** The reward in diamonds, as a string of digits. */
     PartyRedEnvelopesScreen: string;
     PartyAreaScreen: PartyPlace;
     PartyChooseCityScreen: Area;

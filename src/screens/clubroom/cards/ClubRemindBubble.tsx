@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { move, useProgress } from '../../../components/motion';
 import { LocalPicture } from '../../../components/Picture';
 
-/** Points at the button behind which the game is found. */
+/** A hint that points at the "+" button, where the game is. */
 export function ClubRemindBubble({ bottom }: { bottom: number }) {
   const scale = useProgress();
   useEffect(() => {

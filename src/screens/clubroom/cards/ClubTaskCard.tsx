@@ -18,7 +18,7 @@ interface Props {
 
 const kinds: Record<number, TextKey | undefined> = { [FileType.Image]: 'photo', [FileType.Video]: 'video' };
 
-/** The day's task: members must answer it, others may put it away. */
+/** The daily task. Members who have to answer it get a button for that; others can close the card. */
 export const ClubTaskCard = guarded(({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
   const kind = kinds[task.content_type];
   const asks = complation_status === 0;

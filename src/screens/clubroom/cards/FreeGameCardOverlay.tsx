@@ -28,7 +28,7 @@ const run = (value: Animated.Value, toValue: number, duration: number, delay = 0
     useNativeDriver: motion.nativeDriver,
   });
 
-/** A game of truth or dare at the cost of the house, for those who lead a club. */
+/** Offers a free game of truth or dare to the owner of a club. */
 export default observer(function FreeGameCardOverlay({ clubId, offer, close }: ViewProps<'freeGame'>) {
   const [card] = useState(() => new Animated.Value(hidden));
   const words = useProgress();
@@ -41,7 +41,7 @@ export default observer(function FreeGameCardOverlay({ clubId, offer, close }: V
     return () => entry.stop();
   }, [card, words]);
 
-  /** The card flies to the button behind which games are found. */
+  /** The card flies to the "+" button, where games are found later. */
   const play = () => {
     if (playing.current) return;
     playing.current = true;
@@ -105,7 +105,7 @@ export default observer(function FreeGameCardOverlay({ clubId, offer, close }: V
 const frames = 20;
 const sweeps = [1167, 3167];
 
-/** Light runs over the title, twice. */
+/** A light that sweeps over the title twice. */
 function Sweep() {
   const [frame, setFrame] = useState(0);
   useEffect(() => {

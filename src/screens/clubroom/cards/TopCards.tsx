@@ -9,7 +9,7 @@ import { openGameOptions } from '../room/truthOrDare';
 import { AdventureGameCard } from './AdventureGameCard';
 import { ClubTaskCard } from './ClubTaskCard';
 
-/** Over the oldest messages lies what the club is doing. The list learns how much room that takes. */
+/** The daily task and the running game, above the messages. Their height is reported to the message list. */
 export const TopCards = observer(
   ({ clubId, on, once }: { clubId: string; on: ChatCallbacks; once: Once }) => {
     const { clubChatStore } = createStores();
@@ -25,7 +25,7 @@ export const TopCards = observer(
         style={styles.box}
         onLayout={({ nativeEvent }) => {
           const { height } = nativeEvent.layout;
-          // A smaller change would only set off the next one.
+          // Ignore smaller changes: each would cause the next one.
           if (Math.abs(height - clubChatStore.clubTopBoxHeight) > 1)
             clubChatStore.setClubTopBoxHeight(Math.ceil(height));
         }}

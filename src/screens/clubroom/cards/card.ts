@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { colors, row, type, W } from '../../../components/theme';
 
-/** What goes on in a club, in a dark bar above its messages. */
+/** The dark bar above the messages of a club. */
 export const card = StyleSheet.create({
   box: {
     ...row,

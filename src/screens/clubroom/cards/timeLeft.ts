@@ -14,7 +14,7 @@ function remaining(pieces: string[]): string {
     : `${pieces.join(' ')} ${translate('residual')}`;
 }
 
-/** Until a club's task ends; nothing when it is over. */
+/** The time until a club's task ends; empty when it is over. */
 export function hoursLeft(seconds: number): string {
   if (seconds <= 0) return '';
   const all = Math.round(seconds / 60);
@@ -25,7 +25,7 @@ export function hoursLeft(seconds: number): string {
   ]);
 }
 
-/** Until the players of a game must have answered. */
+/** The time left to answer a game; empty when it is over. */
 export function minutesLeft(left: number): string {
   if (left <= 0) return '';
   const [minutes, seconds] = [Math.floor(left / 60), left % 60];

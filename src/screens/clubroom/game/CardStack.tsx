@@ -9,17 +9,19 @@ import type { AdventureGameTypeEnum } from '../../../models/club/adventureGame';
 import { motion } from '../../../platform/motion';
 import { ClubGameCard, cardSize } from './ClubGameCard';
 
-/** So far a card must be drawn to the side to leave the stack. */
+/** A card that is dragged further than this leaves the stack. */
 const threshold = cardSize.width / 3;
 const away = Style.Constants.windowWidth;
 const shown = 5;
 
-/** Where each card rests below the top one, and how it lies: each has a place that the next one moves up to. */
+/**
+ * The offset and rotation of each card below the top one. Each card moves to the values of the one above it.
+ */
 const drops = [0, 4, 8, 12, 12];
 const tilts = [0, 0, 1.5, 0, 0];
 
 export interface CardStackHandle {
-  /** Sends the top card out to the left. */
+  /** Removes the top card to the left, and then calls `then`. */
   discard(then: () => void): void;
 }
 
@@ -30,10 +32,10 @@ interface Props {
   ref: Ref<CardStackHandle>;
 }
 
-/** Cards to be swiped away to either side. One position moves them all: those below rise as the top one leaves. */
+/** A stack of cards that can be swiped away to either side. One animated value moves all of them. */
 export function CardStack({ type, cards, onDiscard, ref }: Props) {
   const [pan] = useState(() => new Animated.ValueXY());
-  /** What follows once the top card has left; nothing while it lies there. */
+  /** The callback for the end of the top card's exit; `undefined` while no card is leaving. */
   const leaving = useRef<() => void>(undefined);
   const latest = useLatest(onDiscard);
 
@@ -42,10 +44,13 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
       toValue: { x, y },
       duration: motion.reduced() ? 0 : duration,
       easing: Easing.out(Easing.quad),
-      useNativeDriver: false, // the finger moves the same value
+      useNativeDriver: false, // gestures set the same value from JavaScript
     }).start(() => then?.());
 
-  /** Whoever changes the deck while a card flies out has discarded that one. */
+  /**
+   * A second call while a card is leaving only replaces what happens afterwards: changing the deck then
+   * counts as discarding that card.
+   */
   const throwOut = (x: number, y: number, duration: number, then: () => void) => {
     const isFlying = leaving.current !== undefined;
     leaving.current = then;
@@ -53,7 +58,7 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
   };
   useImperativeHandle(ref, () => ({ discard: (then) => throwOut(-away, 0, 300, then) }));
 
-  // The next card lies on top only now: put back earlier, the old one would flash up again.
+  // Reset the position only after the next card is on top. Earlier, the old card would flash up again.
   const top = `${type} ${cards[0]?.id}`;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new card on top is the reason
   useLayoutEffect(() => {

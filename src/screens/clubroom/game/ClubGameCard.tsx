@@ -17,7 +17,7 @@ export const cardSize = { width: 274 * W, height: 394 * W };
 interface Props {
   type: AdventureGameTypeEnum;
   content: string;
-  /** Only the card on top can be read whole, and changed. */
+  /** Only the top card shows its whole text, and can be edited. */
   isTop: boolean;
 }
 

@@ -7,7 +7,7 @@ import { edge, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
-/** A club of one: there is nobody to talk to yet. */
+/** Shown in place of the chat while the owner is the club's only member. */
 export const Invitation = observer(({ clubId }: { clubId: string }) => (
   <ScrollView contentContainerStyle={styles.page}>
     <Heading text={translate('myClub')} edge={0} />

@@ -13,7 +13,7 @@ import { askInChat } from '../../chat/askInChat';
 
 type IsHere = () => boolean;
 
-/** The packet that the owner gives every day lies open for whoever comes in. */
+/** Shows the owner's daily packet to a member who enters the room. */
 async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   const offer = await clubApi.getClubPacketAccessibility(clubId);
   const self = createStores().selfStore.userInfo!.id;
@@ -32,7 +32,7 @@ async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   });
 }
 
-/** Tells every member once what the task is about, owners in other words. */
+/** Explains the daily task, once per member. Owners get a different text. */
 async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';
@@ -46,7 +46,7 @@ async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   if (read) await selfStore.setRemindSwitcher(asks, 1);
 }
 
-/** A new member missed the task, and may stay this time. */
+/** Tells a new member that the task was missed, but that new members aren't removed for it. */
 async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;
@@ -62,7 +62,10 @@ async function offerGame(clubId: string, isHere: IsHere): Promise<void> {
   if (offer && isHere()) await ui.show('freeGame', { clubId, offer });
 }
 
-/** What waits for a member who comes in, one card at a time. None is worth a word when it can't be had. */
+/**
+ * Shows what is pending for a member who enters the room, one dialog after the other. Failures are ignored.
+ * Returns a function that stops waiting for the daily task.
+ */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
   const inTurn = quietQueue();
   const isHere = pageInFront();

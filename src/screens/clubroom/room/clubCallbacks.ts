@@ -12,7 +12,7 @@ import { openTaskOptions } from './dailyTask';
 import { startGame } from './truthOrDare';
 import { verdicts } from './verdicts';
 
-/** What a club room does about its messages. */
+/** The message callbacks of a club's chat. */
 export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
   const { clubChatStore } = createStores();
   return {
@@ -24,7 +24,7 @@ export function clubCallbacks(clubId: string, once: Once): ChatCallbacks {
     joinWorldGame: () => once(() => startGame(clubId)),
     longPressAvatar: mentionIn('club'),
 
-    /** Who of the club has won in a draw. */
+    /** Shows which members of the club won a draw of the animal game. */
     showClubAnimalDialog: (handicapId, ofClub) =>
       once(async () => {
         const isHere = pageInFront();

@@ -33,7 +33,7 @@ async function answer(clubId: string, { id, content_type }: ClubTask): Promise<v
   }
 }
 
-/** What leaving the task out costs today; nothing when that can't be had. */
+/** Returns the price of skipping the task today, or 0 if it can't be loaded. */
 async function priceOfSkipping(clubId: string): Promise<number> {
   try {
     const { money } = await underLoading(() => clubApi.getClubTaskMoney(clubId));
@@ -45,7 +45,7 @@ async function priceOfSkipping(clubId: string): Promise<number> {
   }
 }
 
-/** Instead of an answer, the club gets a red packet. */
+/** Skips the daily task: the member pays a red packet for the club instead. */
 export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> {
   const isHere = pageInFront();
   const money = await priceOfSkipping(clubId);
@@ -53,7 +53,7 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   const text = translate('todayIsDailyMission') + money + translate('hongbaoToTheClub');
   const dialog = dialogOf('sendHongbao2', { text }, 'confirmToSend', 'cancel');
   const { clubChatStore } = createStores();
-  /** Meanwhile, the day's task may be over. */
+  /** The task may end while the question is open: then the answer counts as a dismissal. */
   const ask = async (dialog: Dialog): Promise<DialogResult> => {
     const answer = await answerInChat(dialog);
     return clubChatStore.clubTaskInfo ? answer : { ...answer, type: 'dismiss' };
@@ -63,7 +63,7 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   if (await payInstead(packet, money, { dialog, ask })) clubChatStore.setOffClubTask(false, id);
 }
 
-/** The ways to deal with the day's task. Owners have none to do. */
+/** Offers the ways to answer or skip the daily task. Owners have no task. */
 export function openTaskOptions(clubId: string, task: ClubTask, once: Once): void {
   const { selfStore, clubChatStore } = createStores();
   if (selfStore.isMyClub(clubId)) return;

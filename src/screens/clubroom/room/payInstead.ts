@@ -7,7 +7,7 @@ const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
 };
 
-/** A packet for the club in place of an answer. True when it is paid. */
+/** Sends a paid packet to the club in place of an answer. Resolves to whether it was paid. */
 export async function payInstead(
   form: PacketForm | GameForm,
   cost: Cost,

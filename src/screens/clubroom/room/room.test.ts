@@ -45,7 +45,7 @@ const arrival = (client: typeof a, kind: Kind) =>
   });
 const diamonds = ({ stores }: Client) => Number(stores.selfStore.userInfo!.diamond);
 
-test('an answer to the task is liked once by two touches, and paid once; then nobody can send it back', async () => {
+test('two quick touches like and pay an answer once; after that it can no longer be rejected', async () => {
   await vi.waitFor(() => expect(b.room.clubTaskInfo).toBeDefined());
   const { task } = b.room.clubTaskInfo!;
   const path = join(b.folder, 'desk.png');
@@ -62,7 +62,7 @@ test('an answer to the task is liked once by two touches, and paid once; then no
   expect(a.seen.at(-1)).toEqual(['toast', expect.stringContaining('Club Owner liked'), undefined]);
 });
 
-test('without the diamonds for it, a like leads to more of them and nothing is sent', async () => {
+test('a like that the balance cannot pay offers more diamonds, and nothing is sent', async () => {
   const content = { clubTaskSubmit: { submit_id: 1, status: ClubTaskStatus.NoComment } };
   service.control.change(leo, { diamond: 9 });
   await a.stores.selfStore.updateUserInfoWithApi();
@@ -70,7 +70,7 @@ test('without the diamonds for it, a like leads to more of them and nothing is s
   expect(did(a, 'show')).toEqual(['purchase']);
 });
 
-test('who skips the task pays the club, and is not asked for it again', async () => {
+test('a member who skips the task pays the club, and the task is gone', async () => {
   await vi.waitFor(() => expect(b.room.clubTaskInfo).toBeDefined());
   const before = diamonds(b);
   await b.skipTask(b.club, b.room.clubTaskInfo!.task);
@@ -83,7 +83,7 @@ test('who skips the task pays the club, and is not asked for it again', async ()
   expect(a.seen.at(-1)).toMatchObject(['show', 'openPacket', { clubId: a.club, type: PackType.Task }]);
 });
 
-test('own packets are for the others, but who starts a game plays along; one game runs at a time', async () => {
+test('members cannot open their own packets, but take part in a game they start; one game runs at a time', async () => {
   await a.startGame(a.club);
   expect(did(a, 'open')).toContain('StartClubGameScreen');
 

@@ -7,7 +7,7 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { chooseFilm } from '../../../services/media/chooseFilm';
 import { underLoading } from '../../../services/overlay/underLoading';
 
-/** Seconds. */
+/** The limits of the video, in seconds. */
 const longest = 300;
 const shortest = 10;
 
@@ -16,7 +16,7 @@ interface Submits {
   game?: ClubTaskSubmit;
 }
 
-/** A film from the album answers a club's task, or a card of its game. The member looks at it before it leaves. */
+/** Submits a video from the album for a club's task or game. The member previews it first. */
 export async function submitFilm(clubId: string, { task, game }: Submits): Promise<void> {
   const chosen = await chooseFilm(longest, { minDuration: shortest * 1000, type: 'task' });
   if (!chosen) return;

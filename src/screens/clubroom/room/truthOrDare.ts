@@ -19,7 +19,7 @@ import { answerInChat, askInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
-/** A club plays one game at a time. */
+/** Opens the page that starts a game, unless one is running: a club plays one game at a time. */
 export async function startGame(clubId: string): Promise<void> {
   const isHere = pageInFront();
   try {
@@ -47,7 +47,7 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
   return submitFilm(clubId, { game });
 }
 
-/** Another packet of the same size makes the card somebody else's. */
+/** Passes the card on to other members, by paying another packet of the same amount. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
   const text = format(translate('skipIcebreakerContent'), { money: thousands(packet.total_money) });
   const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');
@@ -58,7 +58,7 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
   await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
 }
 
-/** What a player can do about the card that he drew. */
+/** Offers a player the ways to answer the card or to pass it on. */
 export function openGameOptions(clubId: string, game: ClubAdventureGameInfo, once: Once): void {
   if (!game.adventure_game || !game.packet) return;
   eventConfig.emitStopAudioByForeceEvent();
@@ -69,13 +69,13 @@ export function openGameOptions(clubId: string, game: ClubAdventureGameInfo, onc
   );
 }
 
-/** The house pays for this one. */
+/** Starts a free game, for which nobody pays. */
 export async function startFreeGame(clubId: string, { game_id }: FreeAdventure): Promise<void> {
   try {
     const answer = await clubApi.sendFreeGame({ game_id, club_id: clubId, message_no: randomId() });
     await createStores().clubChatStore.clearFreeGameNum();
     if (answer.is_start === 0) ui.toast(translate('gameInProgress').trim());
   } catch (failure) {
-    if (!isUnanswered(failure)) ui.toast(translate('sendFreeGameFail')); // else the app has told
+    if (!isUnanswered(failure)) ui.toast(translate('sendFreeGameFail')); // otherwise the app has already reported the missing connection
   }
 }

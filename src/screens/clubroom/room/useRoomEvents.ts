@@ -13,7 +13,7 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
   [ClubEvent.Freeze]: ['clubWasPutInFreeze', 'clubIsPutInFreezeAndNoMessage'],
 };
 
-/** Why nothing more can be written in this club. Another page above the room hears it in a toast. */
+/** Tells why the chat of this club is closed. If another page is above the room, a toast says it. */
 export function useRoomEvents(clubId: string): void {
   const screen = useScreen();
   useChange(eventConfig, 'clubEvent', (event) => {

@@ -27,7 +27,7 @@ interface Like {
   price: 'club_task_praise_diamond' | 'club_ad_game_praise_diamond';
   asks: RemindSwitch;
   title: TextKey;
-  /** Around the price. */
+  /** The texts before and after the price. */
   content: [TextKey, TextKey];
   button: TextKey;
 }
@@ -70,7 +70,10 @@ const taskIsSettled: Refusals = {
   'already like': 'clubMissionPraisedContent',
 };
 
-/** What members think of each other's answers: likes are paid, and answers sent back. */
+/**
+ * The callbacks for judging answers to a club's task or game: likes cost diamonds, rejected answers have to
+ * be repeated.
+ */
 export const verdicts = (once = oneAtATime()): Partial<ChatCallbacks> => ({
   async praiseClubTask(chat) {
     if (isAnswer(chat)) await once(() => like(chat, taskLike));

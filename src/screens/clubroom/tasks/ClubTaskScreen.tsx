@@ -24,7 +24,7 @@ import { TaskWhitelistRow } from './TaskWhitelistRow';
 
 type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 
-/** What the club will be asked to do tomorrow, and who need not. */
+/** Tomorrow's task of a club, and the members who are exempt from tasks. */
 export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();

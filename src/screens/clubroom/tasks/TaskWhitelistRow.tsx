@@ -18,7 +18,7 @@ interface Props {
   onChange: (member: ClubUser) => void;
 }
 
-/** Whoever is excused stays in the club without doing its tasks. The switch turns when the service has agreed. */
+/** A switch that exempts a member from the club's tasks. It changes when the service has agreed. */
 export const TaskWhitelistRow = observer(({ clubId, member, onChange }: Props) => {
   const { nickname } = member;
   const id = String(member.id);

@@ -18,7 +18,7 @@ import { ApplicationsContext, PartyApplyItem } from './PartyApplyItem';
 
 type Params = Routes['PartyApplyHandleListScreen'];
 
-/** Who would like to come to a party: its leaders say yes or no. */
+/** The applications to a party, which its leaders accept or refuse. */
 export default observer(function PartyApplyHandleListScreen({
   route: { params },
 }: PageProps<'PartyApplyHandleListScreen'>) {

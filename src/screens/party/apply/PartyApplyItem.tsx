@@ -17,7 +17,7 @@ export const ApplicationsContext = createContext<Applications | null>(null);
 
 const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'] as const;
 
-/** Somebody who would like to come, with the wishes that came along. */
+/** An application to a party: the member, and what he or she has asked for. */
 export const PartyApplyItem = observer(({ item }: { item: Application }) => {
   const { user, is_new, remarks, be_present_flag } = item;
   const arrival = arrivals[be_present_flag - 1];

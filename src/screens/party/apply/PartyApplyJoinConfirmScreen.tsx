@@ -7,10 +7,10 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { centred, colors, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
-/** Whoever is expected at a party is told what that means. */
+/** Confirms an application, and explains what is expected of guests. */
 export default observer(function PartyApplyJoinConfirmScreen() {
   const screen = useScreen();
-  const backToLists = () => screen.close(3); // past the form and the party's page
+  const backToLists = () => screen.close(3); // this page, the form, and the party's page
   return (
     <Screen header={false}>
       <View style={styles.page}>

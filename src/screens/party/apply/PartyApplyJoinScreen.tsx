@@ -28,8 +28,11 @@ import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
 
 const longest = 50;
 
-/** The lists behind learn what the service knows already. */
-const already = (state: TextKey) => () => {
+/**
+ * Handles a refusal which says that the member has applied or joined already: treats it as success and
+ * reloads the lists.
+ */
+const alreadyDone = (state: TextKey) => () => {
   ui.toast(translate(state), 'success');
   createStores().renderStore.setPartyTabIndex(0);
 };
@@ -37,12 +40,12 @@ const already = (state: TextKey) => () => {
 const refusals: Refusals = {
   'Party Finished': 'partyOverCanNotRegister',
   'Party Status Wrong': 'partyOverCanNotRegister',
-  'Already In Party': already('finishedEvent'),
-  'In Applying': already('applySuccessfully'),
+  'Already In Party': alreadyDone('finishedEvent'),
+  'In Applying': alreadyDone('applySuccessfully'),
   'U R Not Club Member': 'onlyClub',
 };
 
-/** True when the service has taken the application. */
+/** Asks for confirmation and sends the application. Resolves to whether the service has accepted it. */
 async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean> {
   const party = await partyNow(shown);
   const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
@@ -56,7 +59,7 @@ async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean>
   }
 }
 
-/** A member asks to come to a party. */
+/** The form of an application to a party. */
 export default observer(function PartyApplyJoinScreen({
   route: { params },
 }: PageProps<'PartyApplyJoinScreen'>) {
@@ -95,7 +98,7 @@ export default observer(function PartyApplyJoinScreen({
     if (!(await apply(party, body))) return;
     createStores().renderStore.setPartyTabIndex(1);
     ui.toast(translate('applySuccessfully'), 'success');
-    screen.close(2); // past the party's page, back to where the member found it
+    screen.close(2); // this page and the party's page
   };
 
   return (

@@ -8,11 +8,11 @@ import { PagedList } from '../../../stores/paging/PagedList';
 const { Accepted, Refused } = PartyApplyStatus;
 
 export interface Application extends PartyApplication {
-  /** The answer to it is on its way. */
+  /** The request that accepts or refuses it is pending. */
   isLoading?: boolean;
 }
 
-/** Those who would like to come to a party, and the answers to them. */
+/** The list of applications to a party, and the requests that answer them. */
 export class Applications extends PagedList<Application> {
   private isAnswering = false;
 
@@ -26,11 +26,11 @@ export class Applications extends PagedList<Application> {
         first &&
         createStores()
           .partyChatStore.clearUnReadApplyNum(partyId)
-          .catch(() => {}), // the badge stays until the next look
+          .catch(() => {}), // the badge stays until the list is opened again
     });
   }
 
-  /** One answer at a time: a second touch meanwhile does nothing. */
+  /** Accepts or refuses an application. Calls while another one is pending are ignored. */
   async answer(application: PartyApplication, accept: boolean): Promise<void> {
     if (this.isAnswering) return;
     this.isAnswering = true;
@@ -56,7 +56,7 @@ export class Applications extends PagedList<Application> {
     this.update((row) => (row.id === id ? { ...row, ...fields } : row));
   }
 
-  /** Also when the other leader of the party was quicker. */
+  /** Shows the result, which may also be the decision of the party's other leader. */
   private settle(application: PartyApplication, status: PartyApplyStatus): void {
     if (status !== Accepted && status !== Refused) return;
     this.change(application.id, { status });

@@ -33,7 +33,10 @@ const fromBar = (partyId: string) => ({
   selectTipMember: () => ui.open('PartyMembersListScreen', { partyId }),
 });
 
-/** The owner counts as well. Whoever was removed no longer hears how many there are. */
+/**
+ * The party's name with the number of people, owner included. A removed member gets no updates of that
+ * number, so it is hidden.
+ */
 const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
   <View role="heading" aria-label={party.name} style={styles.title}>
     <Text numberOfLines={1} style={[Style.Shared.headTitle, styles.size, styles.name]}>
@@ -47,7 +50,7 @@ const Title = observer(({ party }: { party: PartyChatInfoDto }) => (
 
 const over = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
-/** Where the people of a party talk, before it, during it and afterwards. */
+/** The chat of a party's guests, which exists before, during and after the party. */
 export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
   const { partyId } = route.params;
   const { partyChatStore: store } = createStores();

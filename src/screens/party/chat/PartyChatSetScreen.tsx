@@ -31,13 +31,13 @@ const tell = (failure: unknown) =>
 
 function leaveChat(isHere: () => boolean): void {
   const { selfStore, renderStore } = createStores();
-  selfStore.refresh(); // the own lists follow later
+  selfStore.refresh(); // updates the member's lists, without waiting for them
   renderStore.setChatIndex(0);
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'), isHere());
   if (isHere()) ui.reset(NavigationType.Message);
 }
 
-/** Asks first: what lies in the chat is lost. */
+/** Leaves a party after a question, because the chat's messages are deleted. */
 async function quit(partyId: string): Promise<void> {
   if (!(await isSure('dropPartyGroup', 'leavePartyContent', 'deleteAndLeave'))) return;
   const isHere = pageInFront();
@@ -53,7 +53,7 @@ async function quit(partyId: string): Promise<void> {
   }
 }
 
-/** Who is in a party's chat, and how the member keeps it. */
+/** The settings of a party's chat: its members, muting, and leaving. */
 export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyChatSetScreen'>) {
   const { partyChatInfo: given } = route.params;
   const partyId = given.id;
@@ -62,7 +62,7 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const [members, setMembers] = useState<PartyMember[]>([]);
 
   useWhileFront(() => {
-    // Who leaves does so on another page.
+    // Reload on return: members are invited and removed on other pages.
     partyApi.getPartyMemberList(partyId).then(({ list }) => setMembers(list ?? []), tell);
   });
   useEffect(() => {

@@ -13,7 +13,7 @@ import { translate } from '../../../i18n/translate';
 import type { PartyMember } from '../../../models/party';
 import { isMe } from '../../../services/user/isMe';
 
-/** Whom to mention. The input bar that was left for this page gets the answer. */
+/** The choice of a guest to mention. The result goes to the input bar that opened the page. */
 export default observer(function PartyMembersListScreen({ route }: PageProps<'PartyMembersListScreen'>) {
   const { partyId } = route.params;
   const screen = useScreen();

@@ -19,7 +19,7 @@ import { isMe } from '../../../services/user/isMe';
 import { toggled } from '../../../utils/collections';
 import { asksTwice } from '../asksTwice';
 
-/** The leaders of a party choose who is to leave it: neither its owner, nor themselves. */
+/** The page on which the leaders of a party remove guests, but neither the owner nor themselves. */
 export default observer(function PartyRemoveMemberScreen({
   route: { params },
 }: PageProps<'PartyRemoveMemberScreen'>) {

@@ -22,7 +22,7 @@ interface Props {
   operate: (duty: Duty) => void;
 }
 
-/** What the phone has missed of the party, and who leads it. */
+/** Loads the current state and the leaders of a party. */
 async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
   const { partyChatStore } = createStores();
   const party = await partyApi.getPartyDetail(id);
@@ -30,12 +30,12 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
   if (party.status !== status) await partyChatStore.onPartyChanged(party);
 }
 
-/** Lies over the messages of a party: how far it has come, and what the member is to do now. */
+/** The header above a party's messages: the state of the party, and the member's next action. */
 export const PartyStatusHeader = guarded(({ partyChatInfo: party, operate }: Props) => {
   const { partyChatStore: store, selfStore } = createStores();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each party
   useEffect(() => {
-    refresh(party).catch(() => {}); // what the phone knows is shown
+    refresh(party).catch(() => {}); // the stored state is shown
     return () => store.setTopItemHeight(0);
   }, [store, party.id]);
 
@@ -92,7 +92,7 @@ export const PartyStatusHeader = guarded(({ partyChatInfo: party, operate }: Pro
   );
 });
 
-/** The day on which the party began; one that begins at once has no time of its own. */
+/** The date of a party. Parties that start immediately have no time set. */
 function dateOf(seconds: number): string {
   const date = new Date(seconds ? seconds * 1000 : TimeUtils.now());
   const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];

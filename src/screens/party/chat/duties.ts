@@ -10,7 +10,7 @@ import { partyStates } from '../refusals';
 
 export type Duty = 'sign' | 'sendPartyPacket' | 'partyEnd' | 'partyDetail';
 
-/** What is done at the party itself, by its guests and its owner. */
+/** The actions of guests and owner during a party, such as checking in. */
 export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> {
   const { partyChatStore: store, appStore } = createStores();
 
@@ -60,7 +60,7 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
       }, refusals);
     },
 
-    /** The notice that follows tells the phone that the party is over. */
+    /** Ends the party. The system message that follows updates its state on the phone. */
     async partyEnd() {
       if (await isSure('endPartyTitle', 'endPartyContent', 'confirm'))
         await ask(() => partyApi.closeParty(partyId), endRefusals);

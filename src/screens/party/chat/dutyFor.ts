@@ -10,7 +10,7 @@ import type { Duty } from './duties';
 
 type Known = Pick<PartyChatInfoDto, 'status' | 'signin_flag' | 'packet_flag'>;
 
-/** What the header of a party's chat offers. Without a duty, it only tells. */
+/** The text and action of the header's button. Without a `duty` it is only a text. */
 export interface Offer {
   text: TextKey;
   duty?: Duty;
@@ -22,7 +22,7 @@ const details: Offer = { text: 'tapForDetail', duty: 'partyDetail' };
 const atTheParty: Record<SigninFlag, (isSent: boolean) => Offer> = {
   [SigninFlag.NoSign]: () => ({ text: 'clickSignIn', duty: 'sign' }),
   [SigninFlag.Signed]: () => ({ text: 'alreadySignedIn' }),
-  // Only the owner need not sign in.
+  // Only the owner needn't check in.
   [SigninFlag.NoNeed]: (isSent) => (isSent ? end : { text: 'sendHongbao', duty: 'sendPartyPacket' }),
 };
 

@@ -8,7 +8,7 @@ import { translate } from '../../../i18n/translate';
 import type { PartyDetail, PartyMember } from '../../../models/party';
 import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
 
-/** Who comes, and the way to those who would like to: for the leaders of the party. */
+/** The row of guests. For the leaders of the party, it also opens the applications. */
 export const GuestRow = guarded(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
   const partyId = party.id;
   const openGuest = (userInfo: PartyMember) => ui.open('PartyUserDetailScreen', { userInfo, partyId });

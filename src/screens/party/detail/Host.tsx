@@ -10,7 +10,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 
 const size = 68 * W;
 
-/** Who gives the party, or a mask. */
+/** The host of a party; a mask if the party is anonymous. */
 export const Host = guarded(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
   if (flag_anonymous === Flag.yes)
     return (

@@ -15,7 +15,7 @@ import { spend } from '../../../services/spending/spend';
 import { inDiamonds, yuan, yuanSign } from '../../../services/wallet/amounts';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
-/** A packet for those who would have come to a party that was called off. */
+/** Asks for the amount of a red packet with which the owner of a cancelled party makes up to its guests. */
 export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetail; close: () => void }) => {
   const [text, setText] = useState(String(makeUpDefault(party.packet_money)));
   const { least, most } = makeUpRange(party.packet_money);

@@ -43,7 +43,10 @@ function invite({ id: partyId, status }: PartyDetail): void {
   else ui.open('InviteOthersScreen', { partyId });
 }
 
-/** Nobody fills in a form, or decides, for nothing. */
+/**
+ * Runs `change` only if the party's state still allows it. Otherwise says why not, before the member fills in
+ * a form for nothing.
+ */
 const whileOpen =
   ({ status }: PartyDetail, change: () => unknown) =>
   () => {
@@ -51,7 +54,7 @@ const whileOpen =
     return why ? ui.toast(translate(why)) : change();
   };
 
-/** What its leaders have to know before anything else. */
+/** The state of the party, shown to its leaders at the top. */
 const states: { [Status in PartyStatus]?: TextKey } = {
   [PartyStatus.UnderCheck]: 'partyUnderReview',
   [PartyStatus.ModifyInfoAndUnderCheck]: 'partyUnderReview',
@@ -59,7 +62,7 @@ const states: { [Status in PartyStatus]?: TextKey } = {
   [PartyStatus.Canceled]: 'partyIsCancel',
 };
 
-/** A party: who gives it, where, when, and what the member can do about it. */
+/** The page of a party: host, place, time, guests, and the member's possible actions. */
 export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDetailScreen'>) {
   const { partyId } = route.params;
   const { party, guests = [], failure, again } = usePartyDetail(partyId);
@@ -145,7 +148,7 @@ const Choice = observer(
   ),
 );
 
-/** The street shows when the place is touched. */
+/** Place and time. A touch on the place shows the whole address. */
 const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   const place = useRef<View>(null);
   const time = TimeUtils.getTime(party.appoint_time, party.status);

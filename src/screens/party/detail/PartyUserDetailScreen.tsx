@@ -52,7 +52,7 @@ async function report({ userInfo, partyId }: Params): Promise<void> {
 
 const befriend = (receiver_id: string) => OverlayUtil.toggleGift(true, { receiver_id, isFriend: false });
 
-/** One guest, and what the guest has asked for. */
+/** A guest of a party, with the wishes from the application. */
 export default observer(function PartyUserDetailScreen({
   route: { params },
 }: PageProps<'PartyUserDetailScreen'>) {

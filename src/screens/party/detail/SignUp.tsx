@@ -14,7 +14,7 @@ const ends: { [Status in PartyStatus]?: TextKey } = {
   [PartyStatus.Canceled]: 'partyIsCancel',
 };
 
-/** For everybody who doesn't lead the party: how many want to come, and the way to be one of them. */
+/** The number of applicants and the button to apply, for everybody but the party's leaders. */
 export const SignUp = observer(({ party }: { party: PartyDetail }) => {
   const { id: partyId, ticket_hotel_flag: ticketHotelFlag, apply_num, status } = party;
   const apply = () => ui.open('PartyApplyJoinScreen', { partyId, ticketHotelFlag });

@@ -11,7 +11,7 @@ import { partyStates } from '../refusals';
 import { MakeUpPacketModal } from './MakeUpPacketModal';
 import { paysForParty } from './rights';
 
-/** Calls a party off. Those who would have come may get a packet instead. */
+/** Cancels a party, and offers the owner to send its guests a red packet. */
 export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Promise<void> {
   const { selfStore, renderStore } = createStores();
   const isOwnReward = paysForParty(party, selfStore.userInfo?.id);
@@ -23,7 +23,7 @@ export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Pro
     tellRefusal(failure, partyStates);
     return;
   }
-  selfStore.refresh(); // the balance follows later
+  selfStore.refresh(); // updates the balance, without waiting for it
   renderStore.setPartyTabIndex(1);
   if (!screen.isFront()) ui.toast(translate('partyIsCancel'), 'success');
   else if (party.join_num > 0)

@@ -7,11 +7,14 @@ type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant' |
 
 export const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId(user.id, self);
 
-/** Whose diamonds its reward is: the owner's of a club, or else the host's. What is left of it goes back to them. */
+/**
+ * Whether the member `self` pays the reward of a party, and gets back what is left of it. In clubs the club's
+ * owner pays, otherwise the host.
+ */
 export const paysForParty = (party: Party, self: string | undefined): boolean =>
   party.club_id ? !paysOwner(party.club_id) : ownsParty(party, self);
 
-/** The owner, and the secretary. */
+/** True for the party's owner and its secretary. */
 export const leadsParty = (party: Party, self: string | undefined): boolean =>
   ownsParty(party, self) || (party.assistant !== undefined && sameId(party.assistant.id, self));
 
@@ -23,13 +26,13 @@ export function canChat(party: Party, self: string | undefined): boolean {
   return !notYet.includes(party.status) && party.join_status !== PartyJoinStatus.Kicked;
 }
 
-/** Whoever was refused, removed or has left may ask again. */
+/** Whether the member can apply. Members who were refused or removed, or who left, can apply again. */
 export const canApply = ({ status, join_status }: Party): boolean =>
   status !== PartyStatus.Ended && status !== PartyStatus.Canceled && join_status <= PartyJoinStatus.NoApply;
 
 const { UnderCheck, Rejected, Started, Ended, Canceled } = PartyStatus;
 
-/** What leaders can do about a party in each state; in all others, everything. */
+/** The actions of a party's leaders, by its state. All other states allow all of them. */
 const choices: { [Status in PartyStatus]?: TextKey[] } = {
   [UnderCheck]: ['editPartyInfo', 'cancelParty'],
   [Rejected]: ['editPartyInfo', 'cancelParty'],
@@ -38,7 +41,7 @@ const choices: { [Status in PartyStatus]?: TextKey[] } = {
   [Canceled]: ['editPartyInfo', 'invitesFriendsToParty'],
 };
 
-/** Only the owner calls a party off. */
+/** Returns the actions that a leader can choose. Only the owner can cancel a party. */
 export const choicesFor = (party: Party, self: string | undefined): TextKey[] =>
   (choices[party.status] ?? ['editPartyInfo', 'invitesFriendsToParty', 'cancelParty']).filter(
     (choice) => choice !== 'cancelParty' || ownsParty(party, self),

@@ -12,7 +12,7 @@ interface Shown {
   guests: PartyMember[];
 }
 
-/** Accepted guests come first, and nobody twice. */
+/** Adds or removes a guest. New guests are put first, and nobody is listed twice. */
 function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyMember): Shown {
   const others = shown.guests.filter(({ id }) => !sameId(id, item.id));
   const isThere = others.length < shown.guests.length;
@@ -21,7 +21,7 @@ function changedGuests(shown: Shown, type: 'add' | 'remove', item: PartyMember):
   return { party: { ...shown.party, join_num }, guests: type === 'add' ? [item, ...shown.guests] : others };
 }
 
-/** A party with its guests. What its other pages change shows at once. */
+/** Loads a party with its guests, and applies changes made on other pages at once. */
 export function usePartyDetail(partyId: string) {
   const [shown, setShown] = useState<Shown>();
   const [failure, again] = useFreshLoad(async () => {
@@ -30,7 +30,7 @@ export function usePartyDetail(partyId: string) {
       partyApi.getPartyMemberList(partyId),
     ]);
     createStores().offlinePartyTablistStore.refresh(party);
-    // The secretary counts as a guest, the owner doesn't.
+    // The service lists the owner among the guests.
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
   useChange(eventConfig, 'partyChangedEvent', (event) => event?.id === partyId && again());

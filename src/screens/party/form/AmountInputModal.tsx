@@ -9,12 +9,12 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
 interface Props {
-  /** Why the amount doesn't do. */
+  /** Returns why an amount is refused, or `undefined` if it is valid. */
   check: (text: string) => string | undefined;
   onAmount: (text: string) => void;
 }
 
-/** Any amount of roses. */
+/** A dialog for a custom amount of roses. */
 export const AmountInputModal = observer(({ check, onAmount }: Props) => {
   const [text, setText] = useState('');
   const [error, setError] = useState<string>();

@@ -10,10 +10,10 @@ import { translate } from '../../../i18n/translate';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 import { guests } from './partyForm';
 
-/** How many may come: step by step, or typed. */
+/** The number of guests, set by buttons or typed. */
 export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
   const { partyNum } = info;
-  /** An emptied field stays empty, though the least number counts. */
+  /** An emptied field stays empty on the screen, while the minimum is stored. */
   const [isEmptied, setEmptied] = useState(false);
   const set = (typed: string) => {
     setEmptied(typed === '');

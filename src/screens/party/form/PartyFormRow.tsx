@@ -6,18 +6,18 @@ import { colors, edge, lineBelow, row, type, W } from '../../../components/theme
 
 interface Props {
   left: string;
-  /** Smaller, below. */
+  /** Small print below the label. */
   tip?: string;
-  /** What was chosen, or what to do. */
+  /** The chosen value, or a prompt to choose one. */
   content?: string;
-  /** Nothing is chosen yet. */
+  /** True while nothing is chosen. */
   isOpen?: boolean;
-  /** In place of the text. */
+  /** Replaces `content`. */
   contentView?: ReactNode;
   onClick?: () => void;
 }
 
-/** One line of the party that is being written. */
+/** A row of the party's form. */
 export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick }: Props) {
   const words = (
     <>

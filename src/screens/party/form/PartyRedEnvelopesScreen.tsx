@@ -14,7 +14,7 @@ import { translate } from '../../../i18n/translate';
 import { AmountInputModal } from './AmountInputModal';
 import { fixedRewards, rewardError } from './rewards';
 
-/** What the guests of a party share. */
+/** The choice of the reward that the guests of a party share. */
 export default observer(function PartyRedEnvelopesScreen({
   route,
   answer,

@@ -42,7 +42,7 @@ import { partyTimeText } from './partyTimes';
 type Params = Routes['PartyStartScreen'];
 
 const longest = 50;
-/** Of parties that come from a reservation. */
+/** The service's type for parties that come from a reservation. */
 const reserved = 3;
 
 const originOf = ({ type, clubId, data }: Params): Origin => {
@@ -51,8 +51,8 @@ const originOf = ({ type, clubId, data }: Params): Origin => {
 };
 
 /**
- * A new party waits in the store until it is published. One that is changed, or made from a reservation, has a record
- * of its own, which goes with the page.
+ * Returns the data of the form. A new party is kept in the store until it is published. Changes of a party,
+ * and parties made from a reservation, exist only while the page is open.
  */
 function useParty({ id, editflag, data }: Params) {
   const [begun] = useState(() => {
@@ -68,7 +68,10 @@ function useParty({ id, editflag, data }: Params) {
   return { info: begun, ...published, failure, again };
 }
 
-/** In a club, its owner's grade decides whether a party can be anonymous. Unknown until it has come. */
+/**
+ * Returns the VIP grade that decides whether a party can be anonymous: the member's own or, in a club, that
+ * of its owner. `undefined` until it is loaded.
+ */
 function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | undefined {
   const { selfStore } = createStores();
   const own = Number(selfStore.userInfo?.vip ?? 0);
@@ -78,7 +81,7 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
     if (isOthers)
       userApi.getUserInfo(clubOwner).then(
         (owner) => setVip(Number(owner.vip)),
-        () => {}, // the service decides
+        () => {}, // without the grade, the service decides
       );
   }, [isOthers, clubOwner]);
   useEffect(() => {
@@ -88,7 +91,7 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
   return vip;
 }
 
-/** A party is written, or changed. */
+/** The form that creates or changes a party. */
 export default observer(function PartyStartScreen({ route }: PageProps<'PartyStartScreen'>) {
   const params = route.params ?? {};
   const { info, party, failure, again } = useParty(params);
@@ -98,7 +101,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
 
 interface Props {
   info: PartyInfo;
-  /** The one that is changed, as it was when the form opened. */
+  /** The party to change, as it was when the form opened. */
   party?: PartyDetail;
   params: Params;
 }
@@ -107,7 +110,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
   const { editflag = false, data } = params;
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
   const [first] = useState(() => JSON.stringify(info));
-  /** A new party waits in the store. */
+  /** Only a new party is kept in the store; other changes are lost with the page. */
   const isLost = info !== createStores().partyStore.partyInfo && JSON.stringify(info) !== first;
   const vip = useDecidingVip(info, params);
   const screen = useScreen();

@@ -9,14 +9,14 @@ import { daysOf, monthOf, slotsOf, slotText } from '../../lifestyle/visitTimes';
 import { months, type Position, placed, positionOf, secondsAt } from './partyTimes';
 
 interface Props {
-  /** Seconds; 0 for at once. */
+  /** The start in seconds since 1970; 0 for now. */
   value: number;
   onChange: (seconds: number) => void;
 }
 
 const none = ['-'];
 
-/** When a party begins: now, or at any half hour of the next six months. */
+/** The wheels that select the start of a party: now, or any half hour of the next six months. */
 export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
   const [now] = useState(() => new Date(TimeUtils.now()));
   const at = positionOf(now, value);

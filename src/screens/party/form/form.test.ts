@@ -19,7 +19,7 @@ test.each([
   expect(positionOf(new Date(now), at(start))).toEqual(position);
 });
 
-test('a day that the next month lacks becomes its last, and a time that has passed the next one', () => {
+test('a day that the chosen month lacks becomes its last day, and a time that has passed the next possible one', () => {
   const now = new Date('2027-01-31T14:10');
   expect(placed(now, { month: 1, day: 31, half: 3 })).toEqual({ month: 1, day: 28, half: 3 });
   const today = placed(now, { month: 0, day: 1, half: 3 });
@@ -39,7 +39,7 @@ test.each([
   expect(timeLeft(seconds)).toBe(chinese);
 });
 
-test('every city stands in one table, under the letter of its Chinese name', () => {
+test('every city is in exactly one table, under the initial letter of its Chinese name', () => {
   const { tab1, tab2 } = cityTables();
   const count = (groups: typeof tab1) => groups.reduce((sum, { cities }) => sum + cities.length, 0);
   expect([tab1.length, count(tab1), tab2.length, count(tab2)]).toEqual([22, 338, 21, 241]);

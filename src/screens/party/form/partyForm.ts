@@ -21,20 +21,20 @@ import { partyStates } from '../refusals';
 
 export const guests = { least: 2, most: 99 };
 
-/** A table that a member has reserved at a merchant's: it may become a party. */
+/** A member's reservation at a merchant, from which a party can be created. */
 export interface Reservation {
   nickname: string;
   location: string;
   location_uid: string;
   num: number;
-  /** Seconds. */
+  /** In seconds since 1970. */
   reserve_time: number;
   city: string;
   address: string;
   reserve_id: number | string;
 }
 
-/** What makes a new party more than a plain one: its club, or the reservation that it comes from. */
+/** The fields that tie a new party to a club or a reservation. */
 export type Origin = Pick<PartyBody, 'type' | 'club_id' | 'reserve_id'>;
 
 const possibleGuests = (num: unknown) =>
@@ -66,7 +66,7 @@ export const fromReservation = ({ nickname: nickName, ...data }: Reservation): P
     partyNum: possibleGuests(data.num),
   });
 
-/** The first thing that is missing or can't be. */
+/** Returns the message for the first field that is missing or invalid. */
 export function missingIn(info: PartyInfo): TextKey | undefined {
   const { partyTimesNum: time, partyNum } = info;
   if (!info.partyName) return 'inputName';
@@ -91,7 +91,7 @@ const bodyOf = (info: PartyInfo): PartyBase => ({
   flag_anonymous: flagOf(info.anonymous),
 });
 
-/** Only members of a higher grade can hide who gives a party. */
+/** Tells which VIP grade a host needs to stay anonymous. */
 export function tellAnonymousVip(): Promise<void> {
   const text = format(translate('canNotAnonymousContent'), { num: UserUtil.getPartyAnonymousVip() });
   return tellGrade('canNotAnonymousTitle', { text });
@@ -119,7 +119,7 @@ const showOwnParties = () => createStores().renderStore.setPartyTabIndex(1, ['ta
 const wrongField = ({ status, message }: ApiFailure) =>
   status === 400 && ui.toast(translate(wrongFields[message] ?? 'repubished'));
 
-/** Answers whether the form has done its work. */
+/** Publishes a new party. Resolves to whether the form can be closed. */
 export async function publish(info: PartyInfo, origin: Origin): Promise<boolean> {
   const body = { ...bodyOf(info), ...origin };
   const { paid } = await spend(newParty, body, body.packet_money, {
@@ -135,7 +135,7 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
   return true;
 }
 
-/** What is left over goes back to whoever has paid for the party. */
+/** The confirmation of a change. If the reward got smaller, it names who gets the difference back. */
 function changedText(party: PartyDetail, returned = 0): string {
   if (returned <= 0) return translate('partyAlterSuccess');
   const whose = translate(
@@ -144,10 +144,16 @@ function changedText(party: PartyDetail, returned = 0): string {
   return `${translate('partyAlterSuccess')}\n${translate('moreDiamonds')}${thousands(returned)}${whose}`;
 }
 
-/** A place is changed as a whole: another one in the same city would stand in the city that a second leader chose. */
+/**
+ * These fields are changed together. Otherwise a place could be combined with the city that another leader
+ * has chosen meanwhile.
+ */
 const place: (keyof PartyBase)[] = ['location_uid', 'location', 'city', 'address'];
 
-/** What was changed here, in the party as it is by now. */
+/**
+ * Applies the fields changed in this form to the party's current state, so that another leader's changes are
+ * kept.
+ */
 async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBase> {
   const [before, now] = [shown, await partyNow(shown)].map((party) => bodyOf(fromParty(party)));
   const own = bodyOf(info);
@@ -158,7 +164,7 @@ async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBa
   return { ...now, ...Object.fromEntries(fields.map((field) => [field, own[field]])) };
 }
 
-/** Answers whether the form has done its work. */
+/** Saves the changes of a published party. Resolves to whether the form can be closed. */
 export async function change(shown: PartyDetail, info: PartyInfo): Promise<boolean> {
   const { id } = shown;
   const body = await changedBody(shown, info);

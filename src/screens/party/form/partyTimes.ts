@@ -3,7 +3,7 @@ import { monthName } from '../../../utils/time/calendar';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { daysOf, halfHourOf, nextHalfHour, slotsOf, timeOf } from '../../lifestyle/visitTimes';
 
-/** Where the three wheels stand: months from now, day of the month, half hour of the day. */
+/** The position of the three wheels: months from now, day of the month, half hour of the day. */
 export interface Position {
   month: number;
   day: number;
@@ -12,7 +12,7 @@ export interface Position {
 
 const monthsShown = 6;
 
-/** The start of a party, as the form tells it: "Mar 5, 2027 02:30PM", "2027/3/5 下午02:30", or that it is now. */
+/** Formats the start of a party for the form: "Mar 5, 2027 02:30PM", "2027/3/5 下午02:30", or "now". */
 export function partyTimeText(seconds: number): string {
   if (seconds === 0) return translate('now');
   const date = new Date(seconds * 1000);
@@ -21,7 +21,7 @@ export function partyTimeText(seconds: number): string {
   return inChinese() ? `${year}/${month}/${day} ${time}` : `${monthName(date)} ${day}, ${year} ${time}`;
 }
 
-/** A place on the wheels that exists: as near as can be to what was asked for. */
+/** Returns the nearest valid position of the wheels. */
 export function placed(now: Date, { month, day, half }: Position): Position {
   const days = daysOf(now, month);
   const nearest = Math.max(days[0], Math.min(day, days.at(-1)!));
@@ -32,7 +32,7 @@ export function placed(now: Date, { month, day, half }: Position): Position {
 export const secondsAt = (now: Date, { month, day, half }: Position): number =>
   timeOf(now, month, day, half) / 1000;
 
-/** Nothing for a time that the wheels don't have: it has passed, or lies too far ahead. */
+/** Returns the position for a time, or `undefined` if the time has passed or is too far ahead. */
 export function positionOf(now: Date, seconds: number | undefined): Position | undefined {
   if (!seconds || seconds * 1000 < now.getTime()) return undefined;
   const first = nextHalfHour(now);

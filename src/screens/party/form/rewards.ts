@@ -5,7 +5,10 @@ export const fixedRewards = [1000, 3000, 5000, 10_000];
 
 const [least, most] = [1000, 1_000_000];
 
-/** Why an amount doesn't do; nothing when it does. The reward of a published party can only grow. */
+/**
+ * Returns why a reward is refused, or `undefined` if it is valid. The reward of a published party can't be
+ * reduced.
+ */
 export function rewardError(text: string, current: number): string | undefined {
   const amount = Number(text);
   if (Number.isNaN(amount)) return translate('enterTheCorrectAmount');

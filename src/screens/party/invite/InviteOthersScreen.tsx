@@ -25,7 +25,7 @@ import { Invitations, type Invited } from './invitations';
 
 const InvitationsContext = createContext<Invitations | null>(null);
 
-/** Friends and whole clubs are asked to a party. */
+/** Invites friends and whole clubs to a party. */
 export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
   const screen = useScreen();
   const [invitations] = useState(() => new Invitations(route.params.partyId));
@@ -56,7 +56,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
   );
 });
 
-/** What a row needs to be chosen, or to tell why it can't be. */
+/** Returns the selection state of a row, or why it can't be invited. */
 function useChoice(kind: 'friends' | 'clubs', { id, name }: Invited) {
   const choice = useContext(InvitationsContext)![kind];
   const reason = choice.reasonFor(id);
@@ -67,13 +67,13 @@ function useChoice(kind: 'friends' | 'clubs', { id, name }: Invited) {
   };
 }
 
-/** A pull shows for at least so many milliseconds. */
+/** The minimum time that the refresh indicator is shown, in milliseconds. */
 const pulled = 1000;
 
 const Friends = observer(() => {
   const { selfStore } = createStores();
   const groups = selfStore.friendList?.list ?? [];
-  // Without an answer, the known friends stay.
+  // If the request fails, the known friends stay.
   const pull = usePull(() => Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]));
   return (
     <LetterList

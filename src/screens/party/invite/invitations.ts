@@ -23,13 +23,13 @@ const reasons: Record<string, TextKey | undefined> = {
   'Not Club Member': 'noneClub',
 };
 
-/** A friend, or a whole club. */
+/** A friend or a club that can be invited. */
 export interface Invited {
   id: string;
   name: string;
 }
 
-/** Those of one kind who are about to be invited, and whom the service has refused. */
+/** The selected friends or clubs, and those that the service has refused. */
 class Choice {
   chosen: readonly Invited[] = [];
   private refused: readonly PartyInviteFailure[] = [];
@@ -45,14 +45,17 @@ class Choice {
     this.chosen = this.has(one.id) ? others : [...this.chosen, one];
   }
 
-  /** Why somebody was not invited; a phrase that the app doesn't know speaks for itself. */
+  /**
+   * Returns why a friend or club was not invited. Reasons that the app doesn't know are shown as the service
+   * sends them.
+   */
   reasonFor(id: string): string | undefined {
     const phrase = this.refused.find((failure) => sameId(failure.id, id))?.error_message;
     const key = phrase && reasons[phrase];
     return key ? translate(key) : phrase;
   }
 
-  /** Those who were sent aren't chosen any more. Answers who of them was refused. */
+  /** Deselects the friends or clubs that were sent. Returns those that were refused. */
   settle(sent: readonly Invited[], failures: PartyInviteFailure[]): readonly Invited[] {
     this.refused = [...this.refused, ...failures];
     this.chosen = this.chosen.filter((one) => !sent.includes(one));
@@ -62,7 +65,7 @@ class Choice {
 
 const idsOf = (list: readonly Invited[]) => list.map(({ id }) => id).join(',');
 
-/** Whom a member invites to a party from one page. */
+/** The state of the invitation page of a party. */
 export class Invitations {
   readonly friends = new Choice();
   readonly clubs = new Choice();
@@ -73,7 +76,7 @@ export class Invitations {
     return this.friends.chosen.length + this.clubs.chosen.length;
   }
 
-  /** Resolves when the member has read what came of them. */
+  /** Sends the invitations. Resolves when the member has closed the message about the result. */
   async send(): Promise<void> {
     if (!this.count) return;
     const isHere = pageInFront();
@@ -87,7 +90,7 @@ export class Invitations {
     const refusedFriends = this.friends.settle(friends, answer.fail_users);
     const refused = [...refusedFriends, ...this.clubs.settle(clubs, answer.fail_clubs)];
     const reached = friends.filter((friend) => !refusedFriends.includes(friend));
-    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // they are sent all the same
+    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // the invitations were sent all the same
 
     if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
     else if (refused.length) {
@@ -98,11 +101,11 @@ export class Invitations {
     } else await OverlayUtil.showPaySuccess(translate('inviteSuccessfully'), isHere());
   }
 
-  /** The service tells the friends only: here the invitation stands in the own conversations too. */
+  /** Stores the invitations in the member's own chats, because the service sends them only to the friends. */
   private async keep(friends: string[]): Promise<void> {
     const { privateChatStore, selfStore } = createStores();
     const { name, small_pic_url } = getParty(this.partyId) ?? {};
-    if (!name || !friends.length) return; // an invitation to nothing says nothing
+    if (!name || !friends.length) return; // without the party's name there is nothing to show
     const content = {
       type: ChatSystemMsgType.PartyInvite,
       data: { party: { id: this.partyId, name, small_pic_url } },

@@ -14,7 +14,7 @@ import { PartyUnreadBadge } from './PartyUnreadBadge';
 
 const { windowWidth } = Style.Constants;
 
-/** What a card adds to the name of a party that is over. */
+/** The labels of parties that are over. */
 const ends = {
   [PartyStatus.Ended]: 'endingParty',
   [PartyStatus.Canceled]: 'canceledParty',
@@ -22,10 +22,10 @@ const ends = {
 } as const;
 const endOf = (status: PartyStatus) => ends[status as keyof typeof ends];
 
-/** What the staff looks at: a party, or what its owner has changed. */
+/** The states in which a party, or a change of it, is being reviewed. */
 const underReview = [PartyStatus.UnderCheck, PartyStatus.ModifyInfoAndUnderCheck];
 
-/** How far the member has come with a party that is still to be. */
+/** The member's status in a party that isn't over. */
 function standing({ join_status, status, user }: PartyListItem) {
   if (endOf(status)) return null;
   if (isMe(user.id))

@@ -9,7 +9,7 @@ export const PartyTagChip = ({ text }: { text: string }) => (
   </View>
 );
 
-/** The service joins them by commas. */
+/** The tags of a party, which the service joins by commas. */
 export const PartyTags = ({ tags }: { tags?: string }) =>
   tags ? (
     <View style={styles.tags}>

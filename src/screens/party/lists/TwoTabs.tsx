@@ -10,16 +10,16 @@ interface Props {
   index: 0 | 1;
   onIndex: (index: 0 | 1) => void;
   dark?: boolean;
-  /** Buttons at the ends of the bar. */
+  /** Buttons at both ends of the tab bar. */
   left?: ReactNode;
   right?: ReactNode;
-  /** A number beside the second title. */
+  /** A badge beside the second title. */
   badge?: ReactNode;
-  /** Of one title, in design points. */
+  /** The width of a title, in design points. */
   titleWidth?: number;
 }
 
-/** Two pages side by side below their titles. */
+/** Two pages with a tab bar above them. */
 export function TwoTabs({
   titles,
   pages,

@@ -9,7 +9,7 @@ import type { LifestylePlace } from '../../../models/lifestyle';
 
 const themeHeight = 39 * W;
 
-/** A merchant where members are received better than others. */
+/** A merchant that offers members privileges. */
 export function MerchantPlace({ merchant, onPress }: { merchant: LifestylePlace; onPress: () => void }) {
   const { banner, theme, evaluate, privilege, location } = merchant;
   const shape = theme.file_width / theme.file_height || 1;

@@ -18,13 +18,13 @@ import { MerchantPlace } from './MerchantPlace';
 import { SearchField } from './SearchField';
 import { type PartyPlace, usePlaceSearch } from './usePlaceSearch';
 
-/** Where a party takes place. */
+/** The choice of a party's place. */
 export default observer(function PartyAreaScreen({ answer }: PageProps<'PartyAreaScreen'>) {
   const { partyStore, selfStore } = createStores();
   const self = selfStore.userInfo?.id ?? '';
   const { city, setArea, text, places, failure, type, find, rest } = usePlaceSearch();
   useEffect(() => {
-    partyStore.getHistoryRecords(self).catch(() => {}); // nothing to repeat then
+    partyStore.getHistoryRecords(self).catch(() => {}); // the page works without the search history
   }, [partyStore, self]);
 
   const remember = (sought: string) => partyStore.addHistoryRecords(sought, self);
@@ -135,9 +135,9 @@ const History = observer(
   },
 );
 
-/** Places where the house reserves in its own name. */
+/** Recommended merchants, where the service makes reservations. */
 const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => void }) => {
-  const [merchants = []] = useLoaded(lifestyleApi.getRecommendLifestyle); // the search goes without them
+  const [merchants = []] = useLoaded(lifestyleApi.getRecommendLifestyle); // if this fails, the search works without them
   if (!merchants.length) return null;
   return (
     <View>

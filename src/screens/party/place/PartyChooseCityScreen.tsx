@@ -15,12 +15,12 @@ import type { Area } from './usePlaceSearch';
 
 const rowHeight = 50 * W;
 
-/** Where to look for a party's place. */
+/** The choice of the city in which to search for a place. */
 export default observer(function PartyChooseCityScreen({ answer }: PageProps<'PartyChooseCityScreen'>) {
   const [rows] = useState(() => ({ tab1: rowOf(1, answer), tab2: rowOf(2, answer) }));
   const [index, setIndex] = useState<0 | 1>(0);
   const [text, setText] = useState('');
-  /** What the list is searched for; typing alone changes nothing. */
+  /** The submitted search text. Typing alone doesn't filter the list. */
   const [sought, setSought] = useState('');
   const type = (typed: string) => {
     setText(typed);

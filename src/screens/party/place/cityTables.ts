@@ -14,13 +14,16 @@ export interface CityGroup {
   cities: City[];
 }
 
-/** Cities of the mainland that are told without the word for "city", and others that are told with it. */
+/**
+ * Mainland cities whose names are written without 市 ("city"), and other cities whose names are written with
+ * it.
+ */
 const inland = new Set('长沙 成都 重庆 大连 东莞 杭州 南京 宁波 青岛 沈阳 天津 武汉 西安 郑州'.split(' '));
 const abroad = new Set(
   '斯里巴加湾市 胡志明市 台北市 新北市 桃园市 台中市 台南市 高雄市 基隆市 新竹市 嘉义市'.split(' '),
 );
 
-/** Characters that are read in another way when they begin the name of a city. */
+/** The initials of characters that have another reading at the beginning of a city's name. */
 const readings: Record<string, string> = { 长: 'C', 重: 'C', 厦: 'X' };
 
 const letterOf = ({ chinese }: City): string => readings[chinese[0]] ?? initialOf(chinese);
@@ -41,7 +44,10 @@ function grouped(cities: City[]): CityGroup[] {
 
 let tables: Record<CityTab, CityGroup[]> | undefined;
 
-/** The cities of the mainland, and all others, by the first letter of their Chinese names in both languages. */
+/**
+ * Returns the mainland cities and all others, grouped in both languages by the initial letter of the Chinese
+ * name.
+ */
 export function cityTables(): Record<CityTab, CityGroup[]> {
   if (tables) return tables;
   const citiesOf = (names: Record<string, string>) =>
@@ -55,5 +61,5 @@ export function cityTables(): Record<CityTab, CityGroup[]> {
   return tables;
 }
 
-/** A city as the member reads it. */
+/** The city's name in the current language. */
 export const nameOf = ({ chinese, english }: City): string => (inChinese() ? chinese : english);

@@ -6,20 +6,20 @@ import { createStores } from '../../../core/registry';
 import { getGeoLocation } from '../../../services/place/geoLocation';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
 
-/** A text that was left alone for so long is searched for. */
+/** Milliseconds after the last change of the text before the search starts. */
 const settled = 200;
 
-/** A place is always told with its city. */
+/** The fields of a chosen place, always including its city. */
 export type PartyPlace = Pick<PartyInfo, 'partyArea' | 'partyUid' | 'partyCity' | 'address'>;
 
 export interface Area {
-  /** By its Chinese name; nothing while the member's own isn't known. */
+  /** The Chinese name of the city; `undefined` while the member's own city is unknown. */
   city?: string;
-  /** 1 the mainland, 2 everywhere else. */
+  /** 1 for mainland China, 2 for everywhere else. */
   type: 1 | 2;
 }
 
-/** The city in which places are looked for: the member's own, until another one is chosen. */
+/** The city to search in: the member's own, until another one is chosen. */
 function useArea(): [Area, (area: Area) => void] {
   const own = createStores().selfStore.userInfo?.city;
   const [area, setArea] = useState<Area>({ city: own || undefined, type: 1 });
@@ -32,13 +32,13 @@ function useArea(): [Area, (area: Area) => void] {
   return [area, setArea];
 }
 
-/** Finds places by their names while the member types. `places` is missing until there is an answer. */
+/** Searches for places while the member types. `places` is `undefined` until there is a result. */
 export function usePlaceSearch() {
   const [area, setArea] = useArea();
   const [text, setText] = useState('');
   const [{ places, failure }, setFound] = useState<{ places?: PartyPlace[]; failure?: unknown }>({});
   const pause = useTimer();
-  /** The newest search wins; an emptied field wants none. */
+  /** The number of the newest search; results of older ones are ignored. Emptying the field cancels all. */
   const newest = useRef(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what was found lies in the city before
   useEffect(() => void find(text), [area]);
