@@ -24,7 +24,7 @@ import { OnlineStateTag } from './OnlineStateTag';
 
 const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
-/** After a touch, a card and its buttons are deaf for so long. */
+/** Milliseconds after a touch during which the card ignores further ones. */
 const REST = 1000;
 const NIGHT = 'rgba(0,0,0,0.85)';
 const DUSK = 'rgba(0,0,0,0.55)';
@@ -39,20 +39,21 @@ export interface CardProps {
 
 interface PictureProps {
   uri: string;
-  /** A film of the same shape, which plays above its picture. */
+  /** A video of the same shape, rendered above the picture. */
   children?: ReactNode;
 }
 
 /**
- * A whole picture. Where the window is taller, or wider, its blurred colours go on beyond its edges. Dusk falls before
- * each edge and goes on behind it, so that none of them shows as a line.
+ * Shows a whole picture. If the window has another shape, blurred copies fill the space beside the picture,
+ * or above and below it. Gradients darken the picture's edges and the copies, so that no edge shows as a
+ * line.
  */
 export const CardPicture = observer(({ uri, children }: PictureProps) => {
   const [shape, setShape] = useState(1);
   const isTall = shape < windowWidth / createStores().appStore.realHeight;
   const layout = [StyleSheet.absoluteFill, isTall && styles.across];
   const photo = { aspectRatio: shape };
-  const foot = isTall ? DUSK : NIGHT; // darker where words stand
+  const foot = isTall ? DUSK : NIGHT; // darker where the text is
   return (
     <View style={StyleSheet.absoluteFill}>
       <View style={layout}>
@@ -89,11 +90,14 @@ const Shade = ({ across, ...rest }: LinearGradientProps & { across: boolean }) =
 
 interface FrameProps extends CardProps {
   picture: ReactNode;
-  /** At the end of the lowest line. */
+  /** Rendered at the end of the bottom line. */
   control?: ReactNode;
 }
 
-/** What every card tells and offers. A touch opens the member's page beside the feed. */
+/**
+ * The common parts of every card: the member's details and buttons above the picture. A touch opens the
+ * member's page beside the feed.
+ */
 export const CardFrame = observer(({ tab, card, picture, control }: FrameProps) => {
   const { homeTabStore, appStore } = createStores();
   const { top } = useSafeAreaInsets();
@@ -170,7 +174,7 @@ const FriendButtons = observer(({ card: { user_id, friend_flag, nickname } }: { 
 });
 
 const styles = StyleSheet.create({
-  // Browsers bring the list to rest where a card begins, one card a swipe.
+  // Browsers snap the list to the start of a card, one card per swipe.
   card: {
     width: windowWidth,
     overflow: 'hidden',
@@ -178,7 +182,8 @@ const styles = StyleSheet.create({
     scrollSnapAlign: 'start',
     scrollSnapStop: 'always',
   },
-  // The picture may end between two dots of the screen, where the night would show as a line.
+  // Overlaps the picture by a point: its edge may lie between two pixels, where the background would show as
+  // a line.
   beyond: { flex: 1, margin: -1, overflow: 'hidden' },
   fill: { flex: 1 },
   across: { flexDirection: 'row' },

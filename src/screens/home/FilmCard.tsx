@@ -15,8 +15,10 @@ import type { VideoHandle } from '../../platform/video/types';
 import { CardFrame, CardPicture, type CardProps } from './CardFrame';
 
 const { windowWidth, isIos } = Style.Constants;
-/** iOS may load the films of the cards beside ahead; Android phones hold one player at a time. */
-const ahead = isIos ? 1 : 0;
+/**
+ * How many neighbouring cards load their video in advance. Android phones can only hold one player at a time.
+ */
+const preloadDistance = isIos ? 1 : 0;
 
 interface Film {
   paused: boolean;
@@ -27,7 +29,7 @@ interface Film {
 
 const change = (film: Film, change: Partial<Film>) => runInAction(() => Object.assign(film, change));
 
-/** The film in which a member shows herself. It plays while its card is what the member looks at. */
+/** A card with the member's verification video, which plays while the card is in view. */
 export function FilmCard(props: CardProps) {
   const [film] = useState((): Film => {
     const { homeTabStore } = createStores();
@@ -35,7 +37,7 @@ export function FilmCard(props: CardProps) {
     const plays = homeTabStore.isPlaying(tab, card.user_id) && homeTabStore.result[tab].autoPlay;
     return observable({ paused: !plays, loaded: false, time: 0, duration: 0 });
   });
-  // Both are drawn by themselves: the card isn't drawn again while its film begins, runs and rests.
+  // Both observe the video's state themselves, so that the card isn't rerendered while it plays.
   return (
     <CardFrame
       {...props}
@@ -64,7 +66,7 @@ const FilmPicture = observer(({ tab, card, index, film }: CardProps & { film: Fi
   };
   return (
     <>
-      {Math.abs(index - homeTabStore.result[tab].index) <= ahead && (
+      {Math.abs(index - homeTabStore.result[tab].index) <= preloadDistance && (
         <CardPicture uri={card.certify_video?.thumb ?? card.avatar}>
           <RemoteVideo
             ref={player}
@@ -113,6 +115,6 @@ const FilmProgress = observer(({ film: { time, duration } }: { film: Film }) => 
 ));
 
 const styles = StyleSheet.create({
-  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // its own colours go on around it
+  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // the blurred picture behind it stays visible
   progress: { ...across, bottom: 42 * W },
 });

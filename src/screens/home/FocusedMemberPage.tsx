@@ -14,10 +14,15 @@ interface Props {
   onClickBack: () => void;
 }
 
-/** So long a card must be in view before its member's page is made ready: nobody waits while flipping on. */
+/**
+ * Milliseconds for which a card must be in view before its member's page is rendered, so that flipping
+ * through cards stays fast.
+ */
 const RESTED = 500;
 
-/** The page of the member whose card is in view, ready before the member turns to it. */
+/**
+ * The page of the member whose card is in view. It is rendered in advance, before the member swipes to it.
+ */
 export const FocusedMemberPage = observer(() => {
   const { homeTabStore } = createStores();
   const { userID, outIndex } = homeTabStore;

@@ -21,13 +21,16 @@ import { cardAfterDrag, type DragPoint } from './snapping';
 
 const { isAndroid, isIphoneX } = Style.Constants;
 
-/** Browsers bring cards to rest by themselves, if they are told where; phones don't read this. */
+/** Makes browsers snap to the cards. Phones ignore it. */
 const snapping = { style: { scrollSnapType: 'y mandatory' } };
-/** Only a foot that says something: a list that rests on its foot follows it down when cards come. */
-const speaking = new Set([RefreshState.Failure, RefreshState.NoMoreData]);
+/**
+ * The states in which the list's footer shows a text, and is a snap position. An empty footer must not be
+ * one: the browser would keep it in view when new cards are appended.
+ */
+const footerStates = new Set([RefreshState.Failure, RefreshState.NoMoreData]);
 const snapsAtEnd = { scrollSnapAlign: 'end' } as const;
 
-/** One member over the whole window: a film, or a picture. */
+/** The card of one member, as large as the window: a video or a picture. */
 const HomeFeedCard = (props: CardProps) =>
   props.card.certify_video?.video ? (
     <FilmCard {...props} />
@@ -48,7 +51,7 @@ const pointOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): Drag
   time: monotonicNow(),
 });
 
-/** Cards one below the other, each as high as the window: a drag turns to the next. */
+/** A feed of cards, each as high as the window. A swipe moves to the next card. */
 export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
   const { homeTabStore, appStore } = createStores();
   const feed = homeTabStore.result[tab];
@@ -65,7 +68,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
     };
   }, [feed]);
 
-  // A list that was hidden meanwhile has forgotten its place.
+  // A list that was hidden has lost its scroll position.
   useScreen({
     onFocus: () => list.current?.scrollToOffset({ offset: feed.index * realHeight, animated: false }),
   });
@@ -98,10 +101,11 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
       }}
       onScrollEndDrag={isAndroid ? settle : undefined}
       maintainVisibleContentPosition={{ disabled: true }}
-      // Room for the tab bar and the world channel's ticker, which lie over the foot of the page.
+      // Keeps the footer above the tab bar and the world channel's ticker, which cover the bottom of the
+      // page.
       ListFooterComponentStyle={[
         { paddingBottom: tickerHeight + bottom },
-        speaking.has(feed.paged.refreshState) && snapsAtEnd,
+        footerStates.has(feed.paged.refreshState) && snapsAtEnd,
       ]}
     />
   );

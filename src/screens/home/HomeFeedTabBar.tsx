@@ -14,14 +14,14 @@ import { inChinese, translate } from '../../i18n/translate';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 
-/** Each has its words drawn in both languages. */
+/** The headings are pictures, in both languages. */
 const headings = {
   tab1: ['Nearest', 'home_header_nearest', 'home_header_nearestInactive'],
   tab2: ['recentActive', 'home_header_recentActive', 'home_header_recentInactive'],
   tab3: ['latestMembers', 'home_header_latestMembers', 'home_header_latestMembersInactive'],
 } as const satisfies Record<FeedTab, [name: TextKey, active: PictureName, inactive: PictureName]>;
 
-/** One heading with the room on both its sides. */
+/** The width of a heading with its margins. */
 const SLOT = 74 * W;
 
 const genders = [
@@ -41,7 +41,10 @@ function chooseGender() {
   });
 }
 
-/** Lies over the cards: which feed, and whom it shows. `turned` runs from 0 to 2 with the feeds. */
+/**
+ * The bar above the cards, which selects the feed and the gender shown. `turned` is the position of the
+ * feeds, from 0 to 2.
+ */
 export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) => {
   const { homeTabStore } = createStores();
   const { currentTab, newFlag } = homeTabStore;

@@ -17,7 +17,7 @@ import { OfflineBar } from './OfflineBar';
 import { StartUpPopups, welcomeNewMember } from './popups/startUpPopups';
 import { UpdateMarker } from './UpdateMarker';
 
-/** From the member's page back to the feed; from the feed out of the app, with nothing left open below it. */
+/** Handles the back button: from the member's page to the feed, and from the feed out of the app. */
 function onBack(): boolean {
   const { appStore, homeTabStore } = createStores();
   if (appStore.route?.current !== 'Home') return false;
@@ -29,7 +29,7 @@ function onBack(): boolean {
   return true;
 }
 
-/** What the member is told on entering, and whenever the app comes back to the front. */
+/** Shows the start-up popups on mount and whenever the app returns to the foreground. */
 function useStartUpPopups(): void {
   const [popups] = useState(() => new StartUpPopups());
   useEffect(() => {
@@ -40,13 +40,13 @@ function useStartUpPopups(): void {
   useChange(createStores().appStore, 'appState', (state) => state === 'active' && popups.run());
 }
 
-/** The feed of members' cards and, beside it, the page of the member whose card is in view. */
+/** The feed of members' cards, with the page of the visible member beside it. */
 export default observer(function HomeScreen() {
   const { homeTabStore, worldActivityStore } = createStores();
 
   useEffect(() => {
     homeTabStore.open().then(() => preload('ChatMain', 'SendGiftScreen'));
-    worldActivityStore.getCompetitionInfo(); // its pictures are there before anybody goes to see it
+    worldActivityStore.getCompetitionInfo(); // loads the competition's pictures in advance
   }, [homeTabStore, worldActivityStore]);
   useStartUpPopups();
   useEffect(() => backButton.listen(onBack), []);

@@ -6,7 +6,7 @@ import { across, colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
-/** Says that neither the socket nor the phone has a network. What was loaded can still be looked through above it. */
+/** Tells that there is no connection. What is loaded can still be viewed. */
 export const OfflineBar = observer(() => {
   const { top } = useSafeAreaInsets();
   if (createStores().appStore.isConnect) return null;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { circle, row, type, W } from '../../components/theme';
 import { onlineText } from '../../utils/time/onlineText';
 
-/** Whether the member is here, or how long ago that was. Nothing after a day. */
+/** Tells whether the member is online, or when that was last. Hidden after a day. */
 export const OnlineStateTag = observer(({ card }: { card: Parameters<typeof onlineText>[0] }) => {
   const isHidden = card.flag_invisible === -1;
   const text = onlineText(card);

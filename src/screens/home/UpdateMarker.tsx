@@ -8,7 +8,7 @@ import { settings } from '../../core/settings';
 
 const size = 50;
 
-/** Runs along the screen of a staging build while an update loads, so that testers know what they will get. */
+/** A progress bar for testers: in staging builds, shows that an update is being loaded. */
 export const UpdateMarker = observer(() => {
   const { hotTip } = createStores().homeTabStore;
   if (!hotTip || config.runTimeEnv !== RuntimeEnv.staging) return null;

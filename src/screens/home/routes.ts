@@ -7,7 +7,7 @@ import type { Pages } from '../routes';
 declare module '../../core/ui' {
   interface Views {
     activityPoster: { url: string };
-    /** `today` decides how far the prize is. */
+    /** `today` determines the state of the prize. */
     glamourStar: { star: NonNullable<SelfStore['glamourStarEntry']>; today: string };
     blackCard: Record<never, never>;
     permissionPrompt: { title: TextKey; subtitle: TextKey; film: I18nAssetKey };

@@ -1,14 +1,17 @@
-/** Where a drag begins and ends: the list's offset, and when. */
+/** The start or end of a drag: the list's scroll offset, and the time. */
 export interface DragPoint {
   offset: number;
   time: number;
 }
 
-/** A drag over a third of a card, or a quick one (points a millisecond), turns to the next card. */
-const far = 1 / 3;
-const quick = 0.5;
+/**
+ * A drag moves to the next card if it is longer than a third of a card, or faster than this speed in points
+ * per millisecond.
+ */
+const minDistance = 1 / 3;
+const minSpeed = 0.5;
 
-/** The card that comes to rest after a drag: never more than one further, and never none. */
+/** Returns the index of the card to snap to after a drag: the current one or a neighbour. */
 export function cardAfterDrag(
   current: number,
   count: number,
@@ -18,6 +21,6 @@ export function cardAfterDrag(
 ): number {
   const distance = to.offset - from.offset;
   const speed = distance / Math.max(1, to.time - from.time);
-  if (Math.abs(distance) <= height * far && Math.abs(speed) <= quick) return current;
+  if (Math.abs(distance) <= height * minDistance && Math.abs(speed) <= minSpeed) return current;
   return Math.min(Math.max(0, current + Math.sign(distance)), count - 1);
 }

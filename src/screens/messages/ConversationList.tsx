@@ -21,10 +21,13 @@ const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={
 const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 
-/** What waits for the member comes as soon as the line is there; nothing says that there is nothing. */
+/**
+ * Missed messages arrive right after the connection, but nothing says that there are none. After this many
+ * milliseconds the list counts as complete.
+ */
 const patience = 3000;
 
-/** The list holds all that came before this start. */
+/** Returns whether the list includes all messages that were missed before this start. */
 function useCaughtUp(): boolean {
   const { appStore, renderStore } = createStores();
   const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
@@ -36,11 +39,11 @@ function useCaughtUp(): boolean {
   return isSure;
 }
 
-/** Every private chat and party, as the store orders them. */
+/** All private chats and parties, in the store's order. */
 export const ConversationList = observer(() => {
   const { privateChatHistoryStore } = createStores();
   const isCaughtUp = useCaughtUp();
-  // Of a party that the member has left, nothing but its messages may be known.
+  // Hide parties of which nothing but the messages is known, because the member has left them.
   const conversations = privateChatHistoryStore.showPrivateChatHistoryList.filter(
     ({ type, target }) => type === ChatType.Private || getParty(target),
   );
@@ -72,7 +75,7 @@ export const ConversationList = observer(() => {
   );
 });
 
-/** The tab bar lies over the foot of the list. */
+/** The extra height keeps the last rows above the tab bar, which covers the bottom of the list. */
 const styles = StyleSheet.create({
   belowTabs: { height: 50 + 52 * W },
   meet: { marginTop: 24 * W, paddingHorizontal: 28 * W },

@@ -68,7 +68,7 @@ const PrivateRow = observer(({ item }: Props) => {
 
 const PartyRow = observer(({ item }: Props) => {
   const party = getParty(item.target);
-  useSender(item.lastChat?.sender ?? ''); // the summary names the sender as soon as the name is known
+  useSender(item.lastChat?.sender ?? ''); // rerenders when the sender's name, which is part of the summary, is loaded
   if (!party) return null;
   return (
     <Row
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   party: { width: pictureSize, height: pictureSize, borderRadius: 4 },
   middle: { flex: 1, marginHorizontal: 12 * W, rowGap: 3 },
   line: row,
-  // Chinese letters would otherwise make their rows higher than others.
+  // A fixed line height: Chinese characters would make their rows taller than others.
   name: { flexShrink: 1, fontSize: 16 * W, lineHeight: 22 * W, fontWeight: '600', color: colors.words },
   vip: { marginLeft: 6 * W },
   summary: { fontSize: type.small, lineHeight: 18 * W, color: colors.softWords },

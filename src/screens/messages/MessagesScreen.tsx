@@ -11,14 +11,14 @@ import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
 
-/** A member's conversations and friends. Whoever isn't a member yet is offered to become one. */
+/** The tab with the member's conversations and friends. Guests are offered a membership. */
 export default observer(function MessagesScreen() {
   const { selfStore, renderStore, privateChatHistoryStore } = createStores();
   const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);
 
-  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
+  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // not awaited: the stored list is shown meanwhile
   useEffect(() => {
-    preload('ChatMain'); // the first touch on a conversation then shows it at once
+    preload('ChatMain'); // so that the first conversation opens at once
   }, []);
   useChange(renderStore, 'chatTabsInitEvent', (asked) => asked && setShown(asked.index));
 

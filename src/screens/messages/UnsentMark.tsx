@@ -8,13 +8,16 @@ import type { ClubChatHistory } from '../../models/club';
 
 export type Conversation = Pick<PrivateChatHistory | ClubChatHistory, 'unsent' | 'lastChat'>;
 
-/** Who reads "Not sent" before a message takes it for that one. */
+/**
+ * Returns the label of a conversation with a failed message: "Not sent" if it is the last one, otherwise a
+ * text that says that an older message failed.
+ */
 export const failureOf = ({ unsent, lastChat }: Conversation): string | undefined =>
   unsent === ChatStatus.Fail
     ? translate(lastChat?.status === ChatStatus.Fail ? 'notSent' : 'unsentMessage')
     : undefined;
 
-/** Before a conversation's last line: something in it has not reached the others. */
+/** The mark before the last message's text: a message of the conversation failed or is still being sent. */
 export function UnsentMark({ item }: { item: Conversation }) {
   const failure = failureOf(item);
   if (failure) return <Text style={styles.failed}>{`[${failure}] `}</Text>;

@@ -1,7 +1,7 @@
 import { newMessages } from '../../services/chat/display/newMessages';
 import { type Conversation, failureOf } from './UnsentMark';
 
-/** How a conversation's row is read out. The name first, then what waits: a screen reader is quickest that way. */
+/** Returns the label of a conversation's row for screen readers: the name first, then what is new. */
 export const aloud = (name: string, item: Conversation & { unReadNum: number }, summary: string): string =>
   [name, item.unReadNum > 0 && newMessages(item.unReadNum), failureOf(item), summary]
     .filter(Boolean)

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { colors } from '../../components/theme';
 
-/** Lies below the tabs while the world wall is open above them. */
+/** The empty page of the tab that opens the world wall above the tabs. */
 export default function BlankScreen() {
   return <View style={{ flex: 1, backgroundColor: colors.night }} />;
 }

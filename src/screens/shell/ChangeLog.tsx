@@ -12,7 +12,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 
 const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
-/** A long phone gets the longer picture. */
+/** Phones with a tall screen get the taller picture. */
 const pictureShape = 972 / (isIphoneX || isAndroidLong ? 1278 : 1038);
 
 async function goHomePage(): Promise<void> {
@@ -21,11 +21,11 @@ async function goHomePage(): Promise<void> {
     await PageChooseUtils.prepareToApp(true);
     ui.open('App');
   } catch {
-    // told app-wide; the button can be pressed again
+    // the app has reported the failure; the button can be pressed again
   }
 }
 
-/** What is new, shown once after an update. */
+/** The news of a version, shown once after an update. */
 export default observer(function ChangeLog() {
   const [page, setPage] = useState(0);
   const news = changeLogs.map(({ title, title_en, info, info_en, img, img_en }) =>

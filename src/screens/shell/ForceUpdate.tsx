@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { centred, colors } from '../../components/theme';
 
-/** Stands while the start-up gate decides who may go on, and where to: the launch image, drawn by the app. */
+/** The launch image, shown while the app checks at start-up whether it may run and which page to open. */
 export default function ForceUpdate() {
   return (
     <View role="status" style={styles.page}>

@@ -18,7 +18,9 @@ const curves = [Easing.sin, Easing.poly(4), Easing.poly(5)].flatMap((curve) => [
   Easing.inOut(curve),
 ]);
 
-/** The new version is installed already; while the bar runs, the member reads what comes. Then the app restarts. */
+/**
+ * Shown after an update was installed: tells what is new while a progress bar runs. Then the app restarts.
+ */
 export default observer(function LiveUpdate() {
   const isShown = eventConfig.showLiveUpdateProgress?.type === true;
   const progress = useProgress();

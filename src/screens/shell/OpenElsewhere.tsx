@@ -3,7 +3,7 @@ import type { ViewProps } from '../../components/overlay/views';
 import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
-/** Says where the member can go on, in place of the app. */
+/** Replaces the app when it can't run in this window, and says where it can. */
 export default function OpenElsewhere({ title, text }: ViewProps<'openElsewhere'>) {
   return (
     <View role="alert" style={styles.page}>

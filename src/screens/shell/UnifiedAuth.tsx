@@ -24,7 +24,7 @@ const rows: [picture: PictureName, title: TextKey, subTitle: TextKey][] = [
   ['goldCamIcon', 'camTitle', 'camSubTitle'],
 ];
 
-/** Whatever the answer is, or if there is none: the next permission follows. */
+/** Requests a permission. Resolves whatever the answer is, so that the next one can follow. */
 async function ask(name: string): Promise<void> {
   const asked = name === 'location' ? updateGeoLocation(true) : permissions.request(name as PermissionName);
   await asked.catch(() => {});
@@ -40,7 +40,7 @@ async function goOn(): Promise<void> {
   }
 }
 
-/** Explains what the app would like to use before the phone asks for it. */
+/** Explains the permissions that the app needs, before the system asks for them. */
 export default function UnifiedAuth() {
   const insets = useSafeAreaInsets();
   const [isAllowAll, setIsAllowAll] = useState(false);
@@ -54,7 +54,7 @@ export default function UnifiedAuth() {
       renderStore.showLoading();
       await goOn();
     } catch {
-      // told app-wide; the button tries again
+      // the app has reported the failure; the button tries again
     } finally {
       renderStore.hideLoading();
     }

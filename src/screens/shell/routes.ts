@@ -13,9 +13,9 @@ interface ShellPages {
 declare module '../../core/ui' {
   interface Routes extends ShellPages {}
   interface Views {
-    /** The member can't go on in this window. */
+    /** Tells that the app can't run in this window. */
     openElsewhere: { title: TextKey; text: TextKey };
-    /** How far the upload has come that is under way. */
+    /** The progress of the current backup upload. */
     backupProgress: object;
   }
 }

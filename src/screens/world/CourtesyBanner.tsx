@@ -9,7 +9,7 @@ import { after } from '../../utils/after';
 
 const stays = 6000;
 
-/** Once after each start of the app. */
+/** A banner that asks for courtesy, shown once after each start of the app. */
 export const CourtesyBanner = observer(() => {
   const progress = useProgress();
   useEffect(() => {

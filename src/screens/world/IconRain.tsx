@@ -16,8 +16,8 @@ const edge = 45;
 const random = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
 /**
- * Icons fall over the page, once for each new list. A rain waits for the app to be looked at, and ends when it no
- * longer is. Whoever asked his phone for less movement sees none.
+ * An animation of falling icons, played once for each new list. It waits until the app is in the foreground
+ * and ends when it leaves it. With reduced motion, nothing is shown.
  */
 export const IconRain = observer(({ icons }: { icons: RainIcon[] }) => {
   const [rain, setRain] = useState({ icons, round: 0, isOver: false });
@@ -73,7 +73,7 @@ function FallingIcon({ icon, index }: { icon: RainIcon; index: number }) {
           transform: [
             { translateX: between(from, to) },
             { translateY: between(-edge, windowHeight + edge) },
-            { scale: 1.3 - 0.3 * slowness }, // the fast ones are near
+            { scale: 1.3 - 0.3 * slowness }, // faster icons are larger, as if they were nearer
           ],
         },
       ]}

@@ -17,7 +17,7 @@ import { IconRain } from './IconRain';
 import { paidMessages } from './paidMessages';
 import { worldCallbacks } from './worldCallbacks';
 
-/** The channel that everybody reads, and everybody pays to speak in. */
+/** The world channel, which everybody can read. Sending a message costs diamonds. */
 export default observer(function WorldChat() {
   const screen = useScreen();
   const { worldChatStore: store, appStore } = createStores();

@@ -18,7 +18,7 @@ beforeEach(async () => {
 
 const last = () => client.stores.worldChatStore.message!.list.findLast(({ sender }) => sender === leo)!;
 
-test('a message is paid after a question; blanks are neither asked about nor sent', async () => {
+test('a message is paid after a question; blank text is neither asked about nor sent', async () => {
   await paid.sendText('  ');
   expect(client.seen).toEqual([['ask', undefined, 'Cannot send blank message']]);
 
@@ -29,7 +29,7 @@ test('a message is paid after a question; blanks are neither asked about nor sen
   );
 });
 
-test('a refusal leads to more diamonds, brings the new price, and the next message asks again', async () => {
+test('a refusal offers more diamonds and updates the price, and the next message asks again', async () => {
   const { selfStore, appStore } = client.stores;
   await selfStore.setRemindSwitcher('world_channel_pay_text', 1);
   service.control.change(leo, { diamond: 0 }); // spent on another phone

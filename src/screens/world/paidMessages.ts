@@ -11,7 +11,10 @@ import { offerMore } from '../../services/refusal/tellRefusal';
 import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../services/spending/spend';
 import { answerInChat, askInChat } from '../chat/askInChat';
 
-/** Words and voices have prices of their own, and the member is asked about each until he says otherwise. */
+/**
+ * Text and voice messages have separate prices. The member is asked about each until he switches the question
+ * off.
+ */
 const kinds = {
   text: { price: 'worldchat_diamond_cost_1', remind: 'world_channel_pay_text', name: 'textMessage' },
   voice: { price: 'worldchat_diamond_cost_8', remind: 'world_channel_pay_audio', name: 'voiceMessage' },
@@ -19,7 +22,7 @@ const kinds = {
 
 const isGuest = () => ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment, true);
 
-/** True when the message may go out: the member agrees to its price and has so many diamonds. */
+/** Resolves to whether the message can be sent: the member agrees to the price and can pay it. */
 async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const { price, remind, name } = kinds[kind];
   const diamonds = await priceBy(price);
@@ -35,11 +38,11 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
 }
 
 export const paidMessages = {
-  /** False: it was not sent. */
+  /** Resolves to false if the text was not sent. */
   async sendText(text: string): Promise<boolean> {
     if (!text.trim()) {
       await askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
-      return true; // blanks are no loss
+      return true; // blank text is dropped
     }
     if (!(await agrees('text'))) return false;
     return chatBaseService.sendText(createStores().worldChatStore, { text });
@@ -51,7 +54,7 @@ export const paidMessages = {
     await files.remove(path);
   },
 
-  /** The service knows better what it costs, or who may speak. */
+  /** Handles a refusal of the service: the price has changed, or the member may not write. */
   refused({ reason, diamondCostObj }: NonNullable<typeof eventConfig.worldChatEvent>): void {
     if (reason === 'U R Tourist') ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment);
     if (reason !== 'Diamond Not Enough') return;

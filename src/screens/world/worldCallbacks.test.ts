@@ -6,7 +6,7 @@ import { oneAtATime } from '../../utils/oneAtATime';
 const leo = '10001';
 freshWorlds();
 
-test('a report that the service refuses is told of', async () => {
+test('the member is told when the service refuses a report', async () => {
   const client = await openClient({ answers: ['confirm'] });
   const { worldCallbacks } = await import('./worldCallbacks');
   await client.signIn(leo);

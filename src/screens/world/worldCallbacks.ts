@@ -39,12 +39,12 @@ function actionsFor(chat: Chat, once: Once) {
   return actions;
 }
 
-/** What the world channel does about its messages. */
+/** The message callbacks of the world channel. */
 export function worldCallbacks(once: Once): ChatCallbacks {
   const { worldChatStore } = createStores();
   const tellUpdate = (content: TextKey = 'GameUpgradesContent') =>
     askInChat(dialogOf('GameUpgrades', content, 'iKnow'));
-  /** The game of animals is closed now and then. */
+  /** Opens the animal game, unless it is temporarily closed. */
   async function openAnimals(open: () => void) {
     const isHere = pageInFront();
     try {

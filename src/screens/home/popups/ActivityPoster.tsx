@@ -8,7 +8,10 @@ import { FileCacheType } from '../../../core/enums';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
-/** The poster brings its own words and its own button: what can be touched lies over them unseen. */
+/**
+ * The poster of a competition. Text and button are part of the picture, so the touch areas above it are
+ * invisible.
+ */
 export default function ActivityPoster({ url, close }: ViewProps<'activityPoster'>) {
   const open = () => {
     close();

@@ -13,10 +13,10 @@ import { inChinese, translate } from '../../../i18n/translate';
 import { BlackCardShareUtils } from '../../../services/share/BlackCardShareUtils';
 
 const { windowWidth, windowHeight } = Style.Constants;
-/** How long it says that the card has been sent. */
+/** Milliseconds for which the confirmation is shown. */
 const read = 2000;
 
-/** A membership card has come that the member may give to a friend. */
+/** Offers the member a membership card to give to a friend. */
 export default observer(function BlackCardSharePopup({ close }: ViewProps<'blackCard'>) {
   const { userInfo } = createStores().selfStore;
   const { top, bottom } = useSafeAreaInsets();

@@ -8,7 +8,7 @@ import { translate } from '../../../i18n/translate';
 import { permissions } from '../../../platform/permissions';
 import { Video } from '../../../platform/video';
 
-/** Asks for what only the phone's settings can allow, and shows the way there. */
+/** Asks for a permission that can only be granted in the phone's settings, and shows how. */
 export default observer(function PermissionPrompt({
   title,
   subtitle,

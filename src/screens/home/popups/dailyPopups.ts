@@ -5,7 +5,7 @@ import { dayOf } from '../../../utils/time/days';
 import { serviceToday } from '../../../utils/time/serviceTime';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
-/** Shows a popup that this member hasn't seen on this phone today, and remembers it as soon as it is there. */
+/** Shows a popup once a day per member. It counts as shown as soon as it is visible. */
 async function onceADay(last: typeof kept.posterShown, day: string, show: () => Shown): Promise<void> {
   const { selfStore } = createStores();
   if (!selfStore.isApproved()) return;
@@ -25,7 +25,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
 }
 
-/** The most admired member of the day, and the prize that she may win. */
+/** The most admired member of the day, and the prize to win. */
 export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;

@@ -7,21 +7,21 @@ import { device } from '../../../platform/device';
 import { permissions } from '../../../platform/permissions';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
-/** When the member was last asked. */
+/** The storage keys of when the member was last asked. */
 export const storageKey = {
   permissionDialog: kept.permissionsExplained,
   notificationDialog: kept.notificationAsked,
   locationDialog: kept.locationAsked,
 };
 
-/** What can be asked for, in this order. */
+/** The permissions to ask for, in this order. */
 const asked = [
   ['notification', storageKey.notificationDialog],
   ['location', storageKey.locationDialog],
 ] as const;
 
 const minutes = 60_000;
-/** Asked again only after so long. */
+/** The minimum time between two prompts for the same permission. */
 const interval = () =>
   createStores().appStore.runtimeEnv === RuntimeEnv.production ? 5 * 24 * 60 * minutes : 5 * minutes;
 
@@ -30,7 +30,7 @@ const subtitles = {
   [Gender.woman]: 'femaleTurnOnNotificationsSubTitle',
 } as const;
 
-/** What a prompt says, and the film that shows the way through the phone's settings. */
+/** Returns the texts of a prompt and the video that shows the way through the phone's settings. */
 function contentOf(kind: 'notification' | 'location') {
   if (kind === 'location')
     return {
@@ -44,14 +44,14 @@ function contentOf(kind: 'notification' | 'location') {
 }
 
 /**
- * Asks members with an iPhone to switch on what they have refused: the system itself asks only once. Settles when
- * every prompt that was due has been answered.
+ * Asks members with an iPhone to grant permissions that they have refused, because iOS itself asks only once.
+ * Resolves when all prompts are closed.
  */
 export async function renderPermissionDialog(): Promise<void> {
   if (device.facts().platform !== 'ios') return;
   const states = await Promise.all(asked.map(([kind]) => permissions.check(kind)));
   const refused = asked.filter((_, at) => states[at] !== 'granted');
-  // Whoever takes a permission back later is asked at the next start.
+  // Forget the last prompt of granted permissions: if one is revoked later, ask at the next start.
   await Promise.all(asked.map(([, last], at) => states[at] === 'granted' && last.remove()));
 
   for (const [kind, place] of refused) {

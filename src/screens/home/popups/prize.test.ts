@@ -14,7 +14,7 @@ test.each([
   expect(prizeOf(star, today).state).toBe(state);
 });
 
-test('a prize without a readable day is none', () => {
+test('a prize with an invalid date is not shown', () => {
   expect(prizeOf({ ...star, reward_time: '13 May' }, '2024-05-12')).toEqual({ state: 'none' });
   expect(['2024-5-1', '24-05-01', '2024-05-01 10:00', ''].map(isLegal)).toEqual([true, false, false, false]);
 });

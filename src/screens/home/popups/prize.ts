@@ -4,12 +4,15 @@ import { dayOf } from '../../../utils/time/days';
 
 export type Prize =
   | { state: 'none' }
-  /** Drawn on that evening. */
+  /** The prize will be drawn on the evening of `eve`. */
   | { state: 'ahead'; eve: Date }
-  /** Whoever leads tonight has won it. */
+  /** The prize is drawn tonight: the current leader wins it. */
   | { state: 'won' };
 
-/** The prize shows from its preview to the eve of the day on which it is given. */
+/**
+ * Returns the state of the prize, which is shown from its preview date until the eve of the day on which it
+ * is given.
+ */
 export function prizeOf(
   star: Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>,
   today: string,

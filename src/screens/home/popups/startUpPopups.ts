@@ -13,20 +13,23 @@ import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { renderAppBootUpActivityModal, renderAppBootUpGlamourStarModal } from './dailyPopups';
 import { renderPermissionDialog } from './permissionPrompts';
 
-/** From the first popup's end to the second one. */
+/** Milliseconds between two popups. */
 const pause = 500;
 
 const keep = (urls: (string | undefined)[]) =>
   Promise.all(urls.map((url) => fileCache.cache(url, FileCacheType.Common, FileType.Image)));
 
-/** Whoever has just bought a membership is welcomed, once. */
+/** Welcomes a new paying member, once. */
 export async function welcomeNewMember(): Promise<void> {
   if (!(await kept.isWelcomeDue.get())) return;
   await kept.isWelcomeDue.note(false);
   await ui.ask({ ...dialogOf('welcomeToCorvida2', 'lookDetailContent', 'startUse'), withoutCloseBtn: true });
 }
 
-/** A membership card to give away, if one has come since the member was last told of one. */
+/**
+ * Resolves to whether a membership card to give away has arrived since the last popup about one. Waits until
+ * the feed is in front.
+ */
 async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
   const last = await kept.lastBlackCard().get();
   const { created_at, apiServerTime } = await userApi.getInvitationCardForStatus(2);
@@ -38,15 +41,18 @@ async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
 }
 
 /**
- * What a member is told on entering, one thing after the other: a card to give away, what the phone doesn't allow, the
- * star of the day, the competition. Whatever can't be learnt is left out.
+ * The popups at the start of the app, one after the other: a membership card to give away, missing
+ * permissions, the star of the day, the competition. Those whose data can't be loaded are skipped.
  */
 export class StartUpPopups {
   private isRunning = false;
   private isDone = false;
   private readonly signedOut = new AbortController();
 
-  /** Also on coming back to the app: a card may have arrived; the rest comes once. */
+  /**
+   * Also called when the app returns to the foreground. Then only a new card is shown; the other popups come
+   * once.
+   */
   async run(): Promise<void> {
     if (this.isRunning) return;
     this.isRunning = true;
@@ -64,12 +70,14 @@ export class StartUpPopups {
     }
   }
 
-  /** The member has signed out. */
+  /** Call this when the member signs out. */
   stop(): void {
     this.signedOut.abort();
   }
 
-  /** Nothing pops up over a page that the member has opened meanwhile: it waits until the cards are back. */
+  /**
+   * Resolves when the feed is in front: popups must not cover a page that the member has opened meanwhile.
+   */
   private atHome = (): Promise<void> => {
     const { appStore, homeTabStore } = createStores();
     return when(() => appStore.route?.current === 'Home' && homeTabStore.outIndex === 0, {
@@ -84,9 +92,9 @@ export class StartUpPopups {
       glamourStartApi.getGlamourStartInfo().catch(() => undefined),
     ]);
     if (star) {
-      await keep([star.Award?.avatar, star.img]).catch(() => {}); // drawn from the network then
+      await keep([star.Award?.avatar, star.img]).catch(() => {}); // if this fails, the popup loads them itself
       await this.atHome();
-      selfStore.setGlamourStarEntry(star); // other pages may have put another one there
+      selfStore.setGlamourStarEntry(star); // other pages may have replaced it
       await renderAppBootUpGlamourStarModal().catch(() => {});
     }
     if (!activity) return;
