@@ -15,7 +15,7 @@ import { applyAgain } from './audit';
 import { LeaveOrAsk } from './LeaveOrAsk';
 import { RegistrationPage } from './RegistrationPage';
 
-/** The application was refused: why, and the way to mend it. */
+/** Shown when the application was rejected: the reason, and a button to apply again. */
 export default observer(function AuditRejectedScreen() {
   const [reason, setReason] = useState('');
 
@@ -31,7 +31,7 @@ export default observer(function AuditRejectedScreen() {
     }
   }, []);
 
-  const retry = () => underLoading(() => applyAgain().catch(() => {})); // told app-wide
+  const retry = () => underLoading(() => applyAgain().catch(() => {})); // the app has reported the failure
 
   return (
     <RegistrationPage

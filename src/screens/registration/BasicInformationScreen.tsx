@@ -12,7 +12,7 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { basicInformationFault, saveBasicInformation } from './basicInformation';
 import { RegistrationPage } from './RegistrationPage';
 
-/** What the new member is called, and the account by which it can be verified. */
+/** The form for the nickname and the WeChat account, by which the member can be verified. */
 export default observer(function BasicInformationScreen() {
   const [nickname, setNickname] = useState('');
   const [wechat, setWechat] = useState('');
@@ -20,7 +20,7 @@ export default observer(function BasicInformationScreen() {
   const loading = useLoading();
 
   const enter = () => {
-    const entries = [nickname.trim(), wechat.trim()] as const; // keyboards add a blank to what they suggest
+    const entries = [nickname.trim(), wechat.trim()] as const; // keyboards add a space to their suggestions
     const fault = basicInformationFault(...entries);
     if (fault) return ui.toast(translate(fault));
     loading(

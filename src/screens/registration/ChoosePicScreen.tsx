@@ -15,13 +15,16 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { mostPhotos, photoSender, photosFault, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
-/** The picked photos, to be looked over and sent. Their copies belong to this page and go with it. */
+/**
+ * The preview of the picked photos, which are sent from here. Their temporary copies are deleted with the
+ * page.
+ */
 export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePicScreen'>) {
   const [photos, setPhotos] = useState(route.params.imgs);
   const [sendPhotos] = useState(photoSender);
 
   const { whileSending } = usePageFiles(photos);
-  // Picked anew on the page before: this one was still open behind it.
+  // Photos were picked again on the previous page while this one was still open.
   useEffect(() => setPhotos(route.params.imgs), [route.params.imgs]);
 
   const add = async () => {

@@ -21,7 +21,7 @@ const width = 180 * W;
 const figure = 64 * W;
 const margin = 4 * W;
 
-/** The first question of all. */
+/** The first step of the registration: the gender. */
 export default observer(function ChooseSex() {
   const [gender, setGender] = useState(Gender.man);
   const place = useProgress();
@@ -30,7 +30,7 @@ export default observer(function ChooseSex() {
     setGender(next);
     move(place, next === Gender.man ? 0 : 1, 300);
   };
-  // What goes wrong is told app-wide, and the button tries again.
+  // The app reports failures; the button can be pressed again.
   const confirm = () => underLoading(() => saveGender(gender).catch(() => {}));
 
   const translateX = place.interpolate({

@@ -11,7 +11,10 @@ import { FilmFrame } from './FilmFrame';
 import { recordCode, sendVideo } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
-/** The recording, to be looked over: it is sent, or made again with the same code. It goes with this page. */
+/**
+ * The preview of the verification video, which is sent or recorded again with the same code. The file is
+ * deleted with the page.
+ */
 export default observer(function CommitPhotoScreen({ route }: PageProps<'CommitPhotoScreen'>) {
   const { code } = route.params;
   const [path, setPath] = useState(route.params.path);

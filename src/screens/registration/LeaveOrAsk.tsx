@@ -9,7 +9,7 @@ import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { logout } from '../settings/logout';
 
-/** Where a member can only wait, the ways out: another account, or somebody who helps. */
+/** The buttons of pages on which the member can only wait: sign out, or contact customer service. */
 export const LeaveOrAsk = observer(() => (
   <>
     <Button dark outlined text={translate('logout')} onPress={logout} />

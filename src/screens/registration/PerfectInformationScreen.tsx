@@ -18,7 +18,7 @@ import { type Pick, usePickers } from '../editor/usePickers';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
 
-/** Approved: who likes tells more of himself before he comes in. */
+/** The optional profile form, after the application was approved. */
 export default observer(function PerfectInformationScreen() {
   const [profile, setProfile] = useState<Profile>({});
   const isWoman = createStores().selfStore.isWoman();
@@ -26,7 +26,7 @@ export default observer(function PerfectInformationScreen() {
   const set = (fields: Partial<SelfInfo>) => setProfile((old) => ({ ...old, ...fields }));
   const pick = usePickers({ record: profile, change: set });
 
-  // What goes wrong is told app-wide, and the form stays as it is.
+  // The app reports failures, and the form keeps its values.
   const confirm = () => underLoading(() => saveProfile(profile).catch(() => {}));
   const skip = async () => {
     const { type } = await ui.ask(dialogOf('confirmToSkip', 'matchingRateForUsers', 'cancel', 'jump'));

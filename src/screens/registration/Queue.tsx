@@ -3,7 +3,10 @@ import { useLoop } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
 
-/** Where the figures stand, and how clearly they are seen there. The first and the last come and go. */
+/**
+ * The position and opacity of each figure. The first and the last are invisible, so that figures fade in and
+ * out.
+ */
 const places = [
   [-35, 0],
   [-35, 0.1],
@@ -17,10 +20,10 @@ const places = [
 ];
 
 const step = 900;
-/** They stand for a moment, then all of them move on by one place. */
+/** The figures pause, then all of them move on by one position. */
 const inputRange = [0, 5 / 9, 1];
 
-/** People who wait in a line that moves. */
+/** An animated queue of people. */
 export function Queue() {
   const walk = useLoop(step);
   return (

@@ -12,23 +12,26 @@ import { logout } from '../settings/logout';
 
 interface Props {
   title?: string;
-  /** There is a way back from here. */
+  /** Shows a back button. */
   back?: boolean;
-  /** Where there is none, another account is the way out: the number may have been a wrong one. */
+  /**
+   * Shows a button that signs out, for members who have entered a wrong number. By default on pages without a
+   * back button.
+   */
   leave?: boolean;
-  /** Asked before another account takes the place of this one, as long as something would be lost by it. */
+  /** The question before signing out, while the page has unsaved entries. */
   question?: Question | false;
   children: ReactNode;
-  /** What there is to do: at the lower edge, however long the page is. */
+  /** The page's buttons, which stay at the bottom of the window. */
   footer?: ReactNode;
   avoidKeyboard?: boolean;
 }
 
-/** A step on the way in: the house's dark wall, what is asked, and the way on. */
+/** The dark page frame of all registration steps. */
 export function RegistrationPage(props: Props) {
   const { title, back, leave = !back, question = false, children, footer, avoidKeyboard } = props;
   const { bottom } = useSafeAreaInsets();
-  const isFront = useIsFront(); // once another step is open, this one has been sent
+  const isFront = useIsFront(); // when another step is in front, this one has been sent
   useHeldPage(isFront && question);
   const signOut = async () => {
     if (!question || (await question())) logout();

@@ -10,10 +10,10 @@ import { LeaveOrAsk } from './LeaveOrAsk';
 import { Queue } from './Queue';
 import { RegistrationPage } from './RegistrationPage';
 
-/** Shown until the service has told a place. */
+/** The position in the queue that is shown until the service has sent the real one. */
 const usualPlace = 375;
 
-/** Everything is sent: the member waits for the decision, which leads on by itself. */
+/** Shown while the application is being reviewed. The decision opens the next page. */
 export default observer(function WaitScreen() {
   const { authStore } = createStores();
   const stop = useRef<() => void>(undefined);

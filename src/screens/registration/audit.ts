@@ -8,31 +8,37 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import type { AuthResult } from '../../stores/signin/AuthStore';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
-/** The place in the queue that is shown when the service doesn't tell one, counted from where it begins. */
+/**
+ * The position in the queue when the service doesn't send one, relative to where the page starts counting.
+ */
 const unknownPlace = -164;
 
 /**
- * Waits for the decision and leads on, once, as soon as it is there; meanwhile shows how many are ahead. Answers how to
- * stop. A tapped push about the decision stops it as well, and leads on by itself.
+ * Waits for the decision about the application and then opens the next page, once. Meanwhile it updates the
+ * position in the queue. Returns a function that stops waiting; a tapped notification about the decision
+ * calls it too, and opens the page itself.
  */
 export function awaitAudit(): () => void {
   const { authStore, appStore, selfStore } = createStores();
   if (!appStore.isSocketConnect) ui.toast(translate('networkUnconnected'));
 
   let isWaiting = true;
-  const leadOn = (page: 'AuditRejectedScreen' | 'BasicInformationScreen' | 'PerfectInformationScreen') => {
+  const openNext = (page: 'AuditRejectedScreen' | 'BasicInformationScreen' | 'PerfectInformationScreen') => {
     stop();
     if (page !== 'AuditRejectedScreen') ui.toast(translate('ReviewAndPassThrough'), 'success');
     ui.open(page);
   };
-  /** The record also tells of a decision that came while nobody listened, and what an approved man has still to do. */
+  /**
+   * Loads the member's record. It also contains decisions that were made while the app was closed, and the
+   * steps that an approved man still has to do.
+   */
   const readRecord = async (isTold: boolean) => {
     await selfStore.updateUserInfoWithApi();
     if (!isWaiting) return;
     const { flag_check, register_steps } = selfStore.userInfo!;
-    if (selfStore.isApproved()) leadOn('PerfectInformationScreen');
-    else if (isTold) leadOn(selfStore.isMan() ? 'BasicInformationScreen' : 'PerfectInformationScreen');
-    else if (flag_check === Audit.Rejected && register_steps?.length) leadOn('AuditRejectedScreen');
+    if (selfStore.isApproved()) openNext('PerfectInformationScreen');
+    else if (isTold) openNext(selfStore.isMan() ? 'BasicInformationScreen' : 'PerfectInformationScreen');
+    else if (flag_check === Audit.Rejected && register_steps?.length) openNext('AuditRejectedScreen');
   };
   const read = (isTold: boolean) =>
     retryWithBackoff(
@@ -41,7 +47,7 @@ export function awaitAudit(): () => void {
     );
   const decide = ({ result }: AuthResult) => {
     if (result === 1) read(true);
-    if (result === -1) leadOn('AuditRejectedScreen');
+    if (result === -1) openNext('AuditRejectedScreen');
   };
 
   const watches = [
@@ -66,7 +72,7 @@ export function awaitAudit(): () => void {
   return stop;
 }
 
-/** Starts over where the service asks for something again. */
+/** Returns to the first registration step that the service wants to have repeated. */
 export async function applyAgain(): Promise<void> {
   const { appStore, selfStore } = createStores();
   if (!appStore.isSocketConnect) return ui.toast(translate('networkUnconnected'));

@@ -6,7 +6,7 @@ import type { TextKey } from '../../i18n/keys';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { nicknameFault } from '../../utils/text/nicknameFault';
 
-/** The first thing to mend, or nothing. */
+/** Returns the message for the first invalid field, or `undefined`. */
 export function basicInformationFault(nickname: string, wechat: string): TextKey | undefined {
   if (!nickname) return 'unenteredNickname';
   if (!wechat) return 'unenteredWeChatAccount';
@@ -16,14 +16,14 @@ export function basicInformationFault(nickname: string, wechat: string): TextKey
   return /^[\w-]+$/.test(wechat) ? undefined : 'WeChatSupport';
 }
 
-/** Resolves when the next page is open. */
+/** Saves the form. Resolves when the next page is open. */
 export async function saveBasicInformation(nickname: string, wechat: string): Promise<void> {
   const saved = await userApi.updateUserInfo({ nickname, wechat });
   const { selfStore } = createStores();
   selfStore.updateRegisterInfo({ wechat });
   selfStore.updateUserInfo(saved);
   if (selfStore.registerInfo?.flag_mask !== Flag.yes) return PageChooseUtils.chooseStepAfter(1);
-  // His card spares him the photos, the video and the audit.
+  // A man with a membership card skips the photos, the video and the review.
   selfStore.refresh();
   ui.open('PerfectInformationScreen');
 }

@@ -8,28 +8,28 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { PermissionUtil } from '../../services/permission/PermissionUtil';
 import { withTimeout } from '../../utils/withTimeout';
 
-/** So many women a new man likes before he goes on. */
+/** The number of women that a new man has to like. */
 export const likesNeeded = 10;
 
-/** Nobody's first step waits long for a place that the app tells the service later anyway. */
-const patience = 4000;
+/** The longest wait for the location, in milliseconds. The app sends it again later anyway. */
+const locationTimeout = 4000;
 
-async function whereIAm(): Promise<Position | undefined> {
+async function currentPosition(): Promise<Position | undefined> {
   if (!(await PermissionUtil.requestNewLocation())) return undefined;
-  return withTimeout(patience, readPosition()).catch(() => undefined);
+  return withTimeout(locationTimeout, readPosition()).catch(() => undefined);
 }
 
-/** Chosen once and for good. Resolves when the next page is open. */
+/** Saves the gender, which can't be changed later. Resolves when the next page is open. */
 export async function saveGender(gender: Gender): Promise<void> {
   const isMan = gender === Gender.man;
   await userApi.updateUserInfo({
     gender,
     auto_choice_girl: flagOf(isMan),
-    ...(await whereIAm()),
+    ...(await currentPosition()),
   });
   const { selfStore } = createStores();
   selfStore.updateUserInfo({ gender });
-  // The service likes women in his place: he needn't pick them now.
+  // The service picks the women automatically for him (`auto_choice_girl`), so that he skips that step.
   selfStore.updateRegisterInfo({ gender, ...(isMan && { liked_user_num: likesNeeded }) });
   userApi.actionTracking(isMan ? 'gender_select_male' : 'gender_select_female').catch(() => {});
   await PageChooseUtils.choosePageByGenderStatus();

@@ -5,7 +5,7 @@ import { likesNeeded } from './gender';
 
 export type Judgement = 'like' | 'unlike';
 
-/** A new member sees everybody at once; who has been judged isn't offered again. */
+/** All recommended members are loaded at once. The service leaves out those who were judged already. */
 const most = 100;
 
 export const loadRecommended = async (): Promise<RecommendedUser[]> =>
@@ -22,7 +22,7 @@ function finish(): void {
   ui.open('ChooseGirlCardEndScreen');
 }
 
-/** Records a choice. True when it was the last one that was needed: the next page is then open. */
+/** Saves a choice. Resolves to true if it was the last one needed; the next page is then open. */
 export async function judge(user: RecommendedUser, judgement: Judgement): Promise<boolean> {
   const accepted = await userApi.addRecommendedUser(user.user_id, judgement === 'like' ? 1 : -1).then(
     () => true,

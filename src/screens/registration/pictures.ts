@@ -17,7 +17,7 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 export const mostPhotos = 3;
 
-/** A man shows himself at least once, a woman three times. */
+/** Returns why the number of photos isn't enough: men need one, women three. */
 export function photosFault(count: number): TextKey | undefined {
   if (createStores().selfStore.isMan()) return count ? undefined : 'onePhotoAtLeast';
   return count < mostPhotos ? 'selectThreePhoto' : undefined;
@@ -26,7 +26,10 @@ export function photosFault(count: number): TextKey | undefined {
 const take = async (picture: string) =>
   fileCache.wrapPath(await fileCache.mv(picture, FileCacheType.Cache, FileType.Image));
 
-/** The pictures that the member picks, for the page to keep: none when he turns back, may not, or one can't be read. */
+/**
+ * Lets the member pick photos, and returns copies that belong to the page. Returns none if the member
+ * cancels, the permission is missing, or a photo can't be read.
+ */
 export async function pickPhotos(room: number): Promise<string[]> {
   if (handleVideoCallError() || !(await PermissionUtil.checkPermissions([Permission.PHOTO]))) return [];
   const picked = await PhotoPluginBridge.selectImage(room, 828, 70);
@@ -38,24 +41,28 @@ export async function pickPhotos(room: number): Promise<string[]> {
   return [];
 }
 
-/** An application that is being looked at takes nothing more: the member waits for the answer. */
+/**
+ * Reports why an upload failed. If the application is already under review, opens the page that waits for the
+ * decision.
+ */
 function tellWhy(failure: unknown): void {
-  if (!(failure instanceof ApiFailure)) return; // the file can't be read, as the log says
+  if (!(failure instanceof ApiFailure)) return; // the file can't be read, which is logged
   tellRefusal(failure, { 'Under Check': () => PageChooseUtils.chooseWaitPage() });
 }
 
 /**
- * Sends the photos of one page. Resolves when the next page is open, or when it went wrong, which the member has then been told.
- * The next try carries on with what is missing: the service counts what arrives, and keeps all of it.
+ * Returns a function that uploads the photos of a page. It resolves when the next page is open, or after
+ * reporting a failure. The next call only uploads what is missing, because the service keeps and counts what
+ * has arrived.
  */
 export function photoSender(): (photos: string[]) => Promise<void> {
   let announced = 0;
   const arrived = new Set<string>();
 
-  async function isAwaited(count: number): Promise<boolean> {
+  async function needsPhotos(count: number): Promise<boolean> {
     const { selfStore } = createStores();
     if (arrived.size && count === announced) {
-      await selfStore.updateUserInfoWithApi(); // all of them may be there, and an answer lost
+      await selfStore.updateUserInfoWithApi(); // all photos may have arrived, and only a response got lost
       return PageChooseUtils.checkRegisterStep(2);
     }
     arrived.clear();
@@ -71,7 +78,7 @@ export function photoSender(): (photos: string[]) => Promise<void> {
   }
 
   async function sendMissing(photos: string[]): Promise<void> {
-    if (await isAwaited(photos.length)) {
+    if (await needsPhotos(photos.length)) {
       const sent = await Promise.allSettled(photos.filter((path) => !arrived.has(path)).map(send));
       const failed = sent.find((one) => one.status === 'rejected');
       if (failed) throw failed.reason;
@@ -91,7 +98,7 @@ export function photoSender(): (photos: string[]) => Promise<void> {
   };
 }
 
-/** The code that is read aloud, with room between its signs. */
+/** Returns the code that the member reads aloud in the video, with spaces between its characters. */
 export async function newVideoCode(): Promise<string | undefined> {
   try {
     const { words } = await userApi.getVideoWords();
@@ -102,7 +109,7 @@ export async function newVideoCode(): Promise<string | undefined> {
   }
 }
 
-/** The film of a member who reads the code, or nothing when there is none. */
+/** Records the member reading the code. Returns the video's path, or `undefined` if there is none. */
 export async function recordCode(code: string): Promise<string | undefined> {
   if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE, Permission.CAMERA]))) return undefined;
   const film = await PhotoPluginBridge.recordVideo(code);
@@ -112,13 +119,13 @@ export async function recordCode(code: string): Promise<string | undefined> {
   return fileCache.wrapPath(await fileCache.mv(video, FileCacheType.Cache, FileType.Video));
 }
 
-/** As `photoSender`. */
+/** Uploads the verification video. Resolves when the next page is open, or after reporting a failure. */
 export async function sendVideo(path: string): Promise<void> {
   try {
     await uploadApi.uploadUserFile(path, 'verification_video', FileType.Video).catch(async (failure) => {
       if (!isUnanswered(failure)) throw failure;
       await createStores().selfStore.updateUserInfoWithApi();
-      if (PageChooseUtils.checkRegisterStep(3)) throw failure; // it hasn't arrived
+      if (PageChooseUtils.checkRegisterStep(3)) throw failure; // the video has not arrived
     });
     PageChooseUtils.chooseWaitPage();
   } catch (failure) {

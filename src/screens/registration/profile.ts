@@ -7,7 +7,7 @@ import type { SelfInfo } from '../../models/user';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** What a new member tells of himself. A field that was never touched is missing. */
+/** The optional profile of a new member. Fields that were never touched are missing. */
 export type Profile = Partial<
   Pick<
     SelfInfo,
@@ -30,7 +30,7 @@ const longestInterests = 30;
 export const isFilled = (profile: Profile): boolean =>
   Object.values(profile).some((value) => value != null && value !== '');
 
-/** The profile is complete with this, however much it tells. */
+/** Saves the profile, marks it as complete, and enters the app. */
 async function enterWith(changes: UserChanges): Promise<void> {
   const information_flag = Flag.yes;
   const saved = await userApi.updateUserInfo({ ...changes, information_flag });

@@ -6,7 +6,7 @@ import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
-/** What one agrees to by coming in, with both texts to read. */
+/** The sentence that signing in accepts the terms and the privacy policy, with links to both. */
 export const Agreement = observer(function Agreement({
   remark,
 }: {

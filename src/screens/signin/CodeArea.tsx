@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { areaCodes, getCountryName } from '../../utils/text/getCountryName';
 
-/** Picks the area code that every phone number on this phone goes with. */
+/** The list of area codes. The choice applies to every phone number entered on this phone. */
 export default function CodeArea() {
   const screen = useScreen();
   const { bottom } = useSafeAreaInsets();

@@ -7,14 +7,17 @@ import { Form } from '../../components/screen/Form';
 import { wideEdge } from '../../components/theme';
 import { fadeTime } from './FilmBackdrop';
 
-/** The pages on the screen: the one that is shown, and before it the one that it takes the place of. */
+/**
+ * Manages pages that fade into each other. `pages` contains the current page and, during a change, the
+ * previous one before it.
+ */
 export function useFadingPages<Page extends string>(first: Page) {
   const [pages, setPages] = useState<readonly Page[]>([first]);
   const page = pages[pages.length - 1];
   return {
     pages,
     page,
-    /** False while the last change still runs. */
+    /** Changes to another page. Returns false while the previous change is still running. */
     goTo(next: Page): boolean {
       if (pages.length > 1) return false;
       setPages([page, next]);
@@ -25,16 +28,16 @@ export function useFadingPages<Page extends string>(first: Page) {
 }
 
 interface Props {
-  /** Another page takes its place. */
+  /** True while another page replaces this one. */
   leaving: boolean;
-  /** It came in the place of another one, and is all there. */
+  /** Called when the page has faded in completely. */
   onShown: () => void;
-  /** The first page doesn't come: it is there. */
+  /** True for the first page, which is shown without fading in. */
   atOnce: boolean;
   children: ReactNode;
 }
 
-/** One of several pages in the same place. */
+/** A page that fades in and out in the same place as others. */
 export function Fading({ leaving, onShown, atOnce, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(atOnce ? 1 : 0));

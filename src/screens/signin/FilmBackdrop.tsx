@@ -11,12 +11,15 @@ const entrance = 2000;
 export const fadeTime = 300;
 
 interface Props {
-  /** How dark the film is behind the page, from 0 to 1. It comes out of the night. */
+  /** How dark the video is behind the page, from 0 to 1. It fades in from black. */
   shade: number;
   children: ReactNode;
 }
 
-/** The film behind the door; it rests while another page lies above. A touch beside the fields hides the keyboard. */
+/**
+ * The background video of the sign-in pages, paused while another page is above it. A touch beside the fields
+ * hides the keyboard.
+ */
 export function FilmBackdrop({ shade, children }: Props) {
   const isFront = useIsFront();
   const [dark] = useState(() => ({ value: new Animated.Value(1), entered: false }));

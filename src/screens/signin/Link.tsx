@@ -7,7 +7,7 @@ import { fields } from './fields';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Something new waits behind it. */
+  /** Shows a dot: there is something new behind the link. */
   isNew?: boolean;
   style?: TextStyle;
 }

@@ -10,7 +10,7 @@ import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from './PhoneField';
 import { Step } from './Step';
 
-/** Forgotten password, first step: whose it is. */
+/** First step of resetting a password: the phone number. */
 export default observer(function Mobile({ route }: PageProps<'Mobile'>) {
   const { authStore, appStore } = createStores();
   const [mobile, setMobile] = useState(route.params?.mobile ?? '');

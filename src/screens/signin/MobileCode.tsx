@@ -8,7 +8,10 @@ import { codeRefusals } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
 import { Step } from './Step';
 
-/** Second step: the code that was sent. It goes on with the new password, which counts only together with it. */
+/**
+ * Second step of resetting a password: the SMS code. It isn't checked here, but sent together with the new
+ * password.
+ */
 export default function MobileCode({ route }: PageProps<'MobileCode'>) {
   const { mobile, isSent = true } = route.params;
   const [sent] = useState(() => Promise.resolve(isSent));

@@ -18,19 +18,19 @@ interface Props {
   placeholder?: TextKey;
   autoFocus?: boolean;
   onSubmit?: () => void;
-  /** False where the area code stands in a row of its own. */
+  /** False on pages that show the area code in a row of its own. */
   withArea?: boolean;
-  /** Its page is fading away: it has no name any more, and takes no more digits. */
+  /** True while the page fades out: the field then has no label for screen readers and ignores input. */
   leaving?: boolean;
 }
 
-/** The list of area codes, in whichever stack the member is. */
+/** Opens the list of area codes, in the navigation stack that the member is in. */
 export function openAreas(): void {
   const page = createStores().appStore.rootRoute === 'App' ? 'CodeAreaScreen' : 'CodeArea';
   ui.open(page);
 }
 
-/** A phone number with its area code, and a way to empty it. */
+/** The input of a phone number, with its area code and a button to clear it. */
 export const PhoneField = observer(function PhoneField(props: Props) {
   const {
     mobile,

@@ -33,7 +33,10 @@ type Page = 'phone' | 'password' | 'code';
 
 const shortestPassword = 4;
 
-/** The door: a number and a code, or a password. The three pages are states of one screen. */
+/**
+ * The sign-in screen: a phone number with an SMS code or a password. Its three pages are states of one
+ * screen.
+ */
 const SignIn = observer(function SignIn() {
   const { authStore, selfStore, appStore } = createStores();
   const { pages, page: shown, goTo, settle } = useFadingPages<Page>('phone');
@@ -58,7 +61,7 @@ const SignIn = observer(function SignIn() {
     const request = { mobile, type: CaptchaType.SignIn, area_code: codeArea, language: appStore.lang! };
     const isSent = userApi.getCaptcha(request).then(
       () => true,
-      () => false, // a number that is refused is told of with the code
+      () => false, // a refused number is reported when the code is checked
     );
     setSent(isSent);
   };
@@ -138,7 +141,7 @@ const SignIn = observer(function SignIn() {
 });
 
 interface FootProps extends ComponentProps<typeof Agreement> {
-  /** The way in by the other means. */
+  /** The link that switches between SMS code and password. */
   other: TextKey;
   onOther: () => void;
 }
@@ -169,7 +172,9 @@ function Back({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** "Corvida - For Members Only", "蔓 云 镇   会 员 专 属 社 交 平 台": the name stands large, its promise below. */
+/**
+ * Splits "Corvida - For Members Only" or "蔓 云 镇 会 员 专 属 社 交 平 台" into a large name and the slogan below.
+ */
 function Title() {
   const [name, ...promise] = translate('loginTitle').split(/\s+[-—–]\s+|\s{3,}/);
   return (
@@ -180,7 +185,7 @@ function Title() {
   );
 }
 
-/** Where the number belongs to; opens the list of areas. */
+/** The country of the phone number. Opens the list of area codes. */
 const Country = observer(function Country() {
   const { codeArea } = createStores().authStore;
   return (

@@ -16,25 +16,28 @@ import { spacedNumber } from '../../utils/phoneNumber';
 import { changeCode, codeLength, noDigits, pressKey, type Step } from './smsCode';
 
 const wait = 59;
-/** A keyboard may hand over its suggestion in several changes: only the last one counts. */
-const settling = 20;
+/**
+ * Milliseconds before a complete code is reported, because keyboards may insert a suggested code in several
+ * changes.
+ */
+const reportDelay = 20;
 
 export interface SmsCodeHandle {
-  /** The code was wrong: the boxes are empty again, the countdown goes on. */
+  /** Empties the boxes after a wrong code. The countdown goes on. */
   clear(): void;
 }
 
 interface Props {
   mobile: string;
   type: CaptchaType;
-  /** Whether the service has taken the request for the first code: without it, nobody waits for another one. */
+  /** Resolves to whether the first code was sent. If not, another one can be requested without waiting. */
   sent?: Promise<boolean>;
-  /** Gets the four digits as soon as they are there. */
+  /** Called with the code as soon as all four digits are entered. */
   nextCallBack: (code: string) => void;
   ref?: Ref<SmsCodeHandle>;
 }
 
-/** Four boxes for the code that was sent, and another one for whoever waits in vain. */
+/** The input of a four-digit SMS code, with a button that requests another code after a while. */
 export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent, nextCallBack, ref }: Props) {
   const { authStore, appStore } = createStores();
   const [digits, setDigits] = useState(noDigits);
@@ -58,9 +61,9 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
     setDigits(step.digits);
     if (step.focus !== box) fields.current[step.focus]?.focus();
     if (!step.done) return;
-    ui.tryAgain(askedForCode); // it has come, whatever was said of its sending
+    ui.tryAgain(askedForCode); // the code has arrived, even if sending it seemed to fail
     Keyboard.dismiss();
-    report.start(() => nextCallBack(step.digits.join('')), settling);
+    report.start(() => nextCallBack(step.digits.join('')), reportDelay);
   };
 
   const getCode = async () => {
@@ -103,7 +106,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
               onChangeText={(text) => go(box, changeCode(digits, box, text))}
               onKeyPress={(event) => {
                 const step = pressKey(digits, box, event.nativeEvent.key);
-                if (step) event.preventDefault(); // a browser would write into the box that has the focus by then
+                if (step) event.preventDefault(); // otherwise browsers also type the digit into the box that is focused next
                 go(box, step);
               }}
               onFocus={() => setActive(box)}
@@ -140,6 +143,6 @@ const styles = StyleSheet.create({
   filled: { borderColor: colors.line },
   active: { borderColor: colors.goldLight },
   digit: { fontSize: 28 * W, fontWeight: '600', color: colors.nightWords },
-  // It would show a pasted code as a whole for a moment.
+  // Invisible, or it would show a pasted code as a whole for a moment.
   field: { ...StyleSheet.absoluteFill, opacity: 0, color: 'transparent' },
 });

@@ -8,12 +8,12 @@ import { fields } from './fields';
 interface Props {
   title?: TextKey;
   children: ReactNode;
-  /** Without it the step goes on by itself. */
+  /** Handler of the "next" button. Without it there is no button: the step continues by itself. */
   onNext?: () => void;
   ready?: boolean;
 }
 
-/** One step on the way to a new password. */
+/** The page frame of the steps that reset a password. */
 export const Step = ({ title, children, onNext, ready = true }: Props) => (
   <RegistrationPage back title={title && translate(title)}>
     {children}

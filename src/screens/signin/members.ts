@@ -3,7 +3,10 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
 
-/** They have mostly come by now. Offline they can't, and whoever waits for them hears so. */
+/**
+ * Loads the members' part of the app, which is mostly there by now. Rejects when offline, after telling the
+ * member.
+ */
 export async function members() {
   try {
     return await loadMembers();

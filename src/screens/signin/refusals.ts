@@ -3,14 +3,14 @@ import { isSure } from '../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { contactUs } from './members';
 
-/** Why a code doesn't open the door. */
+/** What the member is told when an SMS code is refused. */
 export const codeRefusals: Refusals = {
   'Verify Failure': 'smsLoginCodeError',
   'Verify Overtime': 'codeOverTime',
   'Verify Not Num': 'smsLoginUnValid',
 };
 
-/** The reason stands as the service gave it. */
+/** Tells that the account is banned, with the service's own reason, and offers customer service. */
 export async function tellBan(reason = ''): Promise<void> {
   if (
     await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
@@ -18,10 +18,10 @@ export async function tellBan(reason = ''): Promise<void> {
     contactUs();
 }
 
-/** Tells why the door stays closed. */
+/** Tells why signing in failed. */
 export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): void {
-  if (!(failure instanceof ApiFailure)) return; // the connection, which the app tells of
-  // A code is good once: the try whose answer got lost may have used it.
+  if (!(failure instanceof ApiFailure)) return; // no connection, which the app has already reported
+  // A code can be used once. If the response to an earlier attempt got lost, that attempt may have used it.
   const mayBeUsed = way === 'smsLogin' && failure.followsLostAnswer;
   const rows: Refusals = {
     ...codeRefusals,
@@ -31,6 +31,6 @@ export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): 
     'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),
   };
   const otherwise = failure.status === 403 ? 'wrongPassword' : 'yourNetworkIsNotStable';
-  const saidElsewhere = () => {}; // by SMS, the boxes and a dialog say enough
+  const saidElsewhere = () => {}; // after an SMS code, the emptied boxes and a dialog say enough
   tellRefusal(failure, rows, way === 'login' ? otherwise : saidElsewhere);
 }

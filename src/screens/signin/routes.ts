@@ -6,7 +6,7 @@ interface SigninPages {
   CodeArea: undefined;
   CodeAreaScreen: undefined;
   Mobile: { mobile?: string };
-  /** Without an answer a code may have been sent, or not. */
+  /** `isSent` is `undefined` when the request got no response: the code may have been sent or not. */
   MobileCode: { mobile: string; isSent?: boolean };
   Password: { mobile: string; captcha: string };
 }

@@ -4,7 +4,10 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** Answers whether the member may sign in with it. After a lost answer, only that can show whether it is the new one. */
+/**
+ * Sets a new password. Resolves to whether the member should try to sign in with it: also true after a lost
+ * response, because only that shows whether it was saved.
+ */
 export async function setNewPassword(request: Parameters<typeof userApi.resetPassword>[0]): Promise<boolean> {
   try {
     await userApi.resetPassword(request);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { changeCode, pressKey, type Step } from './smsCode';
 
-/** "1_34" are the boxes, "@2" the box to write in next, "!" a complete code. */
-const told = (step: Step | undefined) =>
+/** Formats a step: "1_34" are the boxes, "@2" is the focused box, and "!" marks a complete code. */
+const formatted = (step: Step | undefined) =>
   step && `${step.digits.map((digit) => digit || '_').join('')}@${step.focus + 1}${step.done ? '!' : ''}`;
 const boxes = (text: string) => [...text].map((digit) => (digit === '_' ? '' : digit));
 
@@ -19,7 +19,7 @@ test.each([
   ['7___', 2, 'x', '7___@2'],
   ['78__', 2, '', '7___@2'],
 ])('%s: box %i reads "%s"', (before, box, text, after) => {
-  expect(told(changeCode(boxes(before), box - 1, text))).toBe(after);
+  expect(formatted(changeCode(boxes(before), box - 1, text))).toBe(after);
 });
 
 test.each([
@@ -31,5 +31,5 @@ test.each([
   ['789_', 4, '5', undefined],
   ['7890', 2, 'Tab', undefined],
 ])('%s: in box %i the key %s', (before, box, key, after) => {
-  expect(told(pressKey(boxes(before), box - 1, key))).toBe(after);
+  expect(formatted(pressKey(boxes(before), box - 1, key))).toBe(after);
 });

@@ -1,15 +1,15 @@
-/** The four boxes of a code: what a change of text or a key does to them. */
+/** The logic of the four boxes of an SMS code: returns what a change of text or a key press does to them. */
 
 export const codeLength = 4;
 const last = codeLength - 1;
 
-/** One for each box, '' while it is empty. */
+/** One digit for each box, '' while it is empty. */
 export type Digits = readonly string[];
 export const noDigits: Digits = Array(codeLength).fill('');
 
 export interface Step {
   digits: Digits;
-  /** The box to write in next. */
+  /** The index of the box to focus next. */
   focus: number;
   /** The code is complete and may be checked. */
   done?: boolean;
@@ -18,7 +18,10 @@ export interface Step {
 const isDigit = (text: string) => /^\d$/.test(text);
 const isFull = (digits: Digits) => digits.every(isDigit);
 
-/** The text of a box has changed. The first one takes a whole code, pasted or offered by the keyboard. */
+/**
+ * Handles a change of text in a box. The first box also accepts a whole code, which was pasted or suggested
+ * by the keyboard.
+ */
 export function changeCode(digits: Digits, box: number, text: string): Step | undefined {
   if (text.length >= codeLength) {
     const all = [...text].slice(0, codeLength);
@@ -30,7 +33,7 @@ export function changeCode(digits: Digits, box: number, text: string): Step | un
   return { digits: next, focus: digit ? Math.min(box + 1, last) : box, done: isFull(next) };
 }
 
-/** A key was pressed in a box. Nothing when the change of text that follows says it all. */
+/** Handles a key press in a box. Returns `undefined` for keys that the following change of text handles. */
 export function pressKey(digits: Digits, box: number, key: string): Step | undefined {
   if (key === 'Backspace') {
     if (digits[box]) return { digits: digits.with(box, ''), focus: box };
@@ -38,6 +41,7 @@ export function pressKey(digits: Digits, box: number, key: string): Step | undef
   }
   if (!isDigit(key) || !digits[box]) return undefined;
   const next = digits.with(box, key);
-  // Whoever writes a new code over the old one has finished in the last box.
+  // When a new code is typed over an old one, all boxes are full from the start: it is complete after the
+  // last box.
   return { digits: next, focus: Math.min(box + 1, last), done: box === last && isFull(next) };
 }

@@ -11,7 +11,7 @@ import type { SignInFields } from '../../stores/shell/SelfStore';
 import { members } from './members';
 import { tellSignInFailure } from './refusals';
 
-/** Signed in, but the way into the app failed: the member may go on from there. */
+/** Signing in worked, but opening the app failed: offers to try that again. */
 async function offerRetry(): Promise<void> {
   const { type } = await ui.ask({
     ...dialogOf('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain', 'cancel'),
@@ -21,28 +21,31 @@ async function offerRetry(): Promise<void> {
   await underLoading(forMembers().enterAfterSignIn).catch(offerRetry);
 }
 
-/** Signs in once at a time, and tells what went wrong. Answers whether the door opened. */
+/**
+ * Returns a function that signs the member in, one attempt at a time, and reports failures. It resolves to
+ * whether that worked.
+ */
 export function useSignIn() {
   const once = useOneAtATime();
   return async (way: 'login' | 'smsLogin', fields: SignInFields): Promise<boolean> => {
-    let hasOpened = true;
+    let isSignedIn = true;
     await once(async () => {
       try {
         await underLoading(async () => (await members()).signIn(way, fields));
       } catch (failure) {
-        hasOpened = false;
+        isSignedIn = false;
         logError('login error:', failure);
         const { selfStore, appStore } = createStores();
         if (selfStore.token && way === 'smsLogin') offerRetry();
         else if (selfStore.token) {
           appStore.disconnectSocket();
           selfStore.tokenExpired();
-          // The service has let the member in: this device can't open the database.
+          // The service accepted the member, but the database on this device can't be opened.
           if (!(failure instanceof ApiFailure)) ui.toast(translate('chatsUnreadable'));
         }
         tellSignInFailure(failure, way);
       }
     });
-    return hasOpened;
+    return isSignedIn;
   };
 }

@@ -9,7 +9,7 @@ import { translate } from '../../../i18n/translate';
 import { RegistrationPage } from '../RegistrationPage';
 import { LikedGrid } from './LikedGrid';
 
-/** Who has no card yet gets one first. */
+/** Opens the next page: the offer of a membership card for men who have none yet. */
 function goOn(): void {
   const { appStore, selfStore } = createStores();
   if (!appStore.isConnect) return ui.toast(translate('outTimeContent'));
@@ -18,7 +18,7 @@ function goOn(): void {
   ui.open(page);
 }
 
-/** Ten women are picked: what happens with them now. */
+/** Explains what happens after a man has picked ten women. */
 export default observer(function ChooseGirlCardEndScreen() {
   return (
     <RegistrationPage

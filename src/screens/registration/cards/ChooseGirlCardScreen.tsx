@@ -28,7 +28,7 @@ const buttons: [kind: Judgement, picture: PictureName, caption: TextKey][] = [
   ['like', 'choose_girl_card_like', 'interested'],
 ];
 
-/** A new man looks at one woman after the other, until he has found ten whom he would like to meet. */
+/** Shows a new man one woman after the other, until he has picked ten. */
 export default observer(function ChooseGirlCardScreen({ route }: PageProps<'ChooseGirlCardScreen'>) {
   const { top, bottom } = useSafeAreaInsets();
   const [girls, setGirls] = useState<RecommendedUser[]>([]);
@@ -54,7 +54,7 @@ export default observer(function ChooseGirlCardScreen({ route }: PageProps<'Choo
   };
   useOnOpen(() => {
     load();
-    // Who is near comes first: where that is may only be known now.
+    // Load again when the location is known, because women nearby come first.
     getGeoLocation(({ user_info }) => {
       createStores().selfStore.updateUserInfo(user_info);
       load();
@@ -134,7 +134,7 @@ export default observer(function ChooseGirlCardScreen({ route }: PageProps<'Choo
   );
 });
 
-/** All cards have been seen, or none could be had. */
+/** Shown when there are no more cards, or when none could be loaded. */
 const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () => void }) => (
   <View style={styles.nobody}>
     <Picture name={offline ? 'network_error' : 'no_more_user'} size={150 * W} />

@@ -6,7 +6,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { likesNeeded } from '../gender';
 
-/** Whom the member has picked so far, and how many that makes. */
+/** The women that the member has picked so far, and their number. */
 export const LikedCountHeader = observer(() => {
   const { list, likedCardMarginLeft: gap } = createStores().likedGirlsStore;
   return (

@@ -7,9 +7,9 @@ import { MemberPicture } from '../../../components/user/MemberPicture';
 
 const inRow = 5;
 
-/** Everybody whom the member picked, like a hand of cards; `sent` when each has a gift. */
+/** All women that the member has picked, laid out like a hand of cards. `sent` adds a gift to each. */
 export function LikedGrid({ sent = false }: { sent?: boolean }) {
-  const [liked] = useLoaded(userApi.getLikedList); // the page does without
+  const [liked] = useLoaded(userApi.getLikedList); // if this fails, the page is shown without them
   return (
     <View style={styles.grid}>
       {liked?.list.map(({ avatar }, index) => (
@@ -26,7 +26,7 @@ export function LikedGrid({ sent = false }: { sent?: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  // Wider than the text above it: it may use the page's margins.
+  // Wider than the text above: the grid also uses the page's margins.
   grid: {
     width: 360 * W,
     alignSelf: 'center',

@@ -14,20 +14,20 @@ import { OnlineStateTag } from '../../home/OnlineStateTag';
 
 export const card = { width: 300 * W, height: 359 * W };
 const photoSize = 26 * W;
-/** More would push the name away. */
+/** More photos would leave no room for the name. */
 const mostPhotos = 3;
 
 interface Props {
   girl: RecommendedUser;
-  /** It lies in front, and the member looks at it. */
+  /** True for the front card while the page is visible. */
   active: boolean;
-  /** How clearly the two stamps are seen. */
+  /** The opacity of the two stamps. */
   like?: Animated.AnimatedInterpolation<number>;
   unlike?: Animated.AnimatedInterpolation<number>;
   onPhotos: () => void;
 }
 
-/** A member who might be liked: her film or picture, and who she is. */
+/** The card of a recommended member: her video or picture, and her details. */
 export function RecommendCard({ girl, active, like, unlike, onPhotos }: Props) {
   const film = girl.certify_video?.video;
   const [paused, setPaused] = useState(!active);
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   card: { ...card, borderRadius: 10, overflow: 'hidden', backgroundColor: colors.page },
   media: { width: card.width, height: card.width, backgroundColor: colors.nightField },
   control: { position: 'absolute', top: card.width / 2 - 30, left: card.width / 2 - 30 },
-  // It must not hide the face while the film runs.
+  // Faint while the video plays, so as not to hide the face.
   quiet: { opacity: 0.35 },
   stamp: { position: 'absolute', top: 15 * W, left: 10 * W, pointerEvents: 'none' },
   online: { position: 'absolute', top: 10, right: 10, pointerEvents: 'none' },

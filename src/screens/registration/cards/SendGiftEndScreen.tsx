@@ -12,7 +12,7 @@ import { LikedGrid } from './LikedGrid';
 const goOn = () =>
   ui.open(createStores().selfStore.isApproved() ? 'PerfectInformationScreen' : 'BasicInformationScreen');
 
-/** The gifts are on their way. */
+/** Confirms that the gifts were sent. */
 export default observer(function SendGiftEndScreen() {
   return (
     <RegistrationPage footer={<Button dark text={translate('next')} onPress={goOn} />}>

@@ -7,11 +7,14 @@ import { card } from './RecommendCard';
 
 const { windowWidth } = Style.Constants;
 
-/** A drag over so much, whichever way it went, is a choice. */
-const decides = windowWidth / 4;
-const leaving = 300;
+/** A drag longer than this, in any direction, is a choice. */
+const choiceDistance = windowWidth / 4;
+const exitTime = 300;
 
-/** Where the cards lie behind one another: the next place is where each of them moves as the front one leaves. */
+/**
+ * The look of each card in the stack. As the front card leaves, each card moves to the values of the one
+ * before it.
+ */
 const places = [
   { scale: 1, x: 0, opacity: 1 },
   { scale: 0.9, x: 0.05 * card.width + 16 * W, opacity: 0.9 },
@@ -24,13 +27,13 @@ const value = (from: number) => new Animated.Value(from);
 const to = (moved: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(moved, { toValue, duration, easing: Easing.linear, useNativeDriver: false });
 
-/** The button of a choice jumps. */
+/** Makes the button of the chosen option bounce. */
 const jump = (scale: Animated.Value) =>
   Animated.sequence([0.8, 1.2, 0.9, 1.1, 1].map((size) => to(scale, size, 100)));
 
 /**
- * Moves a stack of cards. `choose` hears of a choice at once, `drop` when the card has left the screen and the next
- * one has taken its place.
+ * Animates a stack of cards. `choose` is called immediately when a card is liked or not; `drop` when it has
+ * left the screen, to remove it from the list.
  */
 export function useCardStack(front: string | undefined, choose: (kind: Judgement) => void, drop: () => void) {
   const latest = useLatest({ front, choose, drop });
@@ -38,14 +41,14 @@ export function useCardStack(front: string | undefined, choose: (kind: Judgement
   const [stack] = useState(() => {
     const x = value(0);
     const y = value(0);
-    /** How far the cards behind have moved up: 0 at rest, 1 in the next place. */
+    /** The progress of the cards behind: 0 at rest, 1 when each has reached the next place. */
     const up = value(0);
     const scales: Record<Judgement, Animated.Value> = { like: value(1), unlike: value(1) };
     const stamps: Record<Judgement, Animated.Value> = { like: value(0), unlike: value(0) };
     let removal: Animated.CompositeAnimation | undefined;
 
     const follow = (dx: number, dy: number) => {
-      const part = Math.min(1, (Math.abs(dx) + Math.abs(dy)) / decides);
+      const part = Math.min(1, (Math.abs(dx) + Math.abs(dy)) / choiceDistance);
       x.setValue(dx);
       y.setValue(dy);
       up.setValue(part);
@@ -71,8 +74,8 @@ export function useCardStack(front: string | undefined, choose: (kind: Judgement
       latest.current.choose(kind);
       removal = Animated.parallel([
         jump(scales[kind]),
-        to(x, kind === 'like' ? windowWidth : -windowWidth, leaving),
-        to(up, 1, leaving),
+        to(x, kind === 'like' ? windowWidth : -windowWidth, exitTime),
+        to(up, 1, exitTime),
       ]);
       removal.start(() => {
         removal = undefined;
@@ -82,13 +85,13 @@ export function useCardStack(front: string | undefined, choose: (kind: Judgement
 
     const pan = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // A drag that begins on a control of the card is one all the same.
+      // A drag may also begin on a control of the card.
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) + Math.abs(dy) > 8,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () => removal?.stop(),
       onPanResponderMove: (_, { dx, dy }) => latest.current.front && follow(dx, dy),
       onPanResponderRelease: (_, { dx, dy }) => {
-        if (!dx || Math.abs(dx) + Math.abs(dy) < decides) snapBack();
+        if (!dx || Math.abs(dx) + Math.abs(dy) < choiceDistance) snapBack();
         else remove(dx > 0 ? 'like' : 'unlike');
       },
       onPanResponderTerminate: snapBack,
@@ -107,7 +110,8 @@ export function useCardStack(front: string | undefined, choose: (kind: Judgement
     return { pan: pan.panHandlers, styles, scales, stamps, rest, remove };
   });
 
-  // The next card is in front now: it must lie there before anybody sees it where the last one went.
+  // The next card is in front now. Reset the position before it is painted, or it would flash up where the
+  // last card left.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another card, not another render
   useLayoutEffect(() => stack.rest(), [front]);
   return stack;
