@@ -13,15 +13,15 @@ export const animalName = (digit: number | string): string => {
 export const animalPicture = (digit: number | string) => `animal_${animalIcon[Number(digit)]}` as PictureName;
 
 interface Props {
-  /** A bet or a result. */
+  /** The animals of a bet or a result, one digit each. */
   data?: string | null;
   size: number;
-  /** How wide the place of each animal is. */
+  /** The width reserved for each animal. */
   cell?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Five animals in their order. */
+/** The five animals of a bet or a result, in order. */
 export const AnimalIconRow = ({ data, size, cell = size, style }: Props) => (
   <View accessible aria-label={[...(data ?? '')].map(animalName).join(' ')} style={[styles.row, style]}>
     {[...(data ?? '')].map((digit, place) => (

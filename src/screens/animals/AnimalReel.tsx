@@ -8,38 +8,41 @@ import { animals } from '../../models/games/animals';
 import { animalName, animalPicture } from './AnimalIconRow';
 
 export interface Reel {
-  /** Turns forward until the animal at that position stands in the window. */
+  /** Spins forward until the animal at that index is in the window. */
   spin(target: number): Promise<void>;
-  /** Ends a spin at once, where it was going. */
+  /** Ends a spin immediately, at its target. */
   finish(): void;
 }
 
 interface Props {
   ref: Ref<Reel>;
-  /** One square place of the strip. */
+  /** The size of an animal's square cell. */
   viewHeight: number;
   width: number;
   height: number;
-  /** Told where the reel comes to rest after a touch. Without it, the reel can't be touched. */
+  /** Called with the index of the animal that a touch has selected. Without it, the reel can't be touched. */
   onRest?: (position: number) => void;
-  /** The member has touched it while it was turning. */
+  /** Called when the member touches the spinning reel. */
   onCatch?: () => void;
 }
 
 const count = animals.length;
-/** The strip moves by whole turns unseen: two places before the first animal and two after the last are enough. */
+/**
+ * The rendered cells. Positions repeat after a whole turn, so that two extra cells before the first animal
+ * and after the last are enough.
+ */
 const strip = [-2, -1, 0, 1, 2, 3, 4, 5, 6];
-const inTurn = (place: number) => ((Math.round(place) % count) + count) % count;
-/** Places that a spin passes in a second. */
+const wrapped = (place: number) => ((Math.round(place) % count) + count) % count;
+/** The speed of a spin, in cells per second. */
 const speed = 12;
 
-/** A reel of animals without an end. */
+/** An endless reel of animals. */
 export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: Props) {
   const at = useRef(new Animated.Value(0)).current;
-  /** Where it stands, or is going to. */
+  /** The cell in the window, or the target of the current movement. */
   const place = useRef(0);
   const spinning = useRef(false);
-  /** The animal in the window, for those who can't see it. */
+  /** The animal in the window, for screen readers. */
   const [shown, setShown] = useState(0);
 
   const glide = (to: number, duration: number, easing = Easing.out(Easing.quad)) =>
@@ -53,7 +56,7 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
       if (spinning.current) return;
       spinning.current = true;
       const from = place.current;
-      const to = from + count + ((target - inTurn(from) + count) % count);
+      const to = from + count + ((target - wrapped(from) + count) % count);
       await glide(to, ((to - from) / speed) * 1000, Easing.out(Easing.sin));
       spinning.current = false;
       setShown(target);
@@ -65,11 +68,11 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
     },
   }));
 
-  /** What the finger has chosen counts at once, while the reel still turns there. */
+  /** Reports the selected animal immediately, while the reel is still moving to it. */
   const rest = async (to: number) => {
-    onRest?.(inTurn(to));
+    onRest?.(wrapped(to));
     await glide(to, 200);
-    if (place.current === to) setShown(inTurn(to));
+    if (place.current === to) setShown(wrapped(to));
   };
   const latest = useLatest({ rest, onCatch });
   const fingers = useMemo(
@@ -94,7 +97,7 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
   };
 
   const edge = (height - viewHeight) / 2;
-  /** What shows of its neighbours is too little for a finger. */
+  /** The visible part of the neighbouring cells is too small to touch. */
   const stepHeight = Math.max(edge, touch);
   return (
     <View
@@ -116,7 +119,7 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
       >
         {strip.map((index) => (
           <View key={index} style={[styles.cell, { width, height: viewHeight }]}>
-            <Picture name={animalPicture(animals[inTurn(index)])} size={viewHeight - 20 * W} />
+            <Picture name={animalPicture(animals[wrapped(index)])} size={viewHeight - 20 * W} />
           </View>
         ))}
       </Animated.View>
@@ -131,13 +134,13 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
           />
           <Pressable
             role="button"
-            aria-label={`${translate('next')} ${animalName(animals[inTurn(shown + 1)])}`}
+            aria-label={`${translate('next')} ${animalName(animals[wrapped(shown + 1)])}`}
             onPress={step(1)}
             style={[styles.tap, { top: 0, height: stepHeight }]}
           />
           <Pressable
             role="button"
-            aria-label={`${translate('next')} ${animalName(animals[inTurn(shown - 1)])}`}
+            aria-label={`${translate('next')} ${animalName(animals[wrapped(shown - 1)])}`}
             onPress={step(-1)}
             style={[styles.tap, { bottom: 0, height: stepHeight }]}
           />

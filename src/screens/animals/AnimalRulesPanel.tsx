@@ -15,7 +15,7 @@ const chapters = [
   ['raffleNotes', 'raffleNotesText'],
 ] as const;
 
-/** How the game goes and what it pays. */
+/** The rules and prizes of the game. */
 export const AnimalRulesPanel = ({ callback }: { callback: () => void }) => (
   <GameCard name="animal_rules" width={width} height={height} onClose={callback}>
     <LocalPicture name="raffle_rules" style={styles.heading} />

@@ -28,7 +28,7 @@ const prizeNames: Record<animalGameRecordType, TextKey> = {
   [animalGameRecordType.Participation]: 'raffleConsolation',
 };
 
-/** What came out of one draw, who was lucky, and the member's own bets. */
+/** The result of a draw, its winners, and the member's own bets. */
 export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'AnimalsGameDailyScreen'>) {
   const { id, isFromWorld = false } = route.params;
   const { animalGameDailyStore: store } = createStores();

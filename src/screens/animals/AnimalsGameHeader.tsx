@@ -11,11 +11,11 @@ import { PressImageButton } from './PressImageButton';
 
 interface Props {
   titleImg: I18nAssetKey;
-  /** The end of the bar. */
+  /** Rendered at the right end of the header. */
   right?: ReactNode;
 }
 
-/** The painted bar of the game's lists. */
+/** The header of the game's list pages. */
 export function AnimalsGameHeader({ titleImg, right }: Props) {
   const screen = useScreen();
   const { top } = useSafeAreaInsets();

@@ -35,7 +35,10 @@ import { useRaffle } from './useRaffle';
 
 const { windowWidth } = Style.Constants;
 
-/** Five reels with animals: a bet says in which order they will come out of the daily draw. */
+/**
+ * The main page of the animal game. A bet, set on five reels, predicts the order of the animals in the daily
+ * draw.
+ */
 export default observer(function AnimalsGameMainScreen() {
   const { selfStore } = createStores();
   const screen = useScreen();

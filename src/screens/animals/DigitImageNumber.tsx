@@ -11,11 +11,11 @@ interface Props {
   height?: number;
 }
 
-/** A number drawn digit by digit. Other characters leave a gap. */
+/** A number composed of pictures of digits. Other characters leave a gap. */
 export const DigitImageNumber = ({ text, brown = false, height = (brown ? 13 : 16) * W }: Props) => (
   <View accessible aria-label={String(text)} style={styles.line}>
     {[...String(text)].map((character, place) => {
-      const key = `${place}`; // a digit is its place
+      const key = `${place}`; // digits have no identity but their position
       const name = `${brown ? brownDigits : digits}${character}` as PictureName;
       return /\d/.test(character) ? (
         <Picture key={key} name={name} height={height} />

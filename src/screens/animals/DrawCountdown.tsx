@@ -14,7 +14,7 @@ const drawnAt = 21;
 
 const clock = (seconds: number) => `${twoDigits(Math.floor(seconds / 3600))}:${minutesText(seconds % 3600)}`;
 
-/** The time until nine in the evening, where the service is. `jumpTo` hears once that it has run out. */
+/** The countdown to the draw at 21:00, in the service's time zone. `jumpTo` is called once when it ends. */
 export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
   const { apiTime } = createStores().animalGameRecordStore;
   if (!apiTime) return <Text style={styles.clock}>{known(undefined)}</Text>;

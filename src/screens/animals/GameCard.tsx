@@ -14,7 +14,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A painted card above the page, with its way out in the corner. */
+/** A card above the page, with a close button in its corner. */
 export const GameCard = ({ name, width, height, onClose, children }: Props) => (
   <View style={{ width, height }}>
     <Backdrop stretch name={name} width={width} height={height} />

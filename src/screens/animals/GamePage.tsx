@@ -4,7 +4,7 @@ import { Backdrop } from '../../components/Backdrop';
 import { Screen } from '../../components/screen/Screen';
 import { translate } from '../../i18n/translate';
 
-/** A page of the game: its painted bar, and the rest on the painted ground. */
+/** The page frame of the game, with its header and background. */
 export const GamePage = ({ header, children }: { header: ReactNode; children: ReactNode }) => (
   <Screen dark title={translate('creatureRaffle')} header={null}>
     {header}

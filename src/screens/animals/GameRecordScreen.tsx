@@ -20,11 +20,11 @@ import { GamePage } from './GamePage';
 import { onGround, Plate, plateWidth } from './Plate';
 import { type FiveReels, Reels } from './Reels';
 
-const askAgain = 2000;
+const pollInterval = 2000;
 
 /**
- * The member's bets on the coming draw. Who is here at nine in the evening sees the animals come out; who has another page above
- * sees it on the way back.
+ * The member's bets on the next draw. At 21:00 the page reveals the result; if another page is in front, it
+ * does so on return.
  */
 export default observer(function GameRecordScreen() {
   const { animalGameRecordStore: store } = createStores();
@@ -46,13 +46,13 @@ export default observer(function GameRecordScreen() {
   const waitForResult = () => {
     clearInterval(poll.current);
     poll.current = setInterval(async () => {
-      const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next one may come
+      const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next request may succeed
       const newest = answer?.list[0];
       if (!newest || newest.add_time < store.currentPageTime) return;
       clearInterval(poll.current);
       if (newest.add_time === store.currentPageTime) setDraw(newest);
-      else beginAnew(); // the phone has slept through more than one
-    }, askAgain);
+      else beginAnew(); // the app was suspended during more than one draw
+    }, pollInterval);
   };
   const onRevealed = () => {
     if (!draw) return;
@@ -111,13 +111,13 @@ export default observer(function GameRecordScreen() {
   );
 });
 
-/** One reel after the other stops at its animal. */
+/** Reveals the result: the reels stop one after the other. */
 function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
   const wheels = useRef<FiveReels>(null);
   const latest = useLatest(onEnd);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    let isShown = true; // reels that leave the screen stop at once, which is no end
+    let isShown = true; // unmounting also stops the reels, but must not call `onEnd`
     wheels.current?.spin([...result].map((digit) => Number(digit) - 1)).then(() => {
       if (isShown) timer = setTimeout(() => latest.current(), 1000);
     });

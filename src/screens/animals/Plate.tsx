@@ -12,17 +12,17 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The width of everything that the lists hold. */
+/** The width of all rows in the game's lists. */
 export const plateWidth = 345 * W;
 
-/** Words that stand on the dark ground itself. */
+/** Text directly on the dark background. */
 export const onGround = { color: '#FFE9B0' };
 
-/** A line of a list, on its painted ground. */
+/** A row of a list, with a picture as its background. */
 export function Plate({ name, height = assetSize(name).height * W, children, style }: Props) {
   return (
     <View style={[styles.plate, { height }, style]}>
-      {/* A little longer: between lines whose heights are no whole pixels, the ground would show. */}
+      {/* One point higher, because the page would show between rows whose heights are no whole pixels. */}
       <Backdrop stretch name={name} width={plateWidth} height={height + 1} />
       {children}
     </View>

@@ -3,10 +3,10 @@ import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 
 interface Props {
-  /** What it is called. */
+  /** The button's name for screen readers. */
   label: string;
   autoImage: PictureName;
-  /** Under the finger. */
+  /** The picture while the button is pressed. */
   pressInImage?: PictureName;
   width?: number;
   wrapStyle?: StyleProp<ViewStyle>;

@@ -5,9 +5,9 @@ import { reels } from '../../models/games/animals';
 import { AnimalReel, type Reel } from './AnimalReel';
 
 export interface FiveReels {
-  /** Turns each to its animal, counted from 0; done when the last one stands. */
+  /** Spins all reels to the given animals, by index. Resolves when the last one has stopped. */
   spin(targets: readonly number[]): Promise<unknown>;
-  /** Ends the turning at once, where it was going. */
+  /** Ends the spin immediately, at its targets. */
   finish(): void;
 }
 
@@ -16,7 +16,7 @@ interface Props {
   viewHeight: number;
   width: number;
   height: number;
-  /** Told what a touch has left on a reel. Without it, they can't be touched. */
+  /** Called with the animal that a touch has selected on a reel. Without it, the reels can't be touched. */
   onRest?: (reel: number, position: number) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -15,7 +15,7 @@ interface Props {
   onOpen?: () => void;
 }
 
-/** Somebody who has won, with the place among the winners. */
+/** A row of the winners' list. */
 export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
   <Tap
     role="link"

@@ -7,13 +7,13 @@ interface AnimalsPages {
   AnimalsGameMainScreen: undefined;
   GameRecordScreen: undefined;
   AnimalGameHistoryScreen: undefined;
-  /** `isFromWorld`: the member comes from the world channel and may want to join. */
+  /** `isFromWorld`: opened from the world channel, so that the page offers to join the game. */
   AnimalsGameDailyScreen: { id: Id; isFromWorld?: boolean };
 }
 declare module '../../core/ui' {
   interface Routes extends AnimalsPages {}
   interface Views {
-    /** What a club's members have won in a draw. */
+    /** The winners among a club's members. */
     clubAnimals: { clubAnimalsGame: GuessDaily; handicapId: Id; clubId: Id };
   }
 }

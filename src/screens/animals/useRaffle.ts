@@ -10,7 +10,9 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 const pace = 10_000;
 const closed = ['has been closed', 'here is no guess today'];
 
-/** The coming draw as it stands, and what came out last. A raffle that is closed leads back. */
+/**
+ * Polls the state of the next draw and the last result. If the game is closed, tells so and leaves the page.
+ */
 export function useRaffle() {
   const screen = useScreen();
   const [detail, setDetail] = useState<GameDetail>();
@@ -24,7 +26,7 @@ export function useRaffle() {
     await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
     screen.close();
   };
-  /** Without a connection, the member hears of it once, and whenever it was `asked` for. */
+  /** Reports a failed connection once, and again only if the member has `asked` for the update. */
   const refresh = async (asked = false) => {
     try {
       const answer = await animalsGameApi.getAnimalsGameDetail();

@@ -9,7 +9,7 @@ import { VideoSessionStatus } from '../../models/call';
 import type { VideoSession } from '../../services/call/VideoSession';
 import { chatVideoCallTimeShowPipe } from '../../utils/time/durations';
 
-/** Ends the call from above whatever covers its window. */
+/** A button that ends the call, shown above sheets that cover the call window. */
 export const CallPill = observer(({ session }: { session: VideoSession }) => {
   const { top } = useSafeAreaInsets();
   const label = translate(session.status === VideoSessionStatus.Call ? 'hangUp' : 'callCancel');
@@ -24,7 +24,7 @@ export const CallPill = observer(({ session }: { session: VideoSession }) => {
 const styles = StyleSheet.create({
   pill: {
     ...row,
-    position: 'absolute', // above the line of the toasts
+    position: 'absolute', // above the toasts
     alignSelf: 'center',
     gap: 8 * W,
     paddingVertical: 8 * W,

@@ -10,7 +10,7 @@ import {
 const { windowWidth } = Style.Constants;
 const duration = 150;
 
-/** Plays what happens to the gifts of one place, one step after the other. */
+/** Plays the animations of the gifts in one lane, one after the other. */
 export class GiftLane {
   readonly values = {
     opacity: new Animated.Value(1),
@@ -36,7 +36,7 @@ export class GiftLane {
     this.play();
   }
 
-  /** The step that plays comes to its end; the next waits. */
+  /** Pauses or continues. The current animation still runs to its end. */
   stop(isStopped: boolean): void {
     this.isStopped = isStopped;
     this.play();

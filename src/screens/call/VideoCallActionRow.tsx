@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 export interface CallAction {
   icon: PictureName;
   text: TextKey;
-  /** For what is on or off. */
+  /** The state of a button that switches something. */
   isOn?: boolean;
   disabled?: boolean;
   run: () => void;
@@ -19,12 +19,12 @@ interface Props {
   iconSize: number;
 }
 
-/** Buttons side by side, each with its name below. */
+/** A row of buttons with labels below. */
 export const VideoCallActionRow = ({ actions, iconSize }: Props) => (
   <View style={styles.row}>
     {actions.map(({ icon, text, isOn, disabled, run }) => (
       <Tap
-        // The place, not the face: a button that changes its face is still the same to the finger.
+        // Keyed by function, not by label: a button whose label changes must stay mounted under the finger.
         key={text === 'turnOffCamera' ? 'turnOnCamera' : text}
         rest={1000}
         role={text === 'mute' ? 'switch' : 'button'}

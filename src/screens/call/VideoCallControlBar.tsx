@@ -24,7 +24,7 @@ async function answer(): Promise<void> {
   }
 }
 
-/** What can be done while it rings, and during the call. */
+/** The buttons of a ringing or active call. */
 export const VideoCallControlBar = observer(() => {
   const { videoCallStore: store } = createStores();
   const { session } = store;

@@ -21,7 +21,10 @@ const queues = [
   VideoCallGiftQueue.ReceiveTwo,
 ];
 
-/** Gifts slide over the pictures of a call. Those that come while the window is small wait for it to grow. */
+/**
+ * The animated gifts above a call's pictures. Gifts that arrive while the call window is small are shown when
+ * it is enlarged.
+ */
 export function VideoCallGiftLanes({ isStopped }: { isStopped: boolean }) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -15,7 +15,7 @@ import { payButton } from '../../services/spending/checking';
 import { callGift } from '../../services/spending/gifts';
 import { recharge, sendCallGift } from './sendCallGift';
 
-/** Gifts for the other member of the call. It stays open: one may send several. */
+/** The gifts that can be sent during a call. The sheet stays open, to send several. */
 export const VideoCallGiftPicker = observer(() => {
   const { giftStore, videoCallStore } = createStores();
   const { bottom } = useSafeAreaInsets();
@@ -24,7 +24,7 @@ export const VideoCallGiftPicker = observer(() => {
   const [isSending, setSending] = useState(false);
 
   useEffect(() => {
-    giftStore.getGiftList().catch(() => {}); // the last catalogue will do
+    giftStore.getGiftList().catch(() => {}); // if this fails, the last known catalogue is shown
   }, [giftStore]);
 
   const send = async () => {

@@ -25,11 +25,11 @@ import { VideoCallGiftPicker } from './VideoCallGiftPicker';
 import { VideoCallPeerInfo } from './VideoCallPeerInfo';
 import { picturesOf, type Shown, tipOf } from './whatToShow';
 
-/** White words stay readable on a bright picture. */
+/** Darkens the picture behind white text. */
 const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'] as const;
 const small = { width: 93 * W, height: 166 * W };
 
-/** The call window: full size, or small above the rest of the app. */
+/** The window of a video call: full screen, or small above the rest of the app. */
 export const VideoCallOverlay = observer(() => {
   const { videoCallStore: store } = createStores();
   const { session, isTranlateWrapVisible } = store;
@@ -42,7 +42,7 @@ export const VideoCallOverlay = observer(() => {
     (event) => event && store.setMaxSize(event.type === 'zoomIn'),
   );
 
-  // Whoever opens a page from a sheet or a notification wants to see it.
+  // Shrink the window when another page is opened, for example by a notification.
   useChange(createStores().appStore, 'route', () => {
     if (store.session?.status === VideoSessionStatus.Call) store.setMaxSize(false);
   });
@@ -65,7 +65,10 @@ export const VideoCallOverlay = observer(() => {
   );
 });
 
-/** Each call begins with its buttons and the other's picture, however the last one was left. */
+/**
+ * The window of a single call. Each call mounts a new one, so that it starts with visible buttons and the
+ * other member's picture in the large view.
+ */
 const CallWindow = observer(() => {
   const { session, isMaxSize, isGiftWrapVisible } = createStores().videoCallStore;
   const [hasControls, setControls] = useState(true);
@@ -146,10 +149,10 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
   );
 });
 
-/** While it rings without a camera, the other's colours fill the room. */
+/** The background while a call without a picture is ringing: the colours of the other member's avatar. */
 const PeerGlow = observer(({ id }: { id: string }) => <Glow uri={useUser({ id })?.avatar} />);
 
-/** A touch brings the call back to full size; a finger can lay it elsewhere. */
+/** The small window. A touch enlarges it, and a drag moves it. */
 function SmallWindow({ shown }: { shown?: Shown }) {
   const { top } = useSafeAreaInsets();
   const corner = { x: Style.Constants.windowWidth - small.width - 12 * W, y: top + 60 * W };
@@ -177,7 +180,9 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
     />
   );
 
-/** Tip, time and buttons. A touch on the picture hides time and buttons during a call. */
+/**
+ * Message, duration and buttons. During a call, a touch on the picture hides the duration and the buttons.
+ */
 const Controls = observer(({ visible }: { visible: boolean }) => {
   const { session } = createStores().videoCallStore;
   const { bottom } = useSafeAreaInsets();
@@ -214,7 +219,7 @@ const styles = StyleSheet.create({
     touchAction: 'none',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
-  /** On a low phone, the words in its middle would lie under the tip. */
+  /** Moved up: on short phones, the text in the middle of the picture would lie under the message. */
   raised: { top: '-16%', height: '116%' },
   peer: { ...across, top: 0, paddingBottom: 72 * W },
   zoomOut: { position: 'absolute', left: 16 * W },

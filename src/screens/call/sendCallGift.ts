@@ -8,13 +8,16 @@ import { callGift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-/** The call goes on behind the sheets. */
+/** Opens the purchase of diamonds above the call, which goes on. */
 export const recharge = () => OverlayUtil.showPay(false, undefined, true);
 
-/** Seconds. */
+/** In seconds. */
 const longestCall = 86_400;
 
-/** One gift to the other member of the call, true when it is paid. A private one adds nothing to the ranking. */
+/**
+ * Sends a gift to the other member of the call. Resolves to whether it was paid. Private gifts don't count
+ * for the ranking.
+ */
 export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<boolean> {
   const session = createStores().videoCallStore.openSession;
   if (!session) {
@@ -28,7 +31,7 @@ export async function sendCallGift(item: GiftItem, isPrivate: boolean): Promise<
     since: TimeUtils.now() / 1000 - longestCall,
   };
   const { paid } = await spend(callGift, wish, item.value, {
-    loading: false, // whoever waits must be able to end the call
+    loading: false, // no spinner, which would cover the button that ends the call
     refusals: {
       'Diamond Not Enough'() {
         ui.toast(translate('insufficientDiamondsText'));

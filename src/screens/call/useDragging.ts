@@ -6,7 +6,7 @@ import { monotonicNow } from '../../core/monotonicNow';
 const { windowWidth, windowHeight } = Style.Constants;
 const within = (value: number, most: number) => Math.min(Math.max(value, 0), most);
 
-/** A small window that a finger can lay elsewhere. It never leaves the screen. */
+/** Makes a small window draggable within the screen. */
 export function useDragging(size: { width: number; height: number }, start: { x: number; y: number }) {
   const [window] = useState(() => {
     const place = new Animated.ValueXY(start);
@@ -21,7 +21,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
       draggedAt = monotonicNow();
     };
     const { panHandlers } = PanResponder.create({
-      // Less is a tap.
+      // A shorter movement is a tap.
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > 5,
       onPanResponderMove: (_, { dx, dy }) => place.setValue(to(dx, dy)),
       onPanResponderRelease: release,
@@ -30,7 +30,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
     return {
       transform: place.getTranslateTransform(),
       panHandlers,
-      /** A browser takes the end of a drag for a touch as well. */
+      /** True right after a drag, when browsers also send a click. */
       isDragged: () => monotonicNow() - draggedAt < 100,
     };
   });

@@ -6,11 +6,14 @@ import type { VideoSession } from '../../services/call/VideoSession';
 
 export interface Shown {
   stream: CallStream;
-  /** The own face is shown as in a mirror. */
+  /** The member's own picture is mirrored. */
   mirrored: boolean;
 }
 
-/** The pictures in the two views. `swapped`: the own one is the large one. */
+/**
+ * Returns the video streams for the large and the small view. `swapped` puts the member's own picture into
+ * the large one.
+ */
 export function picturesOf(
   session: VideoSession | undefined,
   swapped: boolean,
@@ -24,20 +27,20 @@ export function picturesOf(
   return swapped ? { large: own, small: other } : { large: other, small: own };
 }
 
-/** Why the call ended, for who called and for who was called. */
+/** The messages about the end of a call, for both sides. */
 const ends: Partial<Record<VideoCallCloseType, { caller: TextKey; callee?: TextKey }>> = {
   [VideoCallCloseType.Decline]: { caller: 'linebusyTip' },
   [VideoCallCloseType.Hangup]: { caller: 'userHungUpTip', callee: 'userHungUpTip' },
   [VideoCallCloseType.Timeout]: { caller: 'userIsUnavailableTip' },
 };
 
-/** Whoever ended the call needs no explanation. */
+/** Returns why the call ended; `undefined` for the member who ended it. */
 export function endOf({ lastVideoCallClose: end, isRequest }: VideoSession): TextKey | undefined {
   if (!end || end.isActive === Flag.yes) return undefined;
   return ends[end.type]?.[isRequest === Flag.yes ? 'caller' : 'callee'];
 }
 
-/** What the member should know right now. */
+/** Returns the message to show above the call. */
 export function tipOf(session: VideoSession): TextKey | undefined {
   if (session.isClose) return endOf(session);
   if (session.isRtcDisconnect) return 'videoCallBadConnection';

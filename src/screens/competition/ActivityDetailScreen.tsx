@@ -22,7 +22,7 @@ import { SubmissionVideoPlayer } from './entry/SubmissionVideoPlayer';
 import { LikeButton } from './likes/LikeButton';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 
-/** One film of the competition, and who likes it. */
+/** An entry of the competition: its video, and the members who like it. */
 export default observer(function ActivityDetailScreen({
   route: { params = {} },
 }: PageProps<'ActivityDetailScreen'>) {
@@ -79,7 +79,7 @@ export default observer(function ActivityDetailScreen({
 
 const Film = observer(() => {
   const { activityDetail: entry, result } = createStores().worldActivityDetailStore;
-  // Why there is no film stands below this, where a small phone shows it, too.
+  // The list below shows the failure.
   if (!entry && result.refreshState === RefreshState.Failure) return <View style={styles.none} />;
   return (
     <View>

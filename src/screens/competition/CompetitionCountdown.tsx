@@ -8,18 +8,18 @@ import { twoDigits } from '../../utils/time/clock';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
 
 interface Props {
-  /** When it ends, in the service's time. */
+  /** The end of the countdown, in the service's time. */
   until: number;
-  /** Somebody defends the first place: minutes matter, hours don't. */
+  /** True while the first place is being defended: the countdown then shows minutes instead of hours. */
   defending: boolean;
-  /** One line for the bar, in place of the numbers on the cover. */
+  /** A single line for the header, instead of the large numbers on the cover. */
   inLine?: boolean;
 }
 
 const characters: Record<string, string> = { DAY: '天', HOUR: '时', MIN: '分', SEC: '秒' };
 const shortUnit = (unit: string) => (inChinese() ? characters[unit] : `${unit[0].toLowerCase()} `);
 
-/** Ticks as the seconds change, and only while somebody sees it. */
+/** Returns the milliseconds left. Updates every second while the page is in front. */
 function useLeft(end: number): number {
   const isFront = useIsFront();
   const { worldActivityStore } = createStores();

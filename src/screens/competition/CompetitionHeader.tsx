@@ -3,11 +3,11 @@ import { Header } from '../../components/screen/Header';
 import { colors } from '../../components/theme';
 import { End } from './End';
 
-/** So far down, the countdown on the cover can't be seen any more. */
+/** The scroll offset from which on the cover's countdown is hidden. */
 const coverGone = 260;
 const darkest = 0.7;
 
-/** Grows dark as the page moves below it, and takes over the countdown. */
+/** The header, which darkens while the page scrolls, and then shows the countdown. */
 export function CompetitionHeader({ scrolled }: { scrolled: Animated.Value }) {
   const opacity = scrolled.interpolate({
     inputRange: [0, coverGone * darkest],

@@ -5,7 +5,7 @@ import { LocalPicture, Picture } from '../../components/Picture';
 import { colors, type, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
-/** After the end, the first place has to be defended. */
+/** Explains the final phase of the competition, in which the first place has to be defended. */
 export const CompetitionNewPlay = ({ clickCallBack }: { clickCallBack: () => void }) => (
   <View style={styles.card}>
     <Backdrop name="newPlayBg" width={328 * W} height={425 * W} stretch />
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
     paddingHorizontal: 34 * W,
   },
-  // The golden part of the card.
+  // As high as the golden part of the card's picture.
   title: { height: 108 * W, justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
   strong: { fontWeight: '700', color: colors.goldInk },

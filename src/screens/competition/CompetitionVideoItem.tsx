@@ -13,7 +13,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { fromNow } from '../../utils/time/dateLocale';
 import { LikeButton } from './likes/LikeButton';
 
-/** An entry: whose it is, its film, and how it stands. */
+/** An entry of the competition: author, video, and rank. */
 export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry }) => {
   const { user, file, ranking } = item;
   return (

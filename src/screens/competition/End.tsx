@@ -6,7 +6,7 @@ import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { CompetitionCountdown } from './CompetitionCountdown';
 
-/** How long it still runs, or that it is over. */
+/** The time left until the end of the competition, or a text that it is over. */
 export const End = observer(({ inLine }: { inLine?: boolean }) => {
   const { competitionInfo, end_time, masterInfo, isCompetitionEnd } = createStores().worldActivityStore;
   const until = masterInfo?.end_time || end_time;

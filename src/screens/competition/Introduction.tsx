@@ -22,11 +22,11 @@ const { windowWidth } = Style.Constants;
 
 interface Props {
   onRules: () => void;
-  /** Another entry stands in the ranking. */
+  /** Called to reload the ranking after the member has entered a video. */
   onEntered: (state: RefreshState) => void;
 }
 
-/** Everything above the ranking. */
+/** The part of the page above the ranking. */
 export const Introduction = observer(({ onRules, onEntered }: Props) => {
   const { cover_url, competitionInfo } = createStores().worldActivityStore;
   const all = () => ui.open('WorldActivityAllScreen', { competitionInfo });
@@ -57,7 +57,7 @@ export const Introduction = observer(({ onRules, onEntered }: Props) => {
 
 const labels: Record<number, TextKey> = { 0: 'participateCompetition', [-1]: 'resubmit' };
 
-/** The button that enters a film, or why there is none. */
+/** The button to enter a video, or a text why that isn't possible. */
 const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
   const { worldActivityStore: store } = createStores();
   const { competitionInfo, isCompetitionEnd, masterInfo, my_submit_status: status } = store;
@@ -67,7 +67,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
 
   const celebrate = (submit_id: Id) => {
     onEntered(RefreshState.HeaderRefreshing);
-    // Whoever is new here is invited to collect likes; a film that only replaces another needs none.
+    // Invite members to collect likes for their first video, but not for one that replaces another.
     if (status === 0 || status === -1)
       ui.open('WorldActivityAllScreen', { competitionInfo, needShare: true, submit_id });
   };
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8 * W,
     paddingHorizontal: 10 * W,
     borderRadius: 8 * W,
-    // Covers are of any colour.
+    // Keeps the text readable on any cover.
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
   enter: { ...centred, minHeight: 48 * W },

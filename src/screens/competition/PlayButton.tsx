@@ -6,7 +6,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { CompetitionRankingRow } from '../../models/competition';
 
-/** The way to an entry's film, with a dot when the film is new. */
+/** The button that opens an entry's video, with a dot if the video is new. */
 export const PlayButton = ({ entry, size }: { entry: CompetitionRankingRow; size: number }) => (
   <Tap
     label={`${translate('competitionVideo')} ${entry.user?.nickname ?? ''}`.trim()}

@@ -21,7 +21,7 @@ const places = [
   { index: 2, crown: 'icon_new_no3', nobody: 'avatar_no2', size: 68 * unit },
 ] as const;
 
-/** The first in the middle, the second at the left, the third at the right. */
+/** The three best entries: the first in the middle, the second at the left, the third at the right. */
 export const Podium = observer(() => {
   const { showList, ranking, competitionInfo } = createStores().worldActivityStore;
   const isKnown = ranking.head !== undefined || !competitionInfo;
@@ -41,7 +41,7 @@ export const Podium = observer(() => {
 
 type PlaceProps = (typeof places)[number] & {
   row?: CompetitionRankingRow;
-  /** What it says without a row. */
+  /** The text while the place is free. */
   vacant?: string;
 };
 

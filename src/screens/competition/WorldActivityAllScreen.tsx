@@ -15,7 +15,7 @@ import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 
-/** Friends outside can like for free: whoever has just entered a film is told so. */
+/** Tells a member who has just entered a video that friends outside the app can like it for free. */
 async function inviteToShare(submitId: Id): Promise<void> {
   const price = createStores().appStore.backendConfig?.competition_like_prices;
   const text = format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) });
@@ -24,7 +24,7 @@ async function inviteToShare(submitId: Id): Promise<void> {
   if (type === 'confirm') ui.open('ActivityDetailScreen', { submit_id: submitId, needShare: true });
 }
 
-/** Every film that takes part. */
+/** All entries of the competition. */
 export default observer(function WorldActivityAllScreen({
   route: { params = {} },
 }: PageProps<'WorldActivityAllScreen'>) {

@@ -18,7 +18,7 @@ import { Introduction } from './Introduction';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 import { MyPlace, myPlaceHeight } from './MyPlace';
 
-/** The first three stand on the podium. */
+/** The number of entries on the podium, which the list below leaves out. */
 const onPodium = 3;
 
 async function load(state: RefreshState): Promise<void> {
@@ -34,14 +34,14 @@ const showRules = (page: ScreenHandle) =>
     backdropColor: colors.page,
   });
 
-/** Each member reads once by themselves what is new about the rules. */
+/** Shows the rules automatically, once per member. */
 async function showRulesOnce(page: ScreenHandle): Promise<void> {
   if (await kept.hasSeenCompetitionRules().get()) return;
   await kept.hasSeenCompetitionRules().note(true);
   if (page.isFront()) showRules(page);
 }
 
-/** The video competition that runs: what it is about, how to take part, and who leads. */
+/** The page of the current video competition: the rules, how to take part, and the ranking. */
 export default observer(function WorldActivityScreen() {
   const { worldActivityStore: store } = createStores();
   const page = useScreen();

@@ -14,7 +14,7 @@ const { HeaderRefreshing, NoMoreData } = RefreshState;
 
 freshWorlds();
 
-/** A member who looks at the ranking. */
+/** Signs a member in and loads the ranking. */
 async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
   const client = await openClient({ answers, pages });
   await client.signIn(member);
@@ -26,11 +26,11 @@ async function look(member: string, answers: ('confirm' | 'cancel')[] = [], page
   const competition = store.competitionInfo!.id;
   const load = () => store.getCompetitionRankingList(HeaderRefreshing, competition);
   await load();
-  const { giveLikes } = await import('./giveLikes'); // this client's
+  const { giveLikes } = await import('./giveLikes'); // the module of this client
   return { client, store, selfStore, competition, load, giveLikes };
 }
 
-test('likes are paid once, after the question; private ones count, but move nobody up', async () => {
+test('likes are paid once, after a question; private likes are counted, but do not change the ranking', async () => {
   const { client, store, selfStore, load, giveLikes } = await look(leo, [
     'cancel',
     'confirm',
@@ -60,7 +60,7 @@ test('likes are paid once, after the question; private ones count, but move nobo
   expect(client.seen.at(-1)).toEqual(expect.arrayContaining(['show', 'purchase']));
 });
 
-test('a member hides among those who like an entry: only the one who was liked still reads the name', async () => {
+test('the name of a member who hides a like is visible to the author of the entry only', async () => {
   const { client, store, giveLikes } = await look(leo, ['confirm']);
   const { submit_id, user: author } = store.result[0];
   const { worldActivityDetailStore: entry } = client.stores;
@@ -88,7 +88,7 @@ test('a member hides among those who like an entry: only the one who was liked s
   expect(await firstLiker(author!.id)).toMatchObject({ mask_flag: 1, user: { id: leo } });
 });
 
-test('a film takes part when it is sent; one that was only looked at keeps nobody from trying again', async () => {
+test('a video is entered when the member sends it; after a cancelled preview another one can be chosen', async () => {
   const decisions: (Film | 'another' | undefined)[] = [];
   const preview = vi.fn(() => decisions.shift());
   const { client, competition } = await look('10002', Array(4).fill('confirm'), { VideoPreview: preview });
@@ -108,7 +108,7 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   decisions.push(undefined, 'another', films[2]);
   const onEntered = vi.fn();
 
-  await enterCompetition(competition, onEntered); // the member turns back
+  await enterCompetition(competition, onEntered); // the member cancels
   expect(onEntered).not.toHaveBeenCalled();
   const { uploadApi } = await import('../../api/uploadApi');
   const sent = vi.spyOn(uploadApi, 'uploadUcloudFile');
@@ -116,7 +116,7 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
   await enterCompetition(competition, onEntered);
   expect(onEntered).toHaveBeenCalledOnce();
   service.control.review({ approved: true, kind: 'entry' });
-  expect(sent).toHaveBeenCalledTimes(2); // film and picture, though the last word was said twice
+  expect(sent).toHaveBeenCalledTimes(2); // video and poster once each, though the entry was submitted twice
   const { list } = await (await import('../../api/competitionApi')).competitionApi.getCompetitionRanking(
     competition,
     0,
@@ -129,13 +129,13 @@ test('a film takes part when it is sent; one that was only looked at keeps nobod
     return films[3];
   });
   await enterCompetition(competition, onEntered);
-  expect(onEntered).toHaveBeenCalledOnce(); // nobody is taken away from another page
+  expect(onEntered).toHaveBeenCalledOnce(); // not called again, because another page is in front
 
   const left = () => films.flatMap((film) => film.slice(0, 2).map(String)).filter(existsSync);
   await vi.waitFor(() => expect(left()).toEqual([]));
 });
 
-test('after the end the first place has to be held, and whoever overtakes begins anew', async () => {
+test('after the end the first place has to be defended, and a new leader restarts the countdown', async () => {
   const { store, giveLikes } = await look(leo, ['confirm', 'confirm']);
   const [first, second] = store.result;
   const leads = (submit_id: unknown) => vi.waitFor(() => expect(store.masterInfo?.submit_id).toBe(submit_id));

@@ -13,9 +13,9 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitCompititionService } from './submitCompititionService';
 
-/** Seconds. */
+/** In seconds, as the picker wants it. */
 const longest = 300;
-/** Milliseconds. */
+/** In milliseconds, as the picker wants it. */
 const shortest = 30_000;
 
 const told = (content: TextKey, title: TextKey = 'unableParticipateCompetitionTitle') =>
@@ -43,7 +43,10 @@ function refuse(failure: unknown): void {
   });
 }
 
-/** From the touch to the film that is sent. `onEntered` hears of the entry while the page is still in front. */
+/**
+ * Lets the member choose, preview and send a video for the competition. `onEntered` is called if the page is
+ * still in front then.
+ */
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
   const isHere = pageInFront();
   try {

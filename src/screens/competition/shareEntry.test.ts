@@ -10,7 +10,7 @@ test.each([
   ['99 behind', { ranking: 3, like_num: 1, max_like_num: 100 }, /^我离第1名就差99个赞/, /就差99个赞/],
   ['100 behind', { ranking: 3, like_num: 0, max_like_num: 100 }, /就差几个赞/, /就差几个赞/],
   ['as many likes, but not first', { ranking: 2, like_num: 9, max_like_num: 9 }, /就差几个赞/, /就差几个赞/],
-])('what friends read of %s', (_, entry, inChat, onTimeline) => {
+])('the share texts of an entry: %s', (_, entry, inChat, onTimeline) => {
   speak('zh');
   expect(shareTexts(entry, 'chat')).toEqual({ title: contest, description: expect.stringMatching(inChat) });
   const { title, description } = shareTexts(entry, 'timeline');

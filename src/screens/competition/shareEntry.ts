@@ -7,7 +7,7 @@ import { wechat } from '../../platform/wechat';
 
 type Standing = Pick<CompetitionEntry, 'ranking' | 'like_num' | 'max_like_num'>;
 
-/** What a friend reads: how far it still is to the first place. */
+/** Returns the texts of a shared entry, which tell how many likes it needs for the first place. */
 export function shareTexts({ ranking, like_num, max_like_num }: Standing, to: 'chat' | 'timeline') {
   const gap = max_like_num - like_num;
   const text = () => {
@@ -28,7 +28,7 @@ export async function shareEntry(to: 'chat' | 'timeline'): Promise<void> {
   const { web_share_page_url: page, web_share_thumb_url: thumb } = appStore.backendConfig ?? {};
   try {
     if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));
-    // A card without its film or its page would lead friends nowhere.
+    // Without the entry or the page address, the link would lead nowhere.
     if (!entry || !page) return ui.toast(translate('weChatShareUnSuccess'));
     const card = {
       type: 'news',

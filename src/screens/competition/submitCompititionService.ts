@@ -5,7 +5,7 @@ import type { Film } from '../../platform/film/types';
 import { handIn } from '../../services/file/handIn';
 
 export const submitCompititionService = {
-  /** Sends the film, then the word that it takes part. An entry that exists gets the new film. */
+  /** Uploads a video and enters it into the competition. It replaces the member's earlier entry. */
   async submitCompitition(film: Film, competition: Id): Promise<Id> {
     const [path, posterPath, duration] = film;
     const file = { path, posterPath, duration: Number(duration), type: FileType.Video };

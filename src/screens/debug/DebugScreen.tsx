@@ -27,7 +27,7 @@ import { SystemPanel } from './SystemPanel';
 
 const facts = device.facts();
 
-/** The shop that this installation came from; only Android packages can tell. */
+/** Returns the store from which the app was installed, which is known for Android packages only. */
 function useChannel(): string {
   const [channel, setChannel] = useState('');
   useEffect(() => {
@@ -41,7 +41,7 @@ async function copy(value: string): Promise<void> {
   ui.toast('已复制值到剪贴板', 'success');
 }
 
-/** Saves the addresses only: they are used once the custom environment is chosen. */
+/** Edits the addresses of the custom environment. They are used once that environment is selected. */
 function setHost(): void {
   const { php, socket, web } = getCustomizedEndPoint();
   const dialog = ui.show('customEndpoint', {
@@ -59,7 +59,7 @@ function setHost(): void {
   });
 }
 
-/** Values of this build and this run, the way to the logs, and what changes the world that the app lives in. */
+/** The developers' page: values of this build, logs, and switches of the environment. */
 export default observer(function DebugScreen() {
   const { appStore, userStore, selfStore } = createStores();
   const channel = useChannel();

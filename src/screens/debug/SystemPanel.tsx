@@ -7,10 +7,10 @@ import { ui } from '../../core/ui';
 import { injected } from '../../platform/inject';
 import { dialogStyles } from './dialogStyles';
 
-/** How long the app stays away: long enough to look at what that changes. */
+/** How long the simulated background phase lasts, in milliseconds. */
 const absence = 3000;
 
-/** In a browser no system sends pushes or takes the app from the screen: here a developer does. */
+/** Simulates what only phones do: push notifications, and putting the app into the background. */
 export function SystemPanel() {
   const [kind, setKind] = useState('6');
   const [content, setContent] = useState('{}');

@@ -3,11 +3,11 @@ import { freshWorlds, openClient } from '../../../tests/world';
 
 freshWorlds();
 
-test('every friend and every club’s owner writes, but only to somebody who is in the app', async () => {
+test('mock messages come from every friend and every club’s owner, but only while a member is signed in', async () => {
   const client = await openClient();
   await client.signIn('10001');
   const { selfStore, appStore } = client.stores;
-  const { mockClubChat, mockPrivateChat } = await import('./mockChats'); // this client's
+  const { mockClubChat, mockPrivateChat } = await import('./mockChats'); // the module of this client
   await vi.waitFor(() => {
     expect(selfStore.friendList?.list.length).toBeGreaterThan(0);
     expect(selfStore.joinClubList.length + selfStore.createClubList.length).toBeGreaterThan(0);

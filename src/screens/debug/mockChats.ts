@@ -3,7 +3,7 @@ import { type Chat, ChatStatus, ChatType } from '../../models/chat';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 
-/** Somebody must be signed in to receive them. */
+/** True while a member is signed in, who can receive the messages. */
 const canReceive = () => {
   const { selfStore, appStore } = createStores();
   return selfStore.userInfo !== undefined && selfStore.userInfo !== null && appStore.rootRoute === 'App';
@@ -14,7 +14,7 @@ const texts = (count: number, target: string, type: ChatType, sender: string): C
     chatBuilder.buildText(target, type, sender, { text: 'Test' }, undefined, ChatStatus.Success),
   );
 
-/** So many messages from each friend, on the way that messages of the socket take. */
+/** Creates `count` messages from each friend, and handles them like messages from the socket. */
 export async function mockPrivateChat(count: number): Promise<Chat[]> {
   if (!canReceive()) return [];
   const { selfStore, privateChatStore } = createStores();
@@ -23,7 +23,7 @@ export async function mockPrivateChat(count: number): Promise<Chat[]> {
   return chatBaseService.onReceive(privateChatStore, chats);
 }
 
-/** So many messages in each club, all from its owner. */
+/** Creates `count` messages in each club, sent by its owner. */
 export async function mockClubChat(count: number): Promise<Chat[]> {
   if (!canReceive()) return [];
   const { selfStore, clubChatStore } = createStores();

@@ -30,14 +30,14 @@ declare module '../../core/ui' {
   interface Routes extends ToolPages, GalleryPage {}
 }
 
-/** A developer opens it from wherever the app stands. */
+/** A page that can be opened in every navigation stack. */
 const anywhere = (load: Page['load']): Page => ({ load, stacks: everyStack });
 
 const gallery = __DEV__
   ? ({ Gallery: anywhere(() => import('./Gallery')) } satisfies Pages<GalleryPage>)
   : {};
 
-/** Members have no way to them. */
+/** The developers' pages, to which no member page leads. */
 export default {
   ...gallery,
   DebugScreen: anywhere(() => import('./DebugScreen')),

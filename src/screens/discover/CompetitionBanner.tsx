@@ -9,7 +9,7 @@ import type { Banner } from './banner';
 import { FlipCountdown } from './flip/FlipCountdown';
 import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
 
-/** The video competition, over the whole width. The champion on it can be touched apart. */
+/** The banner of the video competition. The champion on it has a touch area of its own. */
 export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
   <View style={styles.banner}>
     {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}

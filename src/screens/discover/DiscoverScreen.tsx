@@ -18,17 +18,20 @@ import { CompetitionBanner } from './CompetitionBanner';
 import { Entries } from './Entries';
 import { type Champions, WorldRanking } from './WorldRanking';
 
-/** Pages that open from here: their code is there before anybody asks for them. */
+/** Pages that open from here. Their code is preloaded. */
 const next = ['WorldWallScreen', 'PartyTabScreen', 'LifestyleMainScreen', 'Taskhall', 'RankTab'];
 
-/** The prize that is drawn next, with its pictures at hand. */
+/** Updates the next prize and preloads its pictures. */
 function refreshStar() {
   const star = reddotCacheManager.getCache(ReddotType.CharismaticStar) ?? undefined;
   createStores().selfStore.setGlamourStarEntry(star);
   for (const url of [star?.Award?.avatar, star?.img]) keepPicture(url, FileCacheType.Common);
 }
 
-/** The way to whatever is not about one member or one club. It shows what the app has heard, and fetches the next pages' lists. */
+/**
+ * The tab with the entries to everything that isn't about a single member or club. It also preloads the lists
+ * of those pages.
+ */
 export default observer(function DiscoverScreen() {
   const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore, lifestyleListStore } =
     createStores();
@@ -44,7 +47,7 @@ export default observer(function DiscoverScreen() {
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
     rankListStore.preload();
-    worldWallStore.getWorldWallList(RefreshState.PreLoad); // the wall opens with its first posts
+    worldWallStore.getWorldWallList(RefreshState.PreLoad); // so that the wall opens with its first posts
     offlinePartyTablistStore.getPartyList('tab1', RefreshState.PreLoad);
     offlinePartyTablistStore.getPartyList('tab2', RefreshState.PreLoad);
     lifestyleListStore.preLoadLifestyle().catch(() => {});

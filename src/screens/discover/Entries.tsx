@@ -11,7 +11,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { EntryRow } from './EntryRow';
 
-/** The section is made of its tabs: whoever has none yet waits for them. */
+/** Opens the lifestyle section, after loading its tabs if there are none yet. */
 async function openLifestyle(): Promise<void> {
   const isHere = pageInFront();
   const { lifestyleListStore } = createStores();
@@ -21,7 +21,7 @@ async function openLifestyle(): Promise<void> {
   else ui.toast(translate('lifestyleNotLoaded'));
 }
 
-/** World wall, parties, lifestyle, tasks and the game of animals. */
+/** The entries: world wall, parties, lifestyle, tasks and the animal game. */
 export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
   const { bubbleStore, partyChatStore, appStore } = createStores();
   const news = bubbleStore.showMainBubble?.discover;

@@ -7,16 +7,16 @@ import { hairline, row, W } from '../../components/theme';
 
 interface Props {
   title: string;
-  /** How much is new there. */
+  /** The number of new items behind the entry. */
   count?: number;
-  /** Stands before the arrow. */
+  /** Rendered before the arrow. */
   children?: ReactNode;
-  /** The last of its kind has no line below it. */
+  /** Leaves out the line below the last row. */
   last?: boolean;
   onPress: () => void;
 }
 
-/** The way to another part of the house, and what is new there. */
+/** A row that leads to another part of the app, with the number of new items there. */
 export function EntryRow({ title, count = 0, children, last = false, onPress }: Props) {
   return (
     <Tap style={[styles.row, !last && styles.divided]} onPress={onPress}>

@@ -14,10 +14,10 @@ import type { CompetitionMaster } from '../../models/competition';
 import { motion } from '../../platform/motion';
 import { FlipCountdown } from './flip/FlipCountdown';
 
-/** Half of a turn: the card is edge-on, and shows somebody else from then on. */
+/** Half of a turn, in milliseconds. The card is then seen from the edge, and its content changes. */
 const HALF = 500;
 
-/** Somebody defends the first place, and the time that is left for it. */
+/** The member who is defending the first place, with the time left. */
 export const MasterPlayerBanner = ({ until }: { until: number }) => (
   <>
     <Picture
@@ -35,7 +35,7 @@ export const MasterPlayerBanner = ({ until }: { until: number }) => (
   </>
 );
 
-/** Who that is. A new champion appears while the card turns. */
+/** The champion's name and picture. When the champion changes, the card turns. */
 export const Champion = observer(() => {
   const { masterInfo } = createStores().worldActivityStore;
   const [champion, setChampion] = useState(masterInfo);

@@ -9,7 +9,9 @@ type Competition = Pick<
 export type Banner =
   { kind: 'competition'; url: string; until?: number } | { kind: 'champion'; until: number };
 
-/** What the page begins with: the competition, or, once somebody defends the first place, the champion. */
+/**
+ * Returns the banner at the top: the competition or, while the first place is being defended, the champion.
+ */
 export function bannerOf(competition: Competition): Banner | undefined {
   const { competitionInfo, banner_url, end_time, isCompetitionEnd: status, masterInfo } = competition;
   if (!competitionInfo) return undefined;

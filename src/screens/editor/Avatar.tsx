@@ -24,7 +24,7 @@ async function choosePhoto(): Promise<string | undefined> {
   return (await PhotoPluginBridge.selectImage(1, 828, 100))[0];
 }
 
-/** The own face, over the whole page, and a new one. */
+/** The member's avatar in full size, and the button to change it. */
 export default observer(function Avatar() {
   const screen = useScreen();
   const { selfStore } = createStores();

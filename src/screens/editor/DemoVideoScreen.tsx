@@ -16,14 +16,14 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { useFilmPicker } from './useFilmPicker';
 
-/** In an order of its own each time. */
+/** Loads the examples in random order. */
 const loadExamples = async () =>
   (await appApi.getCertifyVideoExample()).list
     .map((example) => ({ example, at: Math.random() }))
     .sort((a, b) => a.at - b.at)
     .map(({ example }) => example);
 
-/** How others have shown that they are who they say, before the member does the same. */
+/** Examples of verification videos, shown before the member records one. */
 export default observer(function DemoVideoScreen() {
   const screen = useScreen();
   const [examples = []] = useLoaded(loadExamples);

@@ -16,14 +16,17 @@ import type { Pick, Pickers } from './usePickers';
 interface Props {
   title: TextKey;
   draft: Draft;
-  /** In place of saving at once. */
+  /** Called instead of saving directly. */
   onSave?: () => void;
   children: ReactNode;
 }
 
 const losesChanges = loses('leaveConfirmation', 'profileEditedHasNotBeenSaved');
 
-/** A page on which the member works on the own record. Its title goes into the bar once it has scrolled away. */
+/**
+ * The frame of pages on which members edit their profile. The title moves into the header when it is scrolled
+ * away.
+ */
 export const DraftScreen = observer(({ title, draft, onSave = draft.save, children }: Props) => {
   const [scrolled, onScroll] = useScrolled();
   return (
@@ -42,7 +45,7 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
 interface FieldProps {
   label: TextKey;
   value: string | null | undefined;
-  /** Shown in gold while there is no value. */
+  /** The golden text that is shown while there is no value. */
   missing?: TextKey;
   onPress?: () => void;
 }
@@ -63,7 +66,7 @@ export const PickRow = ({ ask, ...row }: Pick & Partial<FieldProps>) => (
   <ValueRow missing="unselected" onPress={ask} {...row} />
 );
 
-/** What both pages ask for first. Only women are asked for their weight and measurements. */
+/** The first rows of both profile pages. Only women are asked for their weight and measurements. */
 export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']; pick: Pickers }) => (
   <>
     <ValueRow label="gender" value={translate(gender === Gender.man ? 'male' : 'female')} />

@@ -13,14 +13,17 @@ import { textField } from '../../platform/textField';
 import { losesEntries } from '../../services/overlay/leaving';
 import { hasOnlyLetters } from './fields';
 
-/** One text of the profile. */
+/** The editor of a text field of the profile. */
 export default observer(function EditInfoScreen({ route, answer }: PageProps<'EditInfoScreen'>) {
   const { title, value, kind } = route.params;
   const [text, setText] = useState(value);
   const most = inChinese() ? 50 : 200;
   const isWord = kind === 'letters';
 
-  /** What doesn't belong there can't be added, only taken away. */
+  /**
+   * Rejects changes that add characters which aren't allowed, but not deletions in old texts that contain
+   * some.
+   */
   const write = (next: string, isComposing: boolean) => {
     const fits = !isWord || hasOnlyLetters(next) || next.length < text.length;
     if (fits || isComposing) setText(next);

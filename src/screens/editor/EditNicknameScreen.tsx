@@ -12,7 +12,7 @@ import { payButton } from '../../services/spending/checking';
 import { nicknameChance } from '../../services/spending/own';
 import { changeNickname } from './changeNickname';
 
-/** A new name, which costs a chance, and a chance may cost diamonds. */
+/** The editor of the nickname. Each change uses up a chance, and a new chance may cost diamonds. */
 export default observer(function EditNicknameScreen({ route, answer }: PageProps<'EditNicknameScreen'>) {
   const { value } = route.params;
   const [old] = useState(value ?? createStores().selfStore.userInfo?.nickname ?? '');

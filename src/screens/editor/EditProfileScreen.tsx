@@ -12,7 +12,7 @@ import type { ProfileText } from './routes';
 import { useDraft } from './useDraft';
 import { usePickers } from './usePickers';
 
-/** Texts that have a page of their own. */
+/** Text fields that are edited on a page of their own. */
 const texts = {
   signature: ['signature'],
   education: ['education', 'letters'],
@@ -23,7 +23,7 @@ const texts = {
   introduction: ['introductionText', 'counted'],
 } as const satisfies Partial<Record<keyof SelfInfo, [label: TextKey, kind?: ProfileText]>>;
 
-/** How the member shows himself to others. */
+/** The editor of the member's public profile. */
 export default observer(function EditProfileScreen() {
   const draft = useDraft();
   const pick = usePickers(draft);

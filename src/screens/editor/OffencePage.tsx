@@ -21,7 +21,7 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const longest = 100;
 
-/** Tells the service what somebody has done. */
+/** Reports a member to the service. */
 export default observer(function OffencePage({ route }: PageProps<'OffencePage'>) {
   const screen = useScreen();
   const [reasons, failure, again] = useLoaded(userApi.getReportReasonList);

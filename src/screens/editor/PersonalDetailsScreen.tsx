@@ -13,7 +13,7 @@ import { usePickers } from './usePickers';
 
 const lengthOf = (text: string | null | undefined) => text?.length ?? 0;
 
-/** The first thing that is wrong with what was typed. */
+/** Returns the message for the first invalid text. */
 function faultOf({ education, profession, interest }: SelfInfo): TextKey | undefined {
   if (lengthOf(education) > 20) return 'education20Words';
   if (lengthOf(profession) > 20) return 'job20Words';
@@ -22,7 +22,7 @@ function faultOf({ education, profession, interest }: SelfInfo): TextKey | undef
   return lengthOf(interest) > 30 ? 'interestsLengthAlert' : undefined;
 }
 
-/** The personal details alone, on one page. */
+/** The editor of the personal details only. */
 export default observer(function PersonalDetailsScreen() {
   const draft = useDraft();
   const pick = usePickers(draft);

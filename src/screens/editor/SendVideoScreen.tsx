@@ -16,7 +16,7 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
-/** The film that shall prove who the member is. */
+/** The preview of the member's verification video, which is sent from here. */
 export default observer(function SendVideoScreen({ route }: PageProps<'SendVideoScreen'>) {
   const [film, setFilm] = useState(route.params.videoArray);
   const isFront = useIsFront();
@@ -47,7 +47,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
         ui.toast(translate('networkUnconnected'));
         return;
       }
-      screen.close(2); // the examples lie between
+      screen.close(2); // this page and the examples below it
       ui.toast(translate('videoUploadSuccessful').trim(), 'success');
     });
   };

@@ -11,7 +11,10 @@ freshWorlds();
 const toPay = 'POST /change_avatar/opportunity';
 const toSend = 'POST /users/file';
 
-/** The second face of a day costs diamonds. Only when it is sent does the service tell whether it was paid for. */
+/**
+ * Changes the avatar once, because only further changes on a day cost diamonds. Returns the client, and a
+ * function that tells how much was paid since.
+ */
 async function afterTheFirst(answers?: Options['answers']): Promise<[client: Client, paid: () => number]> {
   const client = await openClient({ answers });
   await client.signIn(leo);
@@ -40,7 +43,7 @@ test.each<[what: string, disturb: (client: Client) => unknown, tries: number]>([
     3,
   ],
   ['the picture is refused', () => service.control.faults({ path: '/users/file', status: 403 }), 2],
-])('a new face is paid once when %s', async (_, disturb, tries) => {
+])('a new avatar is paid once when %s', async (_, disturb, tries) => {
   const [client, paid] = await afterTheFirst();
   disturb(client);
   const done = [];
@@ -49,7 +52,7 @@ test.each<[what: string, disturb: (client: Client) => unknown, tries: number]>([
   expect(paid()).toBe(50);
 });
 
-test('a new face that arrived on a bad line is told of at the next try, and only then can another be paid', async () => {
+test('if a picture arrived without a response, the next try says so, and only the one after it pays again', async () => {
   const [client, paid] = await afterTheFirst();
   service.control.faults({ path: '/users/file', lose: 'answer', times: 2 });
   expect(await change(client)).toBe(false);
@@ -76,7 +79,7 @@ test.each([
   },
 );
 
-test('the question whether to pay for a new face again can be answered: nothing covers it', async () => {
+test('no loading indicator covers the question whether to pay again', async () => {
   const [client] = await afterTheFirst([]);
   for (const route of [toPay, toSend]) client.lostAnswer(route);
   change(client);
@@ -84,7 +87,7 @@ test('the question whether to pay for a new face again can be answered: nothing 
   expect(client.stores.renderStore.loading.isShow).toBe(false);
 });
 
-test('whoever closes the app while a new face is being paid doesn’t pay again', async () => {
+test('a payment during which the app is closed is not taken again', async () => {
   const [client, paid] = await afterTheFirst();
   await client.leftMeanwhile(toPay, () => change(client));
   const next = await openClient({ folder: client.folder });
@@ -93,7 +96,7 @@ test('whoever closes the app while a new face is being paid doesn’t pay again'
   expect(paid()).toBe(50);
 });
 
-test('a full phone, which could not note that it has paid, pays nothing', async () => {
+test('nothing is paid if the phone’s storage is full and could not record the payment', async () => {
   const [client, paid] = await afterTheFirst();
   const { keyValue } = await import('../../platform/keyValue');
   const set = vi.spyOn(keyValue, 'set').mockRejectedValue(new Error('ENOSPC: no space left on device'));
@@ -102,7 +105,7 @@ test('a full phone, which could not note that it has paid, pays nothing', async 
   expect([await change(client), paid()]).toEqual([true, 50]);
 });
 
-test('a new face that cost diamonds is followed by the balance: its page names no price', async () => {
+test('after a paid change the member is told the new balance, because the page names no price', async () => {
   const [client] = await afterTheFirst();
   await change(client);
   const num = Number(service.control.change(leo, {}).diamond).toLocaleString('en');

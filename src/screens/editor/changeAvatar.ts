@@ -23,8 +23,8 @@ const onceSent: Record<number, PictureDue | undefined> = {
 };
 
 /**
- * Nothing is due any more when the one sent before has arrived instead, and used up what was paid: nobody had heard of
- * it. Answers what was known of that one.
+ * Uploads a picture. If the service refuses it because an earlier picture, whose response got lost, has
+ * arrived and used up the payment, resolves to the state of that earlier one.
  */
 async function send(photo: string): Promise<PictureDue | undefined> {
   const isDue = kept.isPictureDue();
@@ -35,14 +35,17 @@ async function send(photo: string): Promise<PictureDue | undefined> {
     const due = await isDue.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
-    if (isRefused && due === PictureDue.perhaps) await isDue.note(0); // the next try pays
+    if (isRefused && due === PictureDue.perhaps) await isDue.note(0); // the next try pays again
     const next = isUnanswered(failure) && onceSent[due];
     if (next) await isDue.note(next);
     throw failure;
   }
 }
 
-/** The page names no price, and what came or went elsewhere is no part of it: a lower balance is told as it is. */
+/**
+ * Tells the new balance if it is lower than before, because the page names no price. The difference isn't
+ * named, as it may include other payments.
+ */
 async function tellLower(before: number | undefined): Promise<void> {
   const { selfStore } = createStores();
   await selfStore.updateUserInfoWithApi().catch(() => {});
@@ -51,7 +54,10 @@ async function tellLower(before: number | undefined): Promise<void> {
   ui.toast(format(translate('diamondsLeft'), { num: thousands(now) }), 'success');
 }
 
-/** Answers what there is to see when nobody has heard of the payment, nor of the picture: the member decides. */
+/**
+ * Pays and uploads a picture. If it is unclear whether payment and picture have arrived, resolves to the text
+ * by which the member can decide.
+ */
 async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
   const isDue = kept.isPictureDue();
   if (!(await isDue.get())) {
@@ -70,7 +76,7 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
     if (last && isOther) done = 'lastPictureArrived';
   } catch (failure) {
     if (failure instanceof ApiFailure) tellRefusal(failure, {}, otherwise);
-    else ui.toast(translate(otherwise)); // the picture is gone
+    else ui.toast(translate(otherwise)); // the picture's file is missing
     return undefined;
   }
   await isDue.note(0);
@@ -79,7 +85,7 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
   return undefined;
 }
 
-/** Sends a new face, which is paid for once, however often it has to be sent. */
+/** Changes the avatar. It is paid once, however often it has to be sent. */
 export async function changeAvatar(
   photo: string,
   balance = createStores().selfStore.userDiamond,

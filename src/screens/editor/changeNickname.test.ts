@@ -26,7 +26,7 @@ test('the first new name is free, the next one is paid for, and only when the me
   expect([selfStore.userInfo!.nickname, selfStore.userDiamond]).toEqual(['Leonard', before - 100]);
 });
 
-test('a new name of which nobody has heard is not paid for again', async () => {
+test('a new name whose response got lost is not paid again', async () => {
   await signIn('10001');
   const { selfStore } = client.stores;
   await change('Leonardo');

@@ -9,7 +9,7 @@ import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
 import { nicknameFault } from '../../utils/text/nicknameFault';
 
-/** True when the member has a chance left, or has bought one. */
+/** Resolves to whether the member has a chance to change the name, or has bought one. */
 async function hasChance(): Promise<boolean> {
   const isHere = pageInFront();
   const {
@@ -49,14 +49,14 @@ const refusals: Refusals = {
   403: 'profileChecking',
 };
 
-/** True when the new name has gone to be looked at. */
+/** Submits a new nickname for review. Resolves to whether that worked. */
 export async function changeNickname(nickname: string): Promise<boolean> {
   const { selfStore } = createStores();
   const fault = nicknameFault(nickname);
   if (fault) ui.toast(translate(fault));
   else
     try {
-      // An earlier try may have worked, and nobody heard of it: the same name isn't paid for again.
+      // An earlier request may have worked without a response: don't pay for the same name again.
       const isMine = selfStore.userInfo?.nickname === nickname;
       if (!isMine && !(await hasChance())) return false;
       await underLateLoading(() => selfStore.saveUserInfoWithApi({ nickname }));

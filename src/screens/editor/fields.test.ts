@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { speak } from '../../i18n/testing';
 import { choiceText } from './fields';
 
-test("a habit is told in the reader's language, however it was saved", () => {
+test("a choice is shown in the reader's language, in whichever form it was stored", () => {
   const saved = ['SmokeALittle', 'smokeALittle', '偶尔一根', 'Social smoker', 'Pipe'];
   const read = () => saved.map((text) => choiceText('smoking', text));
   speak('en');

@@ -8,7 +8,7 @@ import {
 import type { TextKey } from '../../i18n/keys';
 import { storedTexts } from './storedTexts';
 
-/** Fields that hold one of a few answers. */
+/** Fields with a fixed list of choices. */
 export const choices = {
   annual_income: getYearMoney,
   asset: getAllMoney,
@@ -18,7 +18,10 @@ export const choices = {
 };
 export type Choice = keyof typeof choices;
 
-/** Older phones stored the text that they showed, or the key with a capital letter. */
+/**
+ * Returns all forms in which a choice may be stored. Older versions stored the displayed text, or the key
+ * with a capital letter.
+ */
 function formsOf(key: TextKey): string[] {
   const capital = key === '500thousand-1Million' ? '0.5-1Million' : key[0].toUpperCase() + key.slice(1);
   return [key, capital, ...(storedTexts[key] ?? [])];
@@ -27,7 +30,7 @@ function formsOf(key: TextKey): string[] {
 export const choiceAt = (field: Choice, stored: string | null | undefined): number =>
   stored ? choices[field]().findIndex(({ key }) => formsOf(key).includes(stored)) : -1;
 
-/** The answer in the member's language; what nobody knows stays as it was stored. */
+/** Returns the text of a choice in the current language. Unknown values are shown as they are stored. */
 export const choiceText = (field: Choice, stored: string | null | undefined): string =>
   choices[field]()[choiceAt(field, stored)]?.value ?? stored ?? '';
 

@@ -2,7 +2,7 @@ import type { Sport } from '../../models/user';
 import type { Film } from '../../platform/film/types';
 import type { Pages } from '../routes';
 
-/** Without digits and signs, or in a box that counts. */
+/** "letters" refuses digits and signs; "counted" shows the number of characters. */
 export type ProfileText = 'letters' | 'counted';
 
 interface EditorPages {

@@ -8,7 +8,7 @@ const save = 'PUT /users/info';
 const underReview = () =>
   service.control.reviews().find(({ kind, user }) => kind === 'profile' && user === leo);
 
-test('a change whose answer got lost is saved; one that never arrived is not taken for the one that waits', async () => {
+test('a change whose response got lost counts as saved, but not one that never arrived while another is under review', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { saveProfile } = await import('./saveProfile');

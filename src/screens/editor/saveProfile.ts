@@ -3,7 +3,7 @@ import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import type { SelfInfo } from '../../models/user';
 
-/** While the staff looks at one change, no other is taken. */
+/** Saves changes of the profile for review. Rejects while an earlier change is under review. */
 export async function saveProfile(changes: Partial<SelfInfo>): Promise<void> {
   const { sports, ...fields } = changes;
   const ids = sports?.map(({ id }) => id);
@@ -13,6 +13,6 @@ export async function saveProfile(changes: Partial<SelfInfo>): Promise<void> {
     ...fields,
     ...(ids && { sports: ids as never }),
   });
-  if (!isTaken && wasWaiting) throw new ApiFailure({ status: 403 }); // it is the earlier one that waits
+  if (!isTaken && wasWaiting) throw new ApiFailure({ status: 403 }); // the change under review is the earlier one
   await isWaiting.note(true);
 }

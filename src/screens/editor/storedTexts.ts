@@ -1,8 +1,8 @@
 import type { TextKey } from '../../i18n/keys';
 
 /**
- * What older phones stored in place of a key: the text that they showed, in English or Chinese. Written out, so that
- * the pages need not load both languages, and so that a text can change without losing what was stored.
+ * The texts, in English and Chinese, that older versions stored instead of a key. They are listed here so
+ * that neither language has to be loaded for them, and so that changing a text doesn't lose stored values.
  */
 export const storedTexts: { [Key in TextKey]?: [english: string, chinese: string] } = {
   lessThan1Million: ['Less than a million', '100万以下'],

@@ -13,8 +13,8 @@ import { saveProfile } from './saveProfile';
 export type Draft = ReturnType<typeof useDraft>;
 
 /**
- * A copy of the own record, on which the member works. What is saved stays on the page: the own record tells it only
- * once the staff has agreed.
+ * An editable copy of the member's profile. Saved changes stay in the copy, because the profile itself
+ * changes only after the review.
  */
 export function useDraft() {
   const { selfStore } = createStores();
@@ -48,7 +48,7 @@ export function useDraft() {
     isChanged: Object.keys(changes).length > 0,
     change: (fields: Partial<SelfInfo>) => setEntries((old) => ({ ...old, ...fields })),
     save,
-    /** These have been saved by another page. */
+    /** Adds fields that another page has saved. */
     keep,
   };
 }

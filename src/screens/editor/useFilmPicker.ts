@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { pickFilm } from './certifyVideo';
 
-/** Lets the member choose a film from the album. The one on the page rests meanwhile. */
+/** Lets the member choose a video from the album. `isPicking` pauses the one on the page meanwhile. */
 export function useFilmPicker() {
   const [isPicking, setPicking] = useState(false);
   const pick = async () => {

@@ -13,17 +13,17 @@ const heights = { [Gender.man]: [150, 210, 165], [Gender.woman]: [140, 190, 155]
 const isDate = (birthday: string | null | undefined): birthday is string =>
   !!birthday && birthday !== noBirthday;
 
-/** "1982-09-01", as one writes it here. */
+/** Formats a date like "1982-09-01" for the current language. */
 function birthdayText(birthday: string | null | undefined): string {
   if (!isDate(birthday)) return '';
   const [year, month, day] = birthday.split('-');
   return translate('formatDate').replace('YYYY', year).replace('MM', month).replace('DD', day);
 }
 
-/** A value, and how the member is asked for another one. */
+/** A row that opens a picker for its value. */
 export interface Pick {
   label: TextKey;
-  /** Empty while there is none. */
+  /** The displayed value; empty while there is none. */
   value: string;
   ask: () => void;
 }
@@ -34,7 +34,7 @@ interface Record {
   change: (fields: Partial<SelfInfo>) => void;
 }
 
-/** What is chosen and not typed: each row says what it shows and how it asks. */
+/** Returns the rows of all fields that are chosen, not typed. */
 export function usePickers({ record, change }: Record) {
   const screen = useScreen();
   const wheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) => () =>

@@ -15,7 +15,7 @@ import { getFriend } from '../../services/user/friendList';
 import { endFriendship } from './endFriendship';
 import { tellFriendRefusal } from './refusals';
 
-/** How the member keeps a friend: on top of the conversations, quiet, or no longer. */
+/** The settings of a private chat: pin it, mute it, or end the friendship. */
 export default observer(function ChatSetScreen({ route }: PageProps<'ChatSetScreen'>) {
   const { userId } = route.params;
   const { isTop, isMask } = chatService.getFriendTopAndMask(userId);

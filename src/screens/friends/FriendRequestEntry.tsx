@@ -10,7 +10,7 @@ import { translate } from '../../i18n/translate';
 
 export const entryHeight = 66;
 
-/** The way to those who would like to be friends, and how many they are. */
+/** The row that opens the friend requests, with their number. */
 export const FriendRequestEntry = observer(() => {
   const count = createStores().bubbleStore.mainBubble?.chat.friendRequestNum ?? 0;
   return (

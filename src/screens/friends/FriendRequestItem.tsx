@@ -20,7 +20,7 @@ const answers: Record<number, TextKey | undefined> = {
   [FriendRequestStatus.Expired]: 'expired',
 };
 
-/** Somebody with a gift and a few words. */
+/** A friend request, with its gift and message. */
 export const FriendRequestItem = observer(({ item }: { item: FriendRequest }) => {
   const { user, gift, apply_content } = item;
   const { user_id: userID } = user;

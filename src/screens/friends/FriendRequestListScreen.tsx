@@ -11,7 +11,7 @@ import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { FriendRequestItem } from './FriendRequestItem';
 
-/** Who would like to be the member's friend. While it is open, new requests come in at the top. */
+/** The list of friend requests. New ones are added at the top while it is open. */
 export default observer(function FriendRequestListScreen() {
   const { friendRequestStore, bubbleStore } = createStores();
   const [scrolled, onScroll] = useScrolled();

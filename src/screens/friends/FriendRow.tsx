@@ -12,7 +12,10 @@ import { endFriendship } from './endFriendship';
 
 export const rowHeight = 68;
 
-/** A friend: a touch leads to the home page, a swipe to the end of the friendship. */
+/**
+ * A row of the friends list. A touch opens the friend's page; a swipe shows the button that ends the
+ * friendship.
+ */
 export const FriendRow = observer(({ friend }: { friend: Friend }) => {
   const { user_id: userID, nickname, vip } = friend;
   return (

@@ -11,7 +11,7 @@ import { FriendRow, rowHeight } from './FriendRow';
 const Row = ({ item }: { item: Friend }) => <FriendRow friend={item} />;
 const keyOf = ({ user_id }: Friend) => user_id;
 
-/** The member's friends by their initials. */
+/** The member's friends, grouped by initial letter. */
 export const FriendSectionList = observer(() => {
   const { friendList } = createStores().selfStore;
   const groups = friendList?.list ?? [];
@@ -24,7 +24,7 @@ export const FriendSectionList = observer(() => {
       header={<FriendRequestEntry />}
       headerHeight={entryHeight}
       empty={friendList ? undefined : <Waiting />}
-      footer={<View style={{ height: 50 + 52 * W }} />} // as high as the tabs
+      footer={<View style={{ height: 50 + 52 * W }} />} // keeps the last row above the tab bar
     />
   );
 });

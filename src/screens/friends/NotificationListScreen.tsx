@@ -19,7 +19,7 @@ import { RefreshState } from '../../stores/paging/PagedList';
 import { shortName } from '../../utils/text/text';
 import { timeShowPipe } from '../../utils/time/calendar';
 
-/** What the house has to tell the member. */
+/** The notifications from the service. */
 export default observer(function NotificationListScreen() {
   const { notificationListRequestStore } = createStores();
 
@@ -39,7 +39,7 @@ export default observer(function NotificationListScreen() {
   );
 });
 
-/** Where the phone keeps the app quiet, its owner is asked to change that. */
+/** Asks to allow notifications on iPhones where they are switched off. */
 const PermissionTip = observer(() => {
   const [closed, setClosed] = useState(false);
   if (closed || device.facts().platform !== 'ios' || createStores().appStore.authNotification) return null;
@@ -54,7 +54,7 @@ const PermissionTip = observer(() => {
   );
 });
 
-/** Who seems to send a notice. */
+/** Returns the name and picture to show as a notification's sender. */
 function senderOf({ avatar_type, user }: NoticeRecord) {
   const own = createStores().selfStore.userInfo;
   const person = { 1: own, 2: user }[avatar_type];

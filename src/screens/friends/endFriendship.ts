@@ -5,7 +5,7 @@ import { isSure } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellFriendRefusal } from './refusals';
 
-/** Asks first: the whole conversation goes with the friend. `ended` hears of it when both have gone. */
+/** Ends a friendship after a question, and deletes the conversation. `ended` is called after both. */
 export async function endFriendship(userId: string, ended?: () => void): Promise<void> {
   if (!(await isSure('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
   try {

@@ -1,7 +1,7 @@
 import type { TextKey } from '../../i18n/keys';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** Why something about a friend could not be changed; 405 protects the house's own assistant. */
+/** Tells why the service refused a change of a friendship. 405 protects the app's own assistant. */
 export const tellFriendRefusal = (failure: unknown, forAssistant?: TextKey): void =>
   tellRefusal(failure, {
     403: 'setUnsuccessfullyNotYourFriend',

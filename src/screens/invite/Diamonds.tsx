@@ -4,7 +4,7 @@ import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
 import { thousands } from '../../utils/money';
 
-/** A sum on white paper. */
+/** An amount of diamonds, for light backgrounds. */
 export const Diamonds = ({
   num,
   plus,

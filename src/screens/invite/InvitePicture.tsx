@@ -8,7 +8,10 @@ import { centred, colors } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { inviteQrAddress } from './inviteQr';
 
-/** The own invitation, as the service draws it. A touch goes through it, unless it has to be asked for again. */
+/**
+ * The member's invitation, as a picture from the service. Touches pass through it, except to retry after a
+ * failure.
+ */
 export const InvitePicture = observer(({ style }: { style: ViewStyle }) => {
   const [attempt, setAttempt] = useState(1);
   const [state, setState] = useState<'loading' | 'failed' | 'there'>('loading');

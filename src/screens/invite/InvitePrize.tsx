@@ -29,7 +29,7 @@ const cardPage = 2;
 
 const invite = () => ui.show('inviteQr', {});
 
-/** Whom the member invited, what that earned, and the ways to invite more. */
+/** The invited friends, the rewards for them, and the ways to invite more. */
 export default observer(function InvitePrize() {
   const { invitePrizeStore, bubbleStore, selfStore } = createStores();
   const { registered, pending } = invitePrizeStore;
@@ -52,7 +52,7 @@ export default observer(function InvitePrize() {
       throw failure;
     } finally {
       if (!bubbleStore.isClickInvitePrize && isHere()) {
-        showRules(); // once, by themselves
+        showRules(); // shown automatically once
         bubbleStore.clickInvitePrize();
       }
     }

@@ -15,7 +15,7 @@ const rewards = [
   ['invite_cheers', '+1', 'inviteSX', 'inviteYD3'],
 ] as const;
 
-/** What an invitation earns: a page of its own above the one that asks. */
+/** The rewards for invitations, shown as a page above the one that opens it. */
 export function InvitePrizeRules({ close }: { close: () => void }) {
   const { top, bottom } = useSafeAreaInsets();
   const isWoman = createStores().selfStore.isWoman();

@@ -38,7 +38,7 @@ function openRewards(inviter_id: RegisteredInvitee['inviter_id']): void {
   else ui.toast(translate('outTimeContent'));
 }
 
-/** Friends who have joined. */
+/** The tab of invited friends who have joined. */
 export const RegisteredPage = page<RegisteredInvitee>(
   ({ inviter_id }) => String(inviter_id),
   (friend) => <InviteeRow dataSource={friend} leftClick={openHomePage} rightClick={openRewards} />,
@@ -54,7 +54,7 @@ async function contact(): Promise<void> {
   await wechat.open().catch(() => ui.toast(translate('notOpenWX').trim()));
 }
 
-/** People who know of the invitation and haven't come yet. */
+/** The tab of invited people who haven't joined yet. */
 export const PendingPage = page<PendingInvitee>(
   ({ invitationname, invitationavatar }) => invitationname + invitationavatar,
   ({ invitationname, invitationavatar }) => (

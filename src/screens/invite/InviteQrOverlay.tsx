@@ -11,7 +11,7 @@ import { saveInvite, shareInvite } from './inviteQr';
 
 const width = Math.min(315, Style.Constants.windowWidth - 60);
 
-/** The own invitation, to be saved or shared. A touch anywhere else closes it. */
+/** The member's invitation, which can be saved or shared. A touch elsewhere closes it. */
 export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'>) {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -16,15 +16,17 @@ import { afterRedeeming, offerOf } from './rewards';
 interface Props {
   task: InviteRewardTask;
   onClick: (totals: Partial<RedeemReply>) => void;
-  /** The two are not tied any more. */
+  /** Called when the friend no longer counts as invited by this member. */
   onBroken: () => void;
-  /** Nobody knows whether the reward was taken: the tasks have to be asked for again. */
+  /**
+   * Called when the response got lost: the tasks have to be loaded again to see whether the reward was taken.
+   */
   onLost: () => Promise<void>;
 }
 
 const height = 66 * W;
 
-/** One reward: what it brings, what it is for, and the button that takes it. */
+/** A reward: its amount, its task, and the button to take it. */
 export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: Props) {
   const [task, setTask] = useState(first);
   const [gone, setGone] = useState(false);
@@ -41,7 +43,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
       const { nexttask, ...totals } = await underLateLoading(() =>
         invitePrizeApi.receiveReward(task.id, createStores().appStore.lang ?? 'en'),
       );
-      if (totals.acquisition === undefined) return onLost(); // an earlier try had taken it
+      if (totals.acquisition === undefined) return onLost(); // taken by an earlier request
       ui.toast(translate('RedeemSuccess'), 'success');
       const next = afterRedeeming(task, nexttask);
       if (next) setTask(next);

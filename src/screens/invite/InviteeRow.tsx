@@ -12,11 +12,11 @@ import { translate } from '../../i18n/translate';
 interface Props {
   dataSource: Pick<RegisteredInvitee, 'userinfo' | 'hasdiamonds' | 'completed'> & Partial<RegisteredInvitee>;
   leftClick: (userId: Id) => void;
-  /** Leads to the friend's rewards; without it, nothing at the end says so. */
+  /** Opens the friend's rewards. Without it, the row has no arrow. */
   rightClick?: (inviterId: Id) => void;
 }
 
-/** A friend who came by the member's invitation, and what that earned. */
+/** A friend who joined by the member's invitation, and the rewards for that. */
 export function InviteeRow({ dataSource, leftClick, rightClick }: Props) {
   const { userinfo, inviter_id, hasdiamonds, completed, recquantity = 0 } = dataSource;
   const open = () => leftClick(userinfo.id);

@@ -9,7 +9,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 
 type Person = Partial<Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>>;
 
-/** The end of a row: the member who invited this one. */
+/** The right part of a row: the member who invited this one, or "none". */
 export const Inviter = guarded(({ user }: { user?: Person }) => {
   const { id } = user ?? {};
   if (!id) return <Text style={styles.name}>{translate('none')}</Text>;

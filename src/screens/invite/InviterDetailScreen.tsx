@@ -14,15 +14,18 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { InviteeRow } from './InviteeRow';
 import { InviteTaskRewardRow } from './InviteTaskRewardRow';
 
-/** One friend who came by the member's invitation, and the rewards to be taken for that. */
+/** A friend who joined by the member's invitation, and the rewards to take for that. */
 export default observer(function InviterDetailScreen({ route }: PageProps<'InviterDetailScreen'>) {
   const screen = useScreen();
   const { inviter_id } = route.params;
   const { invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
-  /** Rows know what has become of them since they were loaded. */
+  /** Counts the loads. As the list's key it resets the rows, which keep their own state. */
   const [loads, setLoads] = useState(0);
-  /** What the friend had earned when the answer about a reward got lost. */
+  /**
+   * The total earned before a request whose response got lost. If the next load shows more, that request has
+   * worked.
+   */
   const earned = useRef<number>(undefined);
   const leave = useCallback(() => {
     invitePrizeStore.refresh();

@@ -7,7 +7,7 @@ import { useLoaded } from '../../components/useLoad';
 import { translate } from '../../i18n/translate';
 import { Inviter } from './Inviter';
 
-/** Who brought the member here. */
+/** Shows who invited the member. */
 export default observer(function MineInviter() {
   const [inviter, failure, again] = useLoaded(invitePrizeApi.getInvitedInfo);
   if (!inviter) return <LoadingPage failure={failure} onRetry={again} />;

@@ -16,13 +16,13 @@ import { Diamonds } from './Diamonds';
 
 const longest = 6;
 
-/** Chinese puts words after the name, so that a long one is cut. */
+/** Returns the page's title. Chinese adds a suffix to the name, so that long names are cut before it. */
 function titleFor(nickname: string): string {
   const words = translate('_de');
   return (words && nickname.length > longest ? `${nickname.slice(0, longest)}...` : nickname) + words;
 }
 
-/** Whom a friend introduced in turn. */
+/** The members whom a friend of this member has introduced. */
 export default observer(function SecondInviteRecordScreen({ route }: PageProps<'SecondInviteRecordScreen'>) {
   const { info } = route.params;
   const store = createStores().inviteRecordRequestStore;

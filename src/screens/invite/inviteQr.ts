@@ -7,7 +7,10 @@ import { inChinese, translate } from '../../i18n/translate';
 import { wechat } from '../../platform/wechat';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 
-/** The member's own invitation, a picture with a code. Another day has another address, so that it is drawn anew. */
+/**
+ * Returns the address of the member's invitation, a picture with a QR code. It contains the date, so that the
+ * picture isn't cached for longer than a day.
+ */
 export function inviteQrAddress(): string {
   const { appStore, selfStore } = createStores();
   const [api] = getEnvEndPoints(appStore.runtimeEnv);
@@ -18,7 +21,7 @@ export function inviteQrAddress(): string {
 
 export const saveInvite = (): Promise<void> => saveToAlbum(inviteQrAddress(), FileType.Image);
 
-/** "friend" sends it to a chat, "circle" to the member's timeline. */
+/** Shares the invitation on WeChat: "friend" in a chat, "circle" on the member's timeline. */
 export async function shareInvite(kind: 'friend' | 'circle'): Promise<void> {
   try {
     if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));

@@ -24,7 +24,7 @@ test.each([
   expect(offerOf(task(type, num, status))).toBe(offer);
 });
 
-test('A taken reward gives way to the next one, ripens again, or goes', () => {
+test('after a reward is taken, its task offers the next one, has to be done again, or disappears', () => {
   const next = { ...task(0, 9), id: 2, diamonds: 80 };
   expect(afterRedeeming(task(1, 3), next)).toMatchObject({ id: 2, diamonds: 80, type: 1, num: 2 });
   expect(afterRedeeming(task(2, 1), [])).toMatchObject({ status: -1 });

@@ -1,6 +1,6 @@
 import type { InviteRewardTask, RedeemReply } from '../../api/invitePrizeApi';
 
-/** A task in the state after one of its rewards has been taken; nothing when it has gone. */
+/** Returns a task as it is after its reward has been taken, or `undefined` if it is finished. */
 export function afterRedeeming(
   task: InviteRewardTask,
   next: RedeemReply['nexttask'],
@@ -9,7 +9,7 @@ export function afterRedeeming(
   return next && { ...task, ...(next as InviteRewardTask), type: task.type, num: task.num - 1 };
 }
 
-/** What can be done about a task, by its state. */
+/** Returns which button a task has, by its state. */
 export function offerOf({ status, type: kind, num }: InviteRewardTask): 'redeem' | 'wait' | undefined {
   if (status === -1) return 'wait';
   if (status !== 1) return undefined;

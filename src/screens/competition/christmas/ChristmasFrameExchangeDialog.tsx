@@ -20,19 +20,19 @@ import { frame } from '../../../services/spending/own';
 import { spend } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';
 
-/** Diamonds, as the offer says. */
+/** In diamonds, as the text of the offer says. */
 const price = 13_000;
 const width = Style.Constants.windowWidth - 75;
 const height = (width * 375) / 300;
 
-/** Beyond the resting place, back past it, and to rest. */
+/** The keyframes of the card's turn: past the final angle, back, and to rest. */
 const swings = [
   [230, 400],
   [150, (400 * 80) / 230],
   [180, (400 * 30) / 230],
 ];
 
-/** Buys the frame, and turns the card to show how it is worn. */
+/** Offers the frame for diamonds. After the purchase, the card turns and shows how to use it. */
 export const ChristmasFrameExchangeDialog = observer(
   ({ dismissCallback }: { dismissCallback: () => void }) => {
     const [state, setState] = useState<'offer' | 'requesting' | 'bought'>('offer');

@@ -3,7 +3,7 @@ import { useLoop } from '../../../components/motion';
 import { colors, type } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
-/** Points at the share button, and bobs to be seen. */
+/** An animated hint that points at the share button. */
 export function AnimatePopOver() {
   const translateY = useLoop(1200).interpolate({
     inputRange: [0, 0.25, 0.5, 0.75, 1],

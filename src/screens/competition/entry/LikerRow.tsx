@@ -22,7 +22,7 @@ import { sameId } from '../../../utils/sameId';
 
 const size = 48 * W;
 
-/** From then on only the one who was liked sees the name. */
+/** Hides the member's name in the list of likes. Only the author of the entry still sees it. */
 async function hideMe(): Promise<void> {
   const { worldActivityDetailStore: store, selfStore } = createStores();
   const entry = store.activityDetail;
@@ -32,7 +32,7 @@ async function hideMe(): Promise<void> {
     store.setHidden(selfStore.userInfo!.id);
     ui.toast(translate('competitionHiden'), 'success');
   } catch (failure) {
-    if (!isUnanswered(failure)) ui.toast(translate('outTimeContent')); // else the app has told
+    if (!isUnanswered(failure)) ui.toast(translate('outTimeContent')); // otherwise the app has already reported the missing connection
   }
 }
 
@@ -41,7 +41,7 @@ async function copyName(name: string): Promise<void> {
   ui.toast(translate('copyWechatName'), 'success');
 }
 
-/** Somebody who likes the film. Friends from WeChat have no page here. */
+/** A row of the list of likes. Friends from WeChat have no member page to open. */
 export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   const { worldActivityDetailStore } = createStores();
   const { user, ranking, like_num } = item;

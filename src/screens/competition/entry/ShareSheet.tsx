@@ -12,7 +12,7 @@ const ways = [
   { to: 'timeline', text: 'shareToMoments', icon: 'icon_share_circle' },
 ] as const;
 
-/** Friends outside can like as well: where to tell them. */
+/** The ways to share an entry with friends outside the app, who can like it too. */
 export const ShareSheet = observer(({ close }: { close: () => void }) => {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -18,7 +18,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 const width = Style.Constants.windowWidth;
 const height = (496 * width) / 375;
 
-/** Plays at once. While it rests, it tells whose film it is. */
+/** The player of an entry's video. It starts automatically, and shows the author while it is paused. */
 export const SubmissionVideoPlayer = observer(({ data: { file, user } }: { data: CompetitionEntry }) => {
   const [paused, setPaused] = useState(false);
   const [played, setPlayed] = useState(0);

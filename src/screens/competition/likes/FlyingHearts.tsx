@@ -20,7 +20,7 @@ interface Props {
   onEnd: () => void;
 }
 
-/** A heart for each like, or a good many of them, one after the other above the heart that was touched. */
+/** Hearts that rise from the touched heart one after the other: one for each like, up to a limit. */
 export function FlyingHearts({ from, likes, onEnd }: Props) {
   const count = motion.reduced() ? 1 : likes < 99 ? likes : most;
   useOnOpen(() => after((count - 1) * apart + life + apart, onEnd));

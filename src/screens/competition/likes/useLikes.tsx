@@ -11,20 +11,20 @@ import { FlyingHearts } from './FlyingHearts';
 import { LikeMenu } from './LikeMenu';
 
 interface Options {
-  /** The service has counted so many more likes for that entry. */
+  /** Called when likes for an entry were paid. */
   onLiked: (submitId: Id, likes: number) => void;
-  /** Whoever stays where they are is offered the next likes at once. */
+  /** Opens the menu again after each like, as long as the member stays on the page. */
   again?: boolean;
 }
 
 export interface Liking {
-  /** From the heart that was touched to the hearts that fly. */
+  /** Opens the menu at the touched heart, pays the chosen likes, and shows the animation. */
   ask(submitId: Id, heart: Rect): Promise<void>;
-  /** The member has turned to something else: nothing flies or opens any more. */
+  /** Stops the animation and the reopening of the menu, when the member does something else. */
   moveOn(): void;
 }
 
-/** Every heart on a page finds its page's way to like here. */
+/** Gives the like buttons of a page access to its `Liking`. */
 export const LikesOfPage = createContext<Liking | null>(null);
 
 export function useLikes(options: Options): Liking {
@@ -32,7 +32,10 @@ export function useLikes(options: Options): Liking {
   const screen = useScreen({ onBlur: () => liking.moveOn() });
 
   const [liking] = useState<Liking>(() => {
-    /** Privately, as it was chosen last for that entry, where one like follows another. */
+    /**
+     * The entry that was liked last, and whether privately: with `again`, the next like starts with the same
+     * choice.
+     */
     let last: { entry?: Id; quiet: boolean } = { quiet: false };
     const once = oneAtATime();
     let stays = true;

@@ -15,7 +15,7 @@ const lines: [text: string, name: PermissionName][] = [
 ];
 const inOrder: PermissionName[] = ['camera', 'photo', 'location', 'microphone'];
 
-/** Asks for what is undecided, one after the other. */
+/** Requests all undecided permissions, one after the other. */
 async function askAll() {
   const states: Partial<Record<PermissionName, PermissionState>> = {};
   for (const name of inOrder) {

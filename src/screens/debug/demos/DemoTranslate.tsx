@@ -14,7 +14,7 @@ export default function DemoTranslate() {
         <TextInput aria-label="text" multiline value={text} onChangeText={setText} style={styles.input} />
         <Button
           text="翻译"
-          // A failure leaves the last translation; the log of requests tells why.
+          // After a failure the last translation stays; the log of requests shows the reason.
           onPress={() => translationApi.translate(text).then(setTranslateText, () => {})}
         />
         <Text selectable style={styles.answer}>

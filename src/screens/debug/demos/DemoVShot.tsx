@@ -7,7 +7,7 @@ import { viewCapture } from '../../../platform/viewCapture';
 
 const tell = (content: string) => ui.ask({ type: 1, content, btnString: '确定' });
 
-/** The button takes a picture of itself. */
+/** A button that takes a screenshot of itself. */
 export default function DemoVShot() {
   const button = useRef<View>(null);
   const capture = () =>

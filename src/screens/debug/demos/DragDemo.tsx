@@ -4,13 +4,13 @@ import { colors, Style } from '../../../components/theme';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const box = { width: 100, height: 200 };
-/** How far the box can go. Half of it is enough to change sides. */
+/** The distance between the corners. After half of it, the box changes sides. */
 const way = { x: windowWidth - box.width, y: windowHeight - box.height };
 
 const sideAfter = (side: number, moved: number, length: number) =>
   Math.abs(moved) >= length / 2 ? length - side : side;
 
-/** A box that rests in one of the four corners. */
+/** A box that can be dragged to each of the four corners. */
 export default function DragDemo() {
   const [{ at, panHandlers }] = useState(() => {
     const at = new Animated.ValueXY({ x: 0, y: 0 });

@@ -14,16 +14,16 @@ interface Props {
   width: number;
   height: number;
   style?: StyleProp<ViewStyle>;
-  /** Called before the strokes become black. */
+  /** Called before the pen's colour changes to black. */
   rubberFunc?: () => void;
-  /** Called before they become pink. */
+  /** Called before the pen's colour changes to pink. */
   penFunc?: () => void;
 }
 
 const ink = { pink: '#FF6EB4', black: colors.words };
 const blank: Record<Pen, Line[]> = { pink: [], black: [] };
 
-/** A thin view, turned about its middle. */
+/** A line, rendered as a thin rotated view. */
 const Stroke = memo(({ line: [from, to], pen }: { line: Line; pen: Pen }) => {
   const length = Math.hypot(to.x - from.x, to.y - from.y);
   const place = { left: (from.x + to.x - length) / 2, top: (from.y + to.y - 1) / 2, width: length };

@@ -19,7 +19,7 @@ const camera = [PHOTO, CAMERA, MICROPHONE];
 
 const tell = (result: unknown) => ui.ask({ type: 1, content: JSON.stringify(result), btnString: '确定' });
 
-/** Album, camera and recorder with the values of the screens that use them, and what came of it. */
+/** Opens album, camera and recorder with the same options as the app's pages, and shows the results. */
 export default function SmPhotoDemo() {
   const [imgs, setImgs] = useState<string[]>([]);
   const [video, setVideo] = useState<Film>();

@@ -23,7 +23,7 @@ const kinds: Record<string, (pos: number) => Promise<{ list: Entry[]; total: num
     await sleep(600);
     return { list: Array.from({ length: 10 }, (_, index) => ({ id: pos + index + 1 })), total: 30 };
   },
-  // A number that came as an object can't be drawn.
+  // An object where a number is expected can't be rendered.
   'An odd record': async () => ({ list: [1, {} as number, 3].map((id) => ({ id })), total: 3 }),
   'Nothing there': async () => ({ list: [], total: 0 }),
   'First load': () => new Promise(() => {}),
@@ -34,7 +34,7 @@ const kinds: Record<string, (pos: number) => Promise<{ list: Entry[]; total: num
   },
 };
 
-/** Tells how often it has been drawn: once, as long as nothing that it shows has changed. */
+/** Shows how often the row was rendered, which must be once while its data is unchanged. */
 const Row = ({ item }: { item: Entry }) => {
   const times = useRef(0);
   times.current += 1;

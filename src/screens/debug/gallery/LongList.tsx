@@ -28,7 +28,7 @@ const Row = observer(({ item }: { item: Member }) => (
   </View>
 ));
 
-/** Five thousand members, to see and to measure how a long list runs. */
+/** Five thousand rows, to measure how a long list scrolls. */
 export function LongList() {
   const [paged] = useState(
     () => new PagedList<Member>({ limit: ROWS, load: async () => ({ list: members, total: ROWS }) }),

@@ -35,7 +35,7 @@ async function clearCache(): Promise<void> {
   ui.toast(fileCache.getFormatSize(await fileCache.getCacheSize()), 'success');
 }
 
-/** What was picked last, and every way to pick. */
+/** All ways to pick media, and the last result. */
 function Picking() {
   const [pictures, setPictures] = useState<string[]>([]);
   const [video, setVideo] = useState<Film>();

@@ -44,7 +44,10 @@ const packet = {
 
 const words = { text: 'See you at nine, on the roof', translateText: '九点屋顶见' };
 
-/** Each is shown as a received message and as an own one; the last word is where it was said. */
+/**
+ * The content of sample messages. Each is shown as a received and as an own message. The last value is the
+ * chat's target.
+ */
 const samples: [Kind, object, target?: string][] = [
   [Kind.Text, { text: '[:gifcool:]' }],
   ...['10002', 'world'].flatMap((target) =>
@@ -103,7 +106,7 @@ const messages = (self: string): Chat[] =>
     ),
   );
 
-/** As a conversation draws them, without its list. */
+/** Renders messages as a conversation does, but without its list. */
 export function Conversation({ messages, on }: { messages: () => Chat[]; on: ChatCallbacks }) {
   const [chats] = useState(messages);
   const [voices] = useState(

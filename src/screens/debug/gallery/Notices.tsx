@@ -9,7 +9,7 @@ import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { Conversation } from './Messages';
 import { people } from './samples';
 
-/** Tells which touch was understood, and with what. */
+/** Shows a toast with the name and arguments of each callback that is called. */
 const on = new Proxy({} as ChatCallbacks, {
   get: (_, name) => (aim: unknown, more?: unknown) => {
     const aims = [aim, more].filter((value) => ['string', 'number'].includes(typeof value));
@@ -121,7 +121,7 @@ function messages(of: keyof typeof samples): Chat[] {
   );
 }
 
-/** What the service tells in conversations. The world channel is dark. */
+/** The system messages of conversations. Those of the world channel need a dark background. */
 export const Notices = ({ of }: { of: keyof typeof samples }) => (
   <View style={{ backgroundColor: of === 'world' ? colors.night : colors.page }}>
     <Conversation on={on} messages={() => messages(of)} />

@@ -8,7 +8,7 @@ const names = Object.keys(Asset) as PictureName[];
 const localNames = Object.keys(i18nAssets.zh) as (keyof typeof i18nAssets.zh)[];
 const most = 120;
 
-/** The app's own pictures, found by their names. */
+/** A search through the app's pictures by name. */
 export function Pictures() {
   const [part, setPart] = useState('icon');
   const wanted = (name: string) => name.toLowerCase().includes(part.toLowerCase());

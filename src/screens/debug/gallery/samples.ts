@@ -25,7 +25,7 @@ export const people = [
   member('3', 'Maximilian von Hohenstein', 128, '#5b6b3f'),
 ];
 
-/** One dialog that has something for every layout. */
+/** A sample dialog with values for every layout. */
 export const dialog = (): Omit<Dialog, 'type' | 'look'> => ({
   title: translate('insufficientDiamondsShort'),
   content: translate('insufficientDiamonds'),

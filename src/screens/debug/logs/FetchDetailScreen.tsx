@@ -7,13 +7,13 @@ import type { PageProps } from '../../../core/ui';
 import { toggled } from '../../../utils/collections';
 import { detailsOf } from './fetchRecord';
 
-/** Url, method and status are short: they always show. */
+/** The first three rows (URL, method and status) are short and can't be collapsed. */
 const short = 3;
 
 export default function FetchDetailScreen({ route }: PageProps<'FetchDetailScreen'>) {
   const rows = detailsOf(route?.params?.request ?? {});
   const [collapsed, setCollapsed] = useState<string[]>([]);
-  /** What the button did last; single rows don't change it. */
+  /** The last action of the button for all rows. Collapsing single rows doesn't change it. */
   const [isAllCollapsed, setAllCollapsed] = useState(false);
 
   const flipAll = () => {

@@ -10,12 +10,12 @@ interface Props<Log> {
   records: readonly Log[];
   onClear: () => void;
   onOpen: (record: Log) => void;
-  /** Instead of the records, when there are none. */
+  /** The text for an empty list. */
   empty?: string;
   children: (record: Log) => ReactNode;
 }
 
-/** Everything recorded of one kind, the newest first. */
+/** A list of log records, newest first. */
 export function LogList<Log>({ title, records, onClear, onOpen, empty, children }: Props<Log>) {
   return (
     <Screen title={title} right={{ text: '清空', onPress: onClear }}>
@@ -33,7 +33,7 @@ export function LogList<Log>({ title, records, onClear, onOpen, empty, children 
   );
 }
 
-/** One line of a record, cut where the screen ends. */
+/** A line of a record, truncated at the edge of the screen. */
 export const LogLine = ({ text, red = false }: { text: string; red?: boolean }) => (
   <Text numberOfLines={1} style={[styles.line, red && styles.red]}>
     {text}

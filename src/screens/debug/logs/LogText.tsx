@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, type, W } from '../../../components/theme';
 
-/** Readers this near to the end want to see what comes. */
+/** A reader who is less than this many points from the end follows new lines. */
 const near = 20;
 
 /** A long text that can be copied. */
@@ -24,7 +24,7 @@ interface Props {
   onClear: () => void;
 }
 
-/** Lines in the order in which things happened. Whoever reads at the end sees the new ones; nobody else is moved. */
+/** Shows log lines, oldest first. It scrolls to new lines only if the reader is at the end. */
 export function LiveLog({ title, lines, onClear }: Props) {
   const scroller = useRef<ScrollView>(null);
   const view = useRef({ height: 0, offset: 0, content: 0 });

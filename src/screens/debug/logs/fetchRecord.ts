@@ -1,7 +1,7 @@
 import type { RequestRecord } from '../../../core/debugRecorder';
 import { dateTimeText } from '../../../utils/time/dateTimeText';
 
-/** "2021-03-04 05:06:07 45": the milliseconds stand last, unless there are none. */
+/** Formats a time as "2021-03-04 05:06:07 45". The milliseconds are left out when they are 0. */
 export const stampText = (ms: number | undefined): string =>
   ms ? `${dateTimeText(ms)} ${ms % 1000 || ''}` : '';
 
@@ -10,7 +10,9 @@ export const isFailed = ({ error, status = 0 }: RequestRecord): boolean =>
 
 const errorText = ({ name, message }: Error) => (message ? `${name}: ${message}` : name);
 
-/** One line on why it failed. What the service answered is long, and stands in the details. */
+/**
+ * Returns the reason of a failure in one line. The service's response is long, and shown in the details only.
+ */
 export function failureText({ error, status }: RequestRecord): string {
   if (error instanceof Error) return errorText(error);
   return status === undefined && error ? String(error) : '';
@@ -39,7 +41,9 @@ const errorDetails = (error: unknown) =>
     ? { desc: errorText(error), errorType: error.name, message: error.message, stack: error.stack }
     : json(error);
 
-/** What the details show: names and texts. An answer or an error has a line only when there was one. */
+/**
+ * Returns the rows of the details, as names and texts. Response and error are left out if there were none.
+ */
 export function detailsOf(record: RequestRecord): [name: string, text: string][] {
   const { url, method, status, requestHeader, requestBody, responseHeader, responseBody, error } = record;
   const rows: [string, unknown][] = [

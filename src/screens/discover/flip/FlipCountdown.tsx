@@ -8,16 +8,16 @@ import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
 
 interface Props {
-  /** When it ends, in the service's time. Another end needs another `key`. */
+  /** The end of the countdown, in the service's time. To change it, change the `key` as well. */
   until: number;
-  /** Down to hundredths of a second. */
+  /** Shows hundredths of a second. */
   fine?: boolean;
   size?: number;
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0').slice(0, 2);
 
-/** Three numbers on turning cards, as on the boards of old railway stations. */
+/** A countdown of three numbers on flipping cards, like a split-flap display. */
 export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
   const end = endInMs(until);
   const { worldActivityStore } = createStores();
@@ -32,7 +32,7 @@ export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
       if (fine) {
         const frame = requestAnimationFrame(step);
         stop = () => cancelAnimationFrame(frame);
-      } else stop = after((now % 1000) + 1, step); // nothing that it shows changes between two seconds
+      } else stop = after((now % 1000) + 1, step); // the digits change only once a second
     };
     step();
     return () => stop();
@@ -75,7 +75,7 @@ export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
   );
 }
 
-/** Two dots, the lower one alone, or only room. */
+/** The separator between two numbers: a colon, a dot, or a gap. */
 function Separator({ mark, size }: { mark: string; size: number }) {
   const dot = { width: 0.14 * size, height: 0.14 * size, borderRadius: 0.07 * size };
   return (

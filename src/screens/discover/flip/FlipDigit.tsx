@@ -5,10 +5,12 @@ import { motion } from '../../../platform/motion';
 
 interface Props {
   digit: string;
-  /** Which of the six cards of a countdown it is, from 1. */
+  /** The position of the card in the countdown, from 1 to 6. */
   place: number;
   size: number;
-  /** The golden cards of a countdown whose last digits run too fast to turn. */
+  /**
+   * Uses the golden cards of a countdown with hundredths, whose last digits change too fast to be animated.
+   */
   fine: boolean;
   still: boolean;
 }
@@ -16,8 +18,8 @@ interface Props {
 const TURN = 150;
 
 /**
- * A card cut across its middle: the old upper half falls forward while the new lower half swings into place. Each
- * second changes one or two of six.
+ * A digit on a flipping card: the upper half of the old digit folds down while the lower half of the new one
+ * appears. It is memoized, because only one or two of the six digits change each second.
  */
 export const FlipDigit = memo(({ digit, place, size, fine, still }: Props) => {
   const [before, setBefore] = useState(digit);
