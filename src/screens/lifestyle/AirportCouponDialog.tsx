@@ -12,10 +12,10 @@ import { CouponTypeEnum } from '../../models/lifestyle';
 
 const width = Style.Constants.windowWidth - 28;
 const height = (width * 405) / 348;
-/** From the middle of the window to just out of sight. */
+/** The distance from the middle of the window to just below it. */
 const below = (Style.Constants.windowHeight + height) / 2;
 
-/** A present: somebody who opens the way through an airport. The button is part of the card's picture. */
+/** Presents a coupon for an airport VIP service. The button is part of the card's picture. */
 export default observer(function AirportCouponDialog(props: ViewProps<'airportCoupon'>) {
   const grade = props.type === CouponTypeEnum.AirportVVip ? 'VVIP' : 'VIP';
   const progress = useProgress();

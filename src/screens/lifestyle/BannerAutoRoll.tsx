@@ -13,8 +13,8 @@ const height = (width * 300) / 375;
 const pause = 4000;
 
 /**
- * Pictures that take turns without an end: before the first stands a copy of the last, behind the last one of the
- * first, and whoever arrives at a copy is moved to the picture itself.
+ * An endless carousel. A copy of the last picture precedes the first one, and a copy of the first follows the
+ * last. When a copy is reached, the carousel jumps to the original.
  */
 export function BannerAutoRoll({ files }: { files: string[] }) {
   const [page, setPage] = useState(1);

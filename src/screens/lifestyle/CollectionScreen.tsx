@@ -14,7 +14,7 @@ import type { LifestyleCollector } from '../../models/lifestyle';
 import { openHomePage } from '../../services/user/openHomePage';
 import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 
-/** Everybody who wants to go there. */
+/** The members who want to visit a place. */
 export default observer(function CollectionScreen({ route }: PageProps<'CollectionScreen'>) {
   const { merchantId, detailScreen = false } = route.params;
   const { lifestyleCollectionStore: store, lifestyleDetailStore, lifestyleListStore } = createStores();

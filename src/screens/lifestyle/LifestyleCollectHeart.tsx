@@ -11,15 +11,15 @@ import { collect } from './collect';
 interface Props {
   id: LifestyleMerchant['id'];
   wants: boolean;
-  /** How many want to go; without it the heart stands alone. */
+  /** The number of members who want to go. Without it, only the heart is shown. */
   count?: number;
-  /** On white paper. */
+  /** For light backgrounds. */
   dark?: boolean;
 }
 
 const beats = [0.8, 1.2, 0.9, 1.1, 1];
 
-/** "I want to go there." */
+/** The heart with which members mark a place that they want to visit. */
 export function LifestyleCollectHeart({ id, wants, count, dark = false }: Props) {
   const scale = useRef(new Animated.Value(1)).current;
   const press = () => {

@@ -18,12 +18,15 @@ const shrinking = 300;
 
 interface Props {
   id: LifestyleMerchant['id'];
-  /** Where the card stands. */
+  /** The position of the card. */
   from: Rect;
   close: () => void;
 }
 
-/** The whole story of a place: it grows out of its card, and back into it. Pages that it opens lie above it. */
+/**
+ * The details of a place, which expand from its card in the list and collapse into it. Pages opened from here
+ * are shown above.
+ */
 export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const { lifestyleListStore: store } = createStores();
   const progress = useProgress();
@@ -56,7 +59,7 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const between = (start: number, end = 0) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
   const size = from.width / windowWidth;
-  // The card shows the top of the page: the rest comes out from below its edge.
+  // The card shows the top of the page; the rest is revealed while it expands.
   const hidden = windowHeight - from.height / size;
   return (
     <Settling state={closing} ms={growing} pointerEvents="box-none" style={StyleSheet.absoluteFill}>

@@ -17,7 +17,7 @@ import { translate } from '../../i18n/translate';
 import { LifestyleMerchantCard } from './LifestyleMerchantCard';
 import { LifestyleTabBar } from './LifestyleTabBar';
 
-/** Places that the club opens doors to. A touched one grows over the page. */
+/** The list of places with offers for members. A touched one expands over the page. */
 export default observer(function LifestyleMainScreen() {
   const { isOpenLayer, tabs } = createStores().lifestyleListStore;
   const screen = useScreen();
@@ -46,7 +46,7 @@ export default observer(function LifestyleMainScreen() {
 
 const nothing = () => <EmptyList type={EmptyListIconType.File} text={translate('noInfo')} />;
 
-/** The tabs are loaded before the page is opened, unless the network was away. */
+/** Shown without tabs. They are loaded before the page is opened, unless that failed. */
 const NoTabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
   const [areNone, setNone] = useState(false);
@@ -62,13 +62,13 @@ const Tabs = observer(() => {
     0,
     tabs.findIndex(({ id }) => id === store.currentTab),
   );
-  // The page behind the last one seen is made ready; those further on wait.
+  // Render one page beyond the furthest one visited; later pages are rendered when needed.
   const [furthest, setFurthest] = useState(index);
   const turnTo = (at: number) => {
     store.setCurrentTab(tabs[at].id);
     setFurthest(Math.max(furthest, at));
   };
-  // The next visit begins at the first tab. After a sign-out there is none.
+  // Start at the first tab next time. After a sign-out there are no tabs.
   useEffect(() => () => store.setCurrentTab(store.tabs[0]?.id), [store]);
   return (
     <>

@@ -17,7 +17,7 @@ import { measure } from '../../platform/window';
 import { LifestyleDetailLayer } from './LifestyleDetailLayer';
 import { logoSize } from './logoSize';
 
-/** Fewer than these say little. */
+/** The minimum numbers that are shown on a card. */
 const worthTelling = { reserved: 5, wanted: 10 };
 
 function actionOf({ info, coupon }: LifestyleMerchant): string {
@@ -25,7 +25,7 @@ function actionOf({ info, coupon }: LifestyleMerchant): string {
   return translate(isYes(info.is_buy) ? 'payNow' : 'reserveNow');
 }
 
-/** A place in the list. Touched, it grows over the page. */
+/** A place in the list. When touched, it expands over the page. */
 export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
   const card = useRef<View>(null);
   const { lifestyleListStore: store } = createStores();

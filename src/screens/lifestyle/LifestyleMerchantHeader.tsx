@@ -10,7 +10,7 @@ import type { LifestyleMerchantDetail } from '../../models/lifestyle';
 import { clipboard } from '../../platform/clipboard';
 import { logoSize } from './logoSize';
 
-/** Who it is, where it is, and what only members get there. */
+/** The merchant's name, address, and privileges for members. */
 export const LifestyleMerchantHeader = observer(({ detail }: { detail: LifestyleMerchantDetail }) => {
   const { theme, name, address, privilege } = detail;
   const copy = async () => {

@@ -6,11 +6,11 @@ interface Props {
   names: string[];
   index: number;
   onIndex: (index: number) => void;
-  /** Where the pager below stands, counted in pages. */
+  /** The position of the pager, in pages. */
   position: Animated.Value;
 }
 
-/** So many stand side by side; more of them scroll. */
+/** The number of tabs that fit side by side. If there are more, the bar scrolls. */
 const fitting = 5;
 const letter = 16 * W;
 

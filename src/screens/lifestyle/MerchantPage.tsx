@@ -25,18 +25,18 @@ import { offerOf } from './offer';
 import { useSwipeAway } from './useSwipeAway';
 
 const { windowWidth } = Style.Constants;
-/** With fewer of them, nobody is shown. */
+/** The minimum number of interested members; below it, none are shown. */
 const crowd = 10;
 const faces = 12;
 
 interface Props {
   detail: LifestyleMerchantDetail;
-  /** As the list has it; absent on a page of its own. */
+  /** The list's record of the place; `undefined` on a page of its own. */
   merchant?: LifestyleMerchant;
   leave: () => void;
 }
 
-/** Everything about a place, and the way to book it. */
+/** The details of a place, and the button to book it. */
 export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
   const { top, bottom } = useSafeAreaInsets();
   const offer = offerOf(detail);

@@ -27,7 +27,7 @@ const states: Record<number, { text: TextKey; color: string; money: TextKey } | 
   4: { text: 'orderCanceled', color: colors.softWords, money: 'orderTotal' },
 };
 
-/** Where the member has booked. */
+/** The member's reservations. */
 export default observer(function MyLifestyleScreen() {
   const { myLifestyleList } = createStores().lifestyleListStore;
   return (
@@ -37,7 +37,7 @@ export default observer(function MyLifestyleScreen() {
         icon: 'icon_grey_back',
         label: translate('backApp'),
         onPress() {
-          overlay.hideAll('lifestyle'); // the list again, not the place that was booked from it
+          overlay.hideAll('lifestyle'); // show the list, not the details that are still open above it
           ui.open('LifestyleMainScreen');
         },
       }}

@@ -29,17 +29,20 @@ import { type Booking, dueFor, reserve } from './reserve';
 const mostPeople = 100;
 const people = Array.from({ length: mostPeople }, (_, index) => String(index + 1));
 
-/** Tomorrow evening at eight. */
+/** Returns tomorrow at 20:00, the suggested time. */
 function tomorrow(): number {
   const date = new Date(TimeUtils.now() + 24 * 3600_000);
   return date.setHours(20, 0, 0, 0);
 }
 
-/** The first of them, unless the member takes another one, or none; the next page remembers whether there was one. */
+/**
+ * Manages the coupon of a reservation: the first one, unless the member chooses another or none. Whether one
+ * was wanted is remembered for the next reservation.
+ */
 function useCoupon(coupons: LifestyleCoupon[]) {
   const [first] = coupons;
   const [coupon, setCoupon] = useState<LifestyleCoupon>();
-  /** The member has said so; a reminder comes once after that. */
+  /** Set when the member wants no coupon. One reminder follows, then it is "reminded". */
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
 
   useOnOpen(() => {
@@ -79,7 +82,10 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   return { coupon, couponText, chooseCoupon, remind };
 }
 
-/** Under which name, when, for how many: a table, a ticket, a way through the airport. */
+/**
+ * The form of a reservation: name, time and number of people, for a restaurant, an event, or an airport
+ * service.
+ */
 export default observer(function ReserveScreen({ route }: PageProps<'ReserveScreen'>) {
   const { dataSource: merchant } = route.params;
   const { info } = merchant;

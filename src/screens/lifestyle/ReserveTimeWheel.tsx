@@ -10,12 +10,12 @@ import { daysOf, monthOf, placesOf, slotsOf, slotText, timeOf, visitAt } from '.
 const months = [0, 1, 2, 3, 4, 5];
 
 interface Props {
-  /** Where the wheels open: a half hour, as `wheelTime` gives it. */
+  /** The initial time: a half hour, as returned by `wheelTime`. */
   time: number;
   onChange: (time: number) => void;
 }
 
-/** Month, day and half hour of a visit. */
+/** The wheels that select month, day and half hour of a visit. */
 export const ReserveTimeWheel = observer(({ time, onChange }: Props) => {
   const [now] = useState(() => new Date(TimeUtils.now()));
   const [at, setAt] = useState(() => placesOf(now, visitAt(now, time)));
@@ -58,7 +58,7 @@ export const ReserveTimeWheel = observer(({ time, onChange }: Props) => {
   );
 });
 
-/** The time that the wheels show when they open at `time`: what counts when nobody turns them. */
+/** Returns the time that the wheels show initially for `time`. It counts if nobody turns them. */
 export const wheelTime = (time: number): number => visitAt(new Date(TimeUtils.now()), time).getTime();
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

@@ -17,8 +17,11 @@ function show(id: Id, wants: boolean): void {
     store.updateCollectStatus(id, wants);
 }
 
-/** The last wish counts: touches that come while one is on its way are not lost. Refused, the heart is as before. */
-async function tell(id: Id, before: boolean): Promise<void> {
+/**
+ * Sends the mark of a place to the service. If it changes while a request is pending, the newest state is
+ * sent next. A refused change is reverted.
+ */
+async function sync(id: Id, before: boolean): Promise<void> {
   if (sending.has(id)) return;
   sending.add(id);
   let held = before;
@@ -31,15 +34,15 @@ async function tell(id: Id, before: boolean): Promise<void> {
     }
     if (wanted.get(id) !== wish) continue;
     wanted.delete(id);
-    show(id, held); // also when the place was loaded meanwhile, as it was before
+    show(id, held); // again, because loading the place meanwhile may have restored the old state
   }
   sending.delete(id);
 }
 
-/** Marks a place to go to, or takes the mark away; it shows at once. */
+/** Marks or unmarks a place that the member wants to visit. The change is shown immediately. */
 export function collect(id: Id, wants: boolean): void {
   if (ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Lifestyle, true)) return;
   show(id, wants);
   wanted.set(id, wants);
-  tell(id, !wants);
+  sync(id, !wants);
 }

@@ -3,7 +3,7 @@ import type { LifestyleImage } from '../../models/lifestyle';
 
 const widest = 200 * W;
 
-/** A merchant's own pictures have all shapes; in a line they share one height. */
+/** Returns the size of a merchant's logo. Logos have all shapes, but the same height in a row. */
 export const logoSize = ({ file_width, file_height }: LifestyleImage, height: number) => ({
   height,
   width: Math.min(widest, Math.floor((file_width * height) / file_height) || height),

@@ -13,7 +13,7 @@ const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
   [OrderStatus.Coupon]: ['freeUse', 'onePeopleFree'],
 };
 
-/** What the button says that leads to a reservation. */
+/** Returns the texts of the button that starts a reservation. */
 export function offerOf(detail: LifestyleMerchantDetail) {
   const money = detail.money ?? 0;
   const status = PayUtils.getOrderStatus(isYes(detail.is_buy), money, hasCoupon(detail, detail.coupon));

@@ -16,18 +16,18 @@ import { toCents } from '../../utils/money';
 export interface Booking {
   merchant: BookedMerchant;
   name: string;
-  /** Milliseconds. */
+  /** The time of the visit, in milliseconds since 1970. */
   time: number;
   num: number;
-  /** Pays for one person. */
+  /** A coupon that covers one person. */
   coupon?: LifestyleCoupon;
-  /** The tab whose list shows how many coupons are left. */
+  /** The tab whose list shows the remaining coupons, to be reloaded. */
   tab?: string | number;
 }
 
 const priceOf = ({ merchant, num }: Booking, people = num) => toCents((merchant.info.money ?? 0) * people);
 
-/** Yuan to pay now. */
+/** The amount to pay now, in yuan. */
 export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));
 
 const refusals: Refusals = {
@@ -64,10 +64,13 @@ async function isBooked(place: string, { name, num, reserve_time }: LifestyleRes
   );
 }
 
-/** Whose answer got lost. */
+/** Reservations whose response got lost, and which may exist already. */
 const { doubts } = ofMember({ doubts: new Set<string>() });
 
-/** What costs nothing. After a lost answer the member's reservations tell: nobody needs the same table twice. */
+/**
+ * Makes a free reservation. After a lost response, the list of reservations shows whether it exists, so that
+ * it isn't made twice.
+ */
 async function book(place: string, details: LifestyleReservation): Promise<void> {
   const wish = JSON.stringify(details);
   if (doubts.has(wish) && (await isBooked(place, details))) return;
@@ -80,7 +83,7 @@ async function book(place: string, details: LifestyleReservation): Promise<void>
   }
 }
 
-/** Books at once what costs nothing, and lets the member pay for the rest. Answers whether it is booked. */
+/** Makes a reservation, with a payment if it isn't free. Resolves to whether it is booked. */
 export async function reserve(booking: Booking): Promise<boolean> {
   const { merchant, name, time, num, coupon } = booking;
   const due = dueFor(booking);

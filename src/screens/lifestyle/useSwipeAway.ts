@@ -5,7 +5,10 @@ import { useLatest } from '../../components/useLatest';
 const far = 70;
 const level = 50;
 
-/** Handlers for a view that is pushed aside to the right. Whatever lies under the finger is then not pressed. */
+/**
+ * Returns touch handlers that close a view by a swipe to the right. Controls under the finger aren't pressed
+ * then.
+ */
 export function useSwipeAway(leave: () => void) {
   const latest = useLatest(leave);
   const [{ panHandlers }] = useState(() =>

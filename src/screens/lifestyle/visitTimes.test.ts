@@ -29,13 +29,13 @@ test.each([
   expect(new Date(timeOf(now, month, date, slotsOf(now, month, date)[slot]))).toEqual(new Date(shown));
 });
 
-test('the last evening of a year goes on in January', () => {
+test('on the last evening of a year the wheels begin in January', () => {
   const now = new Date('2026-12-31T23:40:00');
   expect([monthOf(now, 0), daysOf(now, 0)[0]]).toEqual([1, 1]);
   expect(new Date(timeOf(now, 0, 1, 0))).toEqual(new Date('2027-01-01T00:00:00'));
 });
 
-test('six months run over the end of the year', () => {
+test('the six months to choose from continue into the next year', () => {
   const now = new Date('2026-11-17T10:00:00');
   expect([0, 1, 2, 3, 4, 5].map((month) => monthOf(now, month))).toEqual([11, 12, 1, 2, 3, 4]);
   expect([daysOf(now, 0)[0], daysOf(now, 3).at(-1)]).toEqual([17, 28]);
@@ -45,7 +45,7 @@ test('six months run over the end of the year', () => {
 test.each([
   ['America/New_York', '2027-03-14'],
   ['Europe/London', '2026-10-25'],
-])('in %s two o’clock is two o’clock, also when the clocks have changed that night', (zone, date) => {
+])('in %s a visit at two o’clock stays at two o’clock on a day on which the clocks change', (zone, date) => {
   vi.stubEnv('TZ', zone);
   const [year, month, day] = date.split('-').map(Number);
   const now = new Date(year, month - 2, 20, 10);

@@ -1,7 +1,7 @@
 import { translate } from '../../i18n/translate';
 import { twelveHour, twoDigits } from '../../utils/time/clock';
 
-/** The first half hour that is still to come. The wheels begin there, on the next day when only midnight is left. */
+/** Returns the next half hour, where the wheels begin. Shortly before midnight that is on the next day. */
 export function nextHalfHour(now: Date): Date {
   const next = new Date(now);
   next.setMinutes(now.getMinutes() < 30 ? 30 : 60, 0, 0);
@@ -16,21 +16,21 @@ function startOf(now: Date, months: number, day = 1, half = 0): Date {
   return new Date(first.getFullYear(), first.getMonth() + months, day, 0, half * 30);
 }
 
-/** The days of a month that are still to come. */
+/** Returns the remaining days of a month. */
 export function daysOf(now: Date, month: number): number[] {
   const last = startOf(now, month + 1, 0).getDate();
   const first = month ? 1 : nextHalfHour(now).getDate();
   return Array.from({ length: last - first + 1 }, (_, day) => first + day);
 }
 
-/** The half hours of a day that are still to come, counted from its beginning. */
+/** Returns the remaining half hours of a day, numbered from midnight. */
 export function slotsOf(now: Date, month: number, day: number): number[] {
   const first = nextHalfHour(now);
   if (month || day !== first.getDate()) return halfHours;
   return halfHours.slice(halfHourOf(first));
 }
 
-/** The half hour that begins with `time` or just before it; the first one that is still to come if that has passed. */
+/** Returns the half hour that contains `time`, or the next possible one if that has passed. */
 export function visitAt(now: Date, time: number): Date {
   const visit = new Date(time);
   visit.setMinutes(visit.getMinutes() < 30 ? 0 : 30, 0, 0);
@@ -38,7 +38,7 @@ export function visitAt(now: Date, time: number): Date {
   return visit < first ? first : visit;
 }
 
-/** Where the three wheels show that half hour. */
+/** Returns the positions of the three wheels for a visit. */
 export function placesOf(now: Date, visit: Date): { month: number; day: number; slot: number } {
   const first = nextHalfHour(now);
   const month = (visit.getFullYear() - first.getFullYear()) * 12 + visit.getMonth() - first.getMonth();
@@ -49,14 +49,14 @@ export function placesOf(now: Date, visit: Date): { month: number; day: number; 
   };
 }
 
-/** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
+/** Formats a half hour of the day: 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;
   const { hour, period } = twelveHour(Math.floor(half / 2));
   return `${hour}:${twoDigits(minute)} ${translate(period)}`;
 }
 
-/** What the clocks on the wall show then, also on a day on which they change. */
+/** Returns the timestamp for a local time, also correct on days on which the clocks change. */
 export const timeOf = (now: Date, month: number, day: number, half: number): number =>
   startOf(now, month, day, half).getTime();
 

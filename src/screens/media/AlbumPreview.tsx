@@ -24,10 +24,10 @@ import { MediaListButton } from './MediaListButton';
 import { useStillSent } from './useStillSent';
 
 export interface AlbumPhoto {
-  /** An address, or a file of this phone. */
+  /** A web address, or the path of a local file. */
   url: string;
   id?: string | number;
-  /** The service's id; an album photo that is still on its way has none. */
+  /** The service's id; missing for an album photo that is still being uploaded. */
   file_id?: string | null;
   is_checked?: boolean;
   fileType?: FileType;
@@ -35,7 +35,7 @@ export interface AlbumPhoto {
   fileId?: string;
 }
 
-/** Follows the own photos that are still on their way: once they have arrived, they can be deleted. */
+/** Adds the ids of the member's own photos when their upload ends, because only then can they be deleted. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
   useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
@@ -49,7 +49,7 @@ function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   return list;
 }
 
-/** True when the photo has gone. */
+/** Deletes a photo. Resolves to whether that worked. */
 async function deletePhoto({ file_id }: AlbumPhoto): Promise<boolean> {
   if (!file_id) {
     ui.toast(translate('photoLoading'));
@@ -61,7 +61,7 @@ async function deletePhoto({ file_id }: AlbumPhoto): Promise<boolean> {
   return true;
 }
 
-/** Pictures over the whole screen, one beside the other. A tap leads back. */
+/** A full-screen pager of pictures. A tap closes it. */
 export default observer(function AlbumPreview({ route: { params } }: PageProps<'AlbumPreview'>) {
   const { thumbSize = config.imgSize.giftThumbSize_130_130, cacheType, hideMenu, chatStore } = params;
   const isOwn = params.from === 'myAlbum';
@@ -74,7 +74,7 @@ export default observer(function AlbumPreview({ route: { params } }: PageProps<'
   const offerSaving = () =>
     offer(['savePhoto', () => saveToAlbum(photo.url, photo.fileType ?? FileType.Image)]);
   const remove = async () => {
-    const isGone = await deletePhoto(photo).catch(() => false); // told app-wide
+    const isGone = await deletePhoto(photo).catch(() => false); // the app has reported the failure
     if (isGone && screen.isFront()) screen.close();
   };
 

@@ -11,7 +11,7 @@ import { after } from '../../utils/after';
 
 const readable = 500;
 
-/** How far a clearing of the cache has come. It may have begun, or even ended, before this card was there. */
+/** The progress of clearing the cache, which may have begun, or even ended, before this card was mounted. */
 export default observer(function CacheProgress({ cacheId, totalCount, close }: ViewProps<'cacheProgress'>) {
   const latest = eventConfig.clearCacheEvent;
   const { done, total } = latest?.id === cacheId ? latest : { done: 0, total: totalCount };

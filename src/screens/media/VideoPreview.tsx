@@ -15,13 +15,13 @@ import { videoCompression } from '../../platform/videoCompression';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { objection } from './filmLimits';
 
-/** Shows a film that was picked, and checks it before anybody uses it. */
+/** The preview of a picked video, which also checks its length and size. */
 export default function VideoPreview({ route: { params }, answer }: PageProps<'VideoPreview'>) {
   const screen = useScreen();
   const [video, poster, told] = params.res;
   const { top, bottom } = useSafeAreaInsets();
   const isFront = useIsFront();
-  /** Some phones can't tell the length of a file; a player can. */
+  /** The duration that the player has measured, because some phones don't report it with the file. */
   const measured = useRef(0);
 
   const send = async () => {

@@ -9,7 +9,7 @@ import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
 import { useStillSent } from './useStillSent';
 
-/** One film over the whole screen. */
+/** A full-screen player for one video. */
 export default observer(function VideoPreviewProgress({
   route: { params },
 }: PageProps<'VideoPreviewProgress'>) {

@@ -18,7 +18,7 @@ const errors: Record<CameraError, TextKey> = { noCamera: 'cannotUseCamera', noFi
 
 type State = 'opening' | 'ready' | 'recording' | 'saving';
 
-/** Counts the seconds while `running`. */
+/** Returns the seconds since `running` became true. */
 function useSeconds(running: boolean): number {
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {
@@ -30,7 +30,7 @@ function useSeconds(running: boolean): number {
   return seconds;
 }
 
-/** The member films himself, or what is before him. Words to be read aloud stand above the picture all the while. */
+/** The video recorder. `words` to be read aloud are shown above the picture. */
 export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
   const { min, max, words, onDone, close } = props;
   const { top, bottom } = useSafeAreaInsets();
@@ -55,7 +55,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
       setState('saving');
       onDone(await filmOf(film));
     } catch {
-      if (gone.current) return; // the member has left: there is nothing to tell
+      if (gone.current) return; // the recorder was closed
       ui.toast(translate('errorTitle500'));
       setState('ready');
     }
@@ -67,7 +67,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // Also told when the member comes back from another app, whose film is being saved then.
+        // Also called on return from another app, while the recorded video is still being saved.
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));
@@ -101,7 +101,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
             label={translate(recording ? 'stopRecording' : 'takeVideoText')}
             disabled={recording && seconds < min}
             style={[styles.ring, recording && seconds < min && styles.early]}
-            // The press that starts it doesn't wait for the film: the next one ends it.
+            // Returns no promise when recording starts, so that the next press can stop it.
             onPress={() => void (recording ? camera.current?.stop() : record())}
           >
             <View style={recording ? styles.square : styles.dot} />

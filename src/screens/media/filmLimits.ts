@@ -4,11 +4,14 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
-/** Milliseconds. A film may be half a second off: recorders are not exact. */
+/**
+ * The limits of a video, in milliseconds. Recorders aren't exact, so that half a second more or less is
+ * accepted.
+ */
 export interface FilmLimits {
   limitDuration?: number;
   minDuration?: number;
-  /** "task" tells why a longer film is worth it. */
+  /** "task" uses texts which explain why a longer video is worth it. */
   type?: 'base' | 'task';
 }
 
@@ -27,14 +30,14 @@ function lengthText(ms: number): string {
 const dialog = (title: TextKey, content: TextKey, button: TextKey, length = 0): Dialog =>
   dialogOf(title, { text: format(translate(content), { showDurationLimit: lengthText(length) }) }, button);
 
-/** What stands against a film: nothing, something that the member can accept, or something final. */
+/** Returns what is wrong with a video: nothing, something that the member can accept, or something final. */
 export function objection(
   duration: number,
   bytes: number | undefined,
   limits: FilmLimits,
 ): { dialog: Dialog; acceptable: boolean } | undefined {
   const [most, least] = [longest(limits), shortest(limits)];
-  const sent = bytes && bytes * Math.min(1, most / duration); // the beginning
+  const sent = bytes && bytes * Math.min(1, most / duration); // only the beginning is sent
   if (sent && sent > largest)
     return {
       dialog: dialog('uploadUnsuccessfully', 'videoNotExceeds50', 'onlyConfirm'),

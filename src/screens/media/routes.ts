@@ -10,23 +10,23 @@ import type { Pages } from '../routes';
 interface Album {
   imageArr: AlbumPhoto[];
   index?: number;
-  /** "myAlbum": the member's own photos, which can be deleted. */
+  /** "myAlbum" for the member's own photos, which can be deleted. */
   from?: string;
   thumbSize?: string;
   cacheType?: FileCacheType;
   hideMenu?: boolean;
-  /** The chat that the pictures were sent in. */
+  /** The chat in which the pictures were sent. */
   chatStore?: ChatStore;
 }
 interface OneFilm {
-  /** Of the message that brought it. */
+  /** The id of the video's message. */
   id?: string;
   videoUrl: string;
   firstFrameImg?: string;
   firstFrameImgSize?: string;
-  /** False for films that are not to leave the app. */
+  /** False for videos that must not be saved outside the app. */
   canSave?: boolean;
-  /** The chat that the film was sent in. */
+  /** The chat in which the video was sent. */
   chatStore?: ChatStore;
 }
 interface MediaPages {
@@ -38,7 +38,7 @@ interface MediaPages {
 }
 declare module '../../core/ui' {
   interface Answers {
-    /** The film that the member has decided for, or the wish to see others. */
+    /** The accepted video, or "another" if the member wants to choose a different one. */
     VideoPreview: Film | 'another';
   }
   interface Routes extends MediaPages {}

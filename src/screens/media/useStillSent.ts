@@ -3,8 +3,8 @@ import { useScreen } from '../../components/screen/useScreen';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
 /**
- * Pictures and films of a chat, without those that were taken back while they are looked at. The page goes with the one
- * that it shows. For an `observer`.
+ * Returns the media of a chat without those whose messages are recalled meanwhile. If the visible one is
+ * recalled, the page closes. Use it inside an `observer`.
  */
 export function useStillSent<Sent extends { id?: string | number }>(
   all: Sent[],

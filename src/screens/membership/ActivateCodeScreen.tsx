@@ -16,19 +16,19 @@ import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { VipCardTypeEnum } from './redeemCode';
 
-/** Only these have a picture; later kinds show their numbers. */
+/** Cards with a picture. For other grades the numbers are shown. */
 const known = {
   [VipCardTypeEnum.silver]: { card: 'silver', tip: 'realPhotoAndVideo' },
   [VipCardTypeEnum.gold]: { card: 'gold', tip: 'noPhotosRequired' },
   [VipCardTypeEnum.black]: { card: 'black', tip: 'noPhotosRequired' },
 } as const;
 
-/** The card that a code was good for. */
+/** The membership card that a code has activated. */
 export default observer(function ActivateCodeScreen({ route }: PageProps<'ActivateCodeScreen'>) {
   const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
   const { card, tip } = known[grade as keyof typeof known] ?? {};
   const insets = useSafeAreaInsets();
-  // What goes wrong is told app-wide, and the button tries again.
+  // The app reports failures; the button can be pressed again.
   const next = () => underLoading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
 
   return (

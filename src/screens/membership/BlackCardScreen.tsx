@@ -23,7 +23,7 @@ import { showBalance } from './cardTexts';
 import { type CardType, loadRegistrationOffers, type VipCardOffer } from './offers';
 import { useOffers } from './useOffers';
 
-/** The customer service sells the black card. */
+/** Opens customer service, which sells the black card. */
 async function reserveBlackCard(): Promise<void> {
   const { type } = await ui.ask({
     ...dialogOf('memberSendTitle', 'memberSendContent', 'contactUs'),
@@ -32,7 +32,7 @@ async function reserveBlackCard(): Promise<void> {
   if (type === 'confirm') hyphenateService.present();
 }
 
-/** A new man chooses his membership card. */
+/** The choice of a membership card during a man's registration. */
 export default observer(function BlackCardScreen() {
   const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     height: hairline,
     backgroundColor: colors.off,
   },
-  onLine: { backgroundColor: colors.page }, // the badges are clear
+  onLine: { backgroundColor: colors.page }, // because the badges are transparent
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.words },
   bold: { fontWeight: '700' },
   english: {

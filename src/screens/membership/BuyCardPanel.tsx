@@ -25,18 +25,18 @@ import { loadOffersInApp } from './offers';
 import { useOffers } from './useOffers';
 
 interface Props {
-  /** A popup can be put off until later; in place of a tab the panel stays. */
+  /** Closes the panel when it is a popup. Missing in a tab, where the panel stays. */
   close?: () => void;
 }
 
-/** The membership cards, wherever somebody who is no member yet meets what is for members. */
+/** The offer of membership cards, shown to guests wherever something is for members only. */
 export default observer(function BuyCardPanel({ close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
   const [wechat] = useLoaded(userApi.checkWxRegister);
 
   const { selfStore } = createStores();
-  useChange(selfStore, 'userInfo', () => selfStore.isApproved() && close?.()); // he has got one elsewhere
+  useChange(selfStore, 'userInfo', () => selfStore.isApproved() && close?.()); // closes when the member has got a card elsewhere
 
   const buy = () => current && buyCardInApp(current, () => close?.());
   const redeem = () => {
@@ -45,7 +45,7 @@ export default observer(function BuyCardPanel({ close }: Props) {
   };
 
   const { type: card, diamonds = 0 } = current ?? {};
-  // In a tab, the tabs and the ticker lie over its foot.
+  // In a tab, leave room for the tab bar and the ticker, which cover the bottom.
   const foot = bottom + (close ? 32 : 102) * W;
   return (
     <View style={styles.panel}>
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: '#BCA259',
   },
-  // As high as the fullest card needs it, so that the buttons stay where they are.
+  // As high as the card with the most text, so that the buttons don't move.
   more: { minHeight: 92 * W, marginTop: 14 * W, alignItems: 'center', gap: 10 * W },
   badge: { borderRadius: 12 * W, paddingHorizontal: 12 * W, paddingVertical: 4 * W },
   badgeText: { fontSize: type.small, fontWeight: '700', color: colors.onGold },

@@ -20,18 +20,18 @@ export const cardNames: Record<CardType, TextKey> = {
 
 interface Props {
   offers: Offers;
-  /** The one in view. */
+  /** The selected card. */
   current: VipCardOffer;
   onChange: (offer: VipCardOffer) => void;
   width: number;
   gap: number;
-  /** How clearly the cards beside it are seen. */
+  /** The opacity of the other cards. */
   beside: number;
-  /** What stands on a card. */
+  /** Renders the content of a card. */
   children?: (offer: VipCardOffer) => React.ReactNode;
 }
 
-/** Membership cards side by side: one is in view, and a touch on another one brings it there. */
+/** A carousel of membership cards. A touch on a card selects it. */
 export function CardCarousel({ offers: { list }, current, onChange, width, gap, beside, children }: Props) {
   const step = (width + gap) * W;
   const { scroller, turnTo } = usePages(list.indexOf(current), (at) => onChange(list[at]), { width: step });

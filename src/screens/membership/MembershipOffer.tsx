@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import BuyCardPanel from './BuyCardPanel';
 
-/** In place of a tab that is for members only: the cards with which one becomes a member. */
+/** Shown to guests in place of a tab that is for members only: the offer of membership cards. */
 export const MembershipOffer = () => (
   <Screen header={null} dark backdrop="worldWallBg">
     <View style={styles.offer}>

@@ -18,7 +18,7 @@ const gold = (text: string) => ({ text, gold: true });
 const bold = (text: string | number) => ({ text: String(text), bold: true });
 const plain = (key: TextKey) => ({ text: translate(key) });
 
-/** What a higher VIP grade brings, and how one gets there. */
+/** Explains the privileges of the VIP grades and how to reach them. */
 export default observer(function RankPrivilegeScreen() {
   const { bottom } = useSafeAreaInsets();
   const [limits, failure, again] = useLoaded(userApi.getFriendsRestrict);
@@ -80,7 +80,7 @@ const Block = ({ title, tip, children }: { title: TextKey; tip?: TextKey; childr
   </View>
 );
 
-/** How many friends each grade may have, in two columns. */
+/** The maximum number of friends per grade, in two columns. */
 function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
   const half = Math.ceil(list.length / 2);
   return (
@@ -108,7 +108,7 @@ function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
   );
 }
 
-/** How many clubs each grade may run. */
+/** The number of clubs that each grade can run. */
 function Clubs(limits: Partial<FriendsRestrict>) {
   const { club1_min_vip_grade: one, club2_min_vip_grade: two, club3_min_vip_grade: three } = limits;
   const range = (from: number, below: number, clubs: number) => (

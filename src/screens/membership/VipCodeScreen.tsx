@@ -11,12 +11,15 @@ import { translate } from '../../i18n/translate';
 import { RegistrationPage } from '../registration/RegistrationPage';
 import { redeemCode } from './redeemCode';
 
-/** Somebody gave the member a card: its code. */
+/** The input of the code of a membership card that the member was given. */
 export default observer(function VipCodeScreen({
   route,
 }: PageProps<'VipCodeScreen' | 'AppRouteVipCodeScreen'>) {
   const [code, setCode] = useState('');
-  /** No second code is taken: whoever comes back is led on with his card. */
+  /**
+   * The activated card. It is kept, because a code can be used only once: pressing the button again continues
+   * with it.
+   */
   const card = useRef<MembershipCard>(undefined);
   const loading = useLoading();
 

@@ -1,7 +1,7 @@
 import type { PictureName } from '../../components/Picture';
 import type { CardType } from './offers';
 
-/** What comes with a card besides the diamonds. The offers are made in Chinese only. */
+/** The extras of a membership card besides the diamonds. The service describes its offers in Chinese only. */
 
 export const badges = {
   black: 'blackShare',
@@ -44,7 +44,7 @@ export const privilegesOf = (card: CardType): [picture: PictureName, name: strin
   ['ic_mysterious', '个人身份保密', '无需照片视频审核'],
 ];
 
-/** The same for those who don't read Chinese: nobody pays for something unread. */
+/** The English version, so that nobody has to buy something unread. */
 export const inEnglish = {
   services: {
     black:

@@ -12,7 +12,7 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import type { VipCardOffer } from './offers';
 
-/** The payment service may still be at it when the member comes back. */
+/** Milliseconds to wait after the return from the payment service, which may still be processing. */
 const confirmation = 3000;
 
 const failures: Partial<Record<PayResult, TextKey>> = {
@@ -22,7 +22,10 @@ const failures: Partial<Record<PayResult, TextKey>> = {
 
 type CardFlag = 'flag_quick' | 'flag_mask';
 
-/** The page choice reads it at once; the service knows it already. Until now, guests passed for holders of a mask. */
+/**
+ * Stores the new card locally, where the choice of the next page reads it. Guests are recorded as holders of
+ * a mask card until then; that flag is reset.
+ */
 export function holdCard(flag: CardFlag): void {
   const { selfStore } = createStores();
   selfStore.updateUserInfo({ [flag]: Flag.yes });
@@ -37,17 +40,20 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
   const result = await purchase(card, true);
   const text = result && failures[result];
   if (text) tellNoPurchase(text);
-  if (result === 'owned') await goOn(isHere).catch(() => {}); // signed out meanwhile
+  if (result === 'owned') await continueWithCard(isHere).catch(() => {}); // signed out meanwhile
   return result;
 }
 
-/** He has one already, whatever this phone knew: what it is good for is open to him. */
-async function goOn(isHere: () => boolean): Promise<void> {
+/**
+ * Handles a purchase that fails because the member has a card already: loads the records, and opens the page
+ * that the card gives access to.
+ */
+async function continueWithCard(isHere: () => boolean): Promise<void> {
   await retryWithBackoff(() => createStores().selfStore.loadRecords(), isHere);
   if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
 }
 
-/** For somebody who is in the app already, as a guest or while the application waits. */
+/** Buys a card inside the app, as a guest or while the application is under review. */
 export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promise<void> {
   const result = await buy(offer);
   const anonymous = result === PayCallbackKey.vipRechargeSuccess;
@@ -57,10 +63,13 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
   if (!createStores().selfStore.userInfo) return; // signed out meanwhile
   holdCard(anonymous ? 'flag_mask' : 'flag_quick');
   ui.toast(translate(anonymous ? 'completedTheMysterious' : 'PaymentSuccess'), 'success');
-  await PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // told app-wide; the next start leads on
+  await PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // the app has reported the failure; the next start opens the right page
 }
 
-/** For a man who registers. `isHere` tells whether he still is where he bought it. */
+/**
+ * Buys a card during a man's registration. `isHere` returns whether the page of the purchase is still in
+ * front.
+ */
 export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Promise<void> {
   if ((await buy(offer)) !== PayCallbackKey.vipRechargeSuccess) return;
   await kept.isWelcomeDue.note(true);
@@ -69,5 +78,5 @@ export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boole
   if (!selfStore.registerInfo) return; // signed out meanwhile
   selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
   ui.toast(translate('PaymentSuccess'), 'success');
-  if (isHere()) ui.open('BasicInformationScreen'); // otherwise the news of a payment on the web has led him on
+  if (isHere()) ui.open('BasicInformationScreen'); // otherwise the event of a payment on the web has already opened it
 }

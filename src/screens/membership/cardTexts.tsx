@@ -12,19 +12,19 @@ const diamondOf: Record<CardType, PictureName> = {
   silver: 'silverCardD',
 };
 
-/** Words on a card can be read on it. */
+/** A text colour that is readable on the card. */
 const inkOf = (card?: CardType) => (card === 'black' ? '#D5C99F' : colors.words);
 
 interface Props {
   card?: CardType;
   label: string;
   value: string;
-  /** A diamond follows the number. */
+  /** Shows a diamond after the number. */
   diamond?: boolean;
   at: 'top' | 'bottom';
 }
 
-/** "Receive 6,500 ◆" in one corner of a card, "Value ￥998" in the other. */
+/** A text in a corner of a card, such as "Receive 6,500 ◆" or "Value ￥998". */
 export const CardText = ({ card, label, value, diamond, at }: Props) => (
   <View style={[styles.line, styles[at]]}>
     <Text style={[styles.label, { color: inkOf(card) }]}>{label}</Text>

@@ -6,17 +6,17 @@ export type CardType = 'black' | 'gold' | 'silver';
 /** A membership card that is for sale. */
 export interface VipCardOffer {
   type: CardType;
-  /** Yuan. */
+  /** The price in yuan. */
   money: number;
-  /** Credited with the card. */
+  /** The diamonds that are included. */
   diamonds: number;
-  /** The black card of the registration is sold by the customer service only. */
+  /** Missing for the black card during registration, which only customer service sells. */
   payType?: PayTypeEnum;
 }
 
 type Rows = [type: CardType, money: string, diamonds: string, payType?: PayTypeEnum][];
 
-/** Where the prices stand in the backend's configuration. */
+/** The keys of prices and diamonds in the backend's configuration. */
 const insideApp: Rows = [
   ['black', 'mask_money_cost', 'mask_diamond_receive', PayTypeEnum.mask],
   ['gold', 'mask_money_cost2', 'mask_diamond_receive2', PayTypeEnum.mask2],
@@ -30,11 +30,14 @@ const whileRegistering: Rows = [
 
 export interface Offers {
   list: VipCardOffer[];
-  /** Which of them is shown first. */
+  /** The index of the card that is shown first. */
   first: number;
 }
 
-/** The configuration counts from the silver card: 1, 2, 3. */
+/**
+ * Converts the configured number of the first card, which counts from the silver one (1) to the black one
+ * (3), to an index.
+ */
 const firstOf = (card: unknown) => ([1, 2, 3].includes(Number(card)) ? 3 - Number(card) : 0);
 
 const load = (rows: Rows) => async (): Promise<Offers> => {

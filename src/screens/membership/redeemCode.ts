@@ -6,7 +6,7 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { holdCard } from './buyCard';
 
-/** What a code is good for. */
+/** The card that a code activates. */
 export enum VipCardTypeEnum {
   silver = 1,
   gold = 2,
@@ -23,13 +23,13 @@ const refusals: Refusals = {
   'Already Purchased': 'payCardOwned',
 };
 
-/** The card that the code grants, or nothing: the member has then been told why. */
+/** Redeems a code. Resolves to its card, or `undefined` after telling the member why there is none. */
 export async function redeemCode(code: string): Promise<MembershipCard | undefined> {
   const isHere = pageInFront();
   try {
     const card = await userApi.submitInvitationCode({ code });
     if (!card.grade) {
-      // An earlier try had worked, and nobody heard which card it was.
+      // An earlier request had worked, but its response, with the card, got lost.
       ui.toast(translate('membershipActivated'), 'success');
       await createStores().selfStore.loadRecords();
       if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
@@ -37,7 +37,7 @@ export async function redeemCode(code: string): Promise<MembershipCard | undefin
     }
     if (card.grade in VipCardTypeEnum)
       holdCard(card.grade === VipCardTypeEnum.silver ? 'flag_quick' : 'flag_mask');
-    createStores().selfStore.refresh(); // it brings diamonds too
+    createStores().selfStore.refresh(); // the card also brings diamonds
     return card;
   } catch (failure) {
     tellRefusal(failure, refusals);

@@ -14,6 +14,6 @@ const rows: [icon: PictureName, level: () => number, text: TextKey][] = [
   ['privilegeVipBubble', UserUtil.getVipBubbleVip, 'vipPrivilegeDesc'],
 ];
 
-/** What a higher grade opens. At 0 it is open to everybody, and no privilege. */
+/** Returns the features that need a VIP grade. Features with level 0 are open to everybody, and left out. */
 export const getMoreFunctionData = () =>
   rows.map(([icon, level, text]) => ({ icon, level: level(), text })).filter(({ level }) => level > 0);

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { useLoaded } from '../../components/useLoad';
 import type { Offers, VipCardOffer } from './offers';
 
-/** The cards for sale, and the one in view. Nothing until the prices are known. */
+/**
+ * Loads the membership cards for sale and manages the selected one. Both are `undefined` until the prices are
+ * loaded.
+ */
 export function useOffers(load: () => Promise<Offers>) {
   const [offers, failed, again] = useLoaded(load, [load]);
   const [chosen, choose] = useState<VipCardOffer>();

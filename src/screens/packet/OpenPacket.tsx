@@ -18,13 +18,13 @@ import { preload } from '../routes';
 import { showResult } from './showResult';
 import { type Ended, takePacket } from './takePacket';
 
-/** How many lose a game. */
+/** The texts for games with two or three losers. */
 const penalties: Record<number, TextKey | undefined> = {
   2: 'adventureGameNeedMission2',
   3: 'adventureGameNeedMission3',
 };
 
-/** What only some kinds say below the button. */
+/** Returns the notes below the button, which only some types have. */
 function notesOf({ type: kind, extraInfo, redPacketExpireTime }: ViewProps<'openPacket'>): string[] {
   if (kind === PackType.Recharge)
     return [
@@ -35,14 +35,14 @@ function notesOf({ type: kind, extraInfo, redPacketExpireTime }: ViewProps<'open
   return [translate(penalties[Number(extraInfo?.punish_num ?? 1)] ?? 'adventureGameNeedMission')];
 }
 
-/** A red packet, before it is opened or when it is too late. */
+/** A red packet that can be opened, or that is empty or expired. */
 export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
   const { close, ...packet } = props;
   const [ended, setEnded] = useState<Ended | undefined>(
     packet.hasReceivedOver ? 'empty' : packet.hasOutTime ? 'expired' : undefined,
   );
   const sender = useUser({ id: packet.senderId });
-  useOnOpen(() => void preload('PacketDetail')); // the envelope then turns into it
+  useOnOpen(() => void preload('PacketDetail')); // the envelope then turns into that page without a delay
 
   const open = () =>
     underLoading(async () => {

@@ -33,7 +33,7 @@ interface Receivers {
   total: number;
 }
 
-/** Those who took a share, in the order in which the service names them; the first page is known already. */
+/** Returns the list of those who took a share, in the service's order. Its first page is already loaded. */
 function receiversOf(packetId: string, first: PacketDetailInfo): PagedList<PacketReceiver, Receivers> {
   const total = first.has_receive_num;
   const paged: PagedList<PacketReceiver, Receivers> = new PagedList({
@@ -82,7 +82,7 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
   );
 });
 
-/** Who gave it, with which words, and what the reader has of it. */
+/** The sender, the message, and the reader's share. */
 const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
   const { text, memo } = PacketUtil.getPacketDetailTextAndOther(detail);
   const {

@@ -5,13 +5,13 @@ import { W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 interface Props {
-  /** There are no more shares than that; the others keep their places. */
+  /** The number of shares, which limits the choice. Disabled numbers stay in place. */
   most: number;
   value: number;
   onChange: (value: number) => void;
 }
 
-/** How many of the luckiest have to do the task: one to three. */
+/** The choice of how many of the luckiest receivers have to do the task: one to three. */
 export function PunishCountSelector({ most, value, onChange }: Props) {
   useEffect(() => {
     if (most && most < value) onChange(most);

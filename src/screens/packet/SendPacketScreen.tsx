@@ -25,23 +25,26 @@ import { sendPacket } from './sendPacket';
 
 const longestRemark = 23;
 
-/** All who come to a party, with its host. */
+/** Returns the number of people at a party, including its host. */
 function guestsOf(partyId = ''): number | undefined {
   const party = createStores().partyChatStore.getPartyChatInfo(partyId);
   return party && party.join_num + 1;
 }
 
-/** How much, for how many, and with which words: for a club, a party or the world, or to begin a game. */
+/** The form of a red packet for a club, a party or the world channel, or to start a game. */
 export default observer(function SendPacketScreen({ route: { params } }: PageProps<'SendPacket'>) {
   const { appStore } = createStores();
   const isGame = params.type === PackType.Adventure;
   const [money, setMoney] = useState('');
   const [count, setCount] = useState('');
-  /** The count once the member has finished typing it: on the way to 10 there is a 1. */
+  /**
+   * The number of shares after the field has lost the focus. Intermediate values aren't checked: on the way
+   * to 10 there is a 1.
+   */
   const [confirmed, setConfirmed] = useState(0);
   const [remark, setRemark] = useState('');
   const [punished, setPunished] = useState(1);
-  /** How many may share: members of the club, guests of the party. */
+  /** The number of possible receivers: members of the club, or guests of the party. */
   const [people, setPeople] = useState(() => guestsOf(params.partyId));
   const screen = useScreen();
 
@@ -56,7 +59,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         setCount((typed) => typed || String(shares));
         setConfirmed((typed) => typed || shares);
       },
-      () => {}, // the service knows the limit
+      () => {}, // if this fails, the service checks the limit
     );
   });
 
@@ -67,7 +70,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const send = async () => {
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
     const isSent = await sendPacket({ params, money, count, remark, punished }, setPeople);
-    if (isSent) screen.close(isGame ? 2 : 1); // with the choice of the card
+    if (isSent) screen.close(isGame ? 2 : 1); // a game also closes the choice of the card
   };
 
   return (
@@ -146,7 +149,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
-  /** The place of both is kept: nothing moves under a finger because of a number. */
+  /** A fixed height, so that warnings don't move the fields below. */
   warnings: { minHeight: 36 * W, marginTop: -12 * W },
   warning: { fontSize: type.small, lineHeight: 18 * W, color: colors.danger },
   row: { ...Style.Shared.accountItem, minHeight: 60 * W, gap: 8 * W },

@@ -6,14 +6,14 @@ import { PackType } from '../../models/chat';
 
 type Kind = Routes['SendPacket']['type'];
 
-/** Yuan. */
+/** In yuan. */
 export const mostMoney = 1_000_000;
-/** From this total on, a packet is worth telling others. */
+/** The total from which on the app offers to share a packet, in yuan. */
 export const worthSharing = 1000;
 
 interface Limits {
   leastMoney: number;
-  /** 0: as many as one likes. */
+  /** 0 for no limit. */
   mostShares: number;
 }
 
@@ -24,7 +24,7 @@ export const kinds: Record<Kind, { leastMoney: number; button: TextKey }> = {
   [PackType.Adventure]: { leastMoney: 100, button: 'launchAdventure' },
 };
 
-/** `people` is how many there are where the packet goes, once it is known. */
+/** Returns the limits of a packet. `people` is the number of possible receivers, once it is known. */
 export function limitsOf(kind: Kind, money: number, people = 100, config?: BackendConfig): Limits {
   const { leastMoney } = kinds[kind];
   if (kind === PackType.Adventure) return { leastMoney, mostShares: Math.min(people, 10) };

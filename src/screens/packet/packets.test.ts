@@ -10,7 +10,7 @@ beforeEach(async () => {
   a = await openClient();
 });
 
-/** Into the world channel. */
+/** Sends a packet to the world channel. */
 async function sent(id: string): Promise<ChatOf<ChatContentType.Packet>> {
   const { clubApi } = await import('../../api/clubApi');
   service.control.change(id, { diamond: 20_000 });
@@ -22,7 +22,7 @@ async function sent(id: string): Promise<ChatOf<ChatContentType.Packet>> {
   >;
 }
 
-test('a packet of the world is opened once; then it shows who has a share, and later that it is too late', async () => {
+test('a packet of the world channel opens once and then shows the shares; after its time it is shown as expired', async () => {
   const { openPacket } = await import('../chat/openPacket');
   const { takePacket } = await import('./takePacket');
   const chat = await sent('10002');
@@ -46,7 +46,7 @@ test('a packet of the world is opened once; then it shows who has a share, and l
   expect(await open()).toMatchObject(['show', 'openPacket', { hasOutTime: true, redPacketExpireTime: 600 }]);
 });
 
-test('a share whose answer got lost is shown all the same, and the credit counts it', async () => {
+test('a share whose response got lost is still shown and credited', async () => {
   const { takePacket } = await import('./takePacket');
   const { content, sender: senderId } = await sent('10002');
   await a.nextMember('10001');

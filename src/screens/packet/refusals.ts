@@ -1,9 +1,12 @@
 import type { Refusals } from '../../services/refusal/tellRefusal';
 
-/** These end the matter: a packet that lies open closes. */
+/** Refusals after which the dialog of the packet closes. */
 export const closing = ['Club Banned', 'First Day Limit', 'No Signin At The Party'];
 
-/** Why a member may not open a packet. Where that is because of its state, `showResult` shows who has which share. */
+/**
+ * Returns what the member is told when a packet can't be opened. If it was taken already, `showResult` shows
+ * the shares instead.
+ */
 export const packetRefusals = (showResult: () => void): Refusals => ({
   'Can Not Receive Own Packet': 'notReceiveOwnPacket',
   'Not In Party': 'youIsThrowTheGroup',

@@ -11,9 +11,9 @@ interface PacketPages {
     type: PackType.Reward | PackType.World | PackType.PartyReward | PackType.Adventure;
     clubId?: string;
     partyId?: string;
-    /** 1 dare, 2 truth. */
+    /** 1 for dare, 2 for truth. */
     adventureType?: number;
-    /** The member wrote the task. */
+    /** True if the member wrote the task himself. */
     isDiy?: boolean;
     content?: string;
     id?: Id | null;

@@ -11,7 +11,7 @@ interface Form {
   money: string;
   count: string;
   remark: string;
-  /** How many lose the game. */
+  /** The number of players who have to do the task. */
   punished: number;
 }
 
@@ -35,7 +35,10 @@ const refusals: Refusals = {
   'Not In Party': 'youAreNotInParty',
 };
 
-/** True when the packet is paid and sent. `onPeople` hears how many there really are. */
+/**
+ * Pays and sends a packet. Resolves to whether that worked. `onPeople` is called with the real number of
+ * receivers if there were too many shares.
+ */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {
   ui.hideKeyboard();
   const tooMany: Refusals = {

@@ -5,13 +5,13 @@ import { PackType } from '../../models/chat/enums';
 import { PacketDetail } from '../../services/wallet/PacketDetail';
 
 interface Options {
-  /** Whose answers to the questionnaire; the reader's own unless it says otherwise. */
+  /** The member whose answers to the questionnaire are shown; by default the reader. */
   userId?: string;
-  /** Offers to show the packet to others. */
+  /** Offers to share the packet. */
   share?: boolean;
 }
 
-/** What came of a packet: the answers of the questionnaire that it rewards, or who has which share. */
+/** Opens the result of a packet: the answers to the questionnaire that it rewards, or the list of shares. */
 export async function showResult(packet: PacketContent, { userId, share }: Options = {}): Promise<void> {
   const { type, packId, questionId: questionnaireId = '', money: matchPacketNumber } = packet;
   if (type !== PackType.Match) return PacketDetail.navigate(packId!, { redPacketShareFlag: share });

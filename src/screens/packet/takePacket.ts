@@ -15,7 +15,7 @@ import { showResult } from './showResult';
 
 type Packet = Views['openPacket'];
 
-/** What the packet has turned out to be, in place of an opened one. */
+/** Why a packet could not be opened any more. */
 export type Ended = 'expired' | 'empty';
 
 const placeOf = ({ clubId, partyId, privateUserId }: Packet): [id?: string, type?: ChatType] => {
@@ -24,7 +24,10 @@ const placeOf = ({ clubId, partyId, privateUserId }: Packet): [id?: string, type
   return privateUserId ? [privateUserId, ChatType.Private] : [];
 };
 
-/** Takes the member's share. The dialog closes unless the packet has ended meanwhile, or can be tried again. */
+/**
+ * Takes the member's share and closes the dialog. It stays open if the packet has ended meanwhile, or if the
+ * member can try again.
+ */
 export async function takePacket(packet: Packet, close: () => void): Promise<Ended | undefined> {
   const { packId, type, chat } = packet;
   const { appStore, selfStore } = createStores();
@@ -32,7 +35,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     ui.toast(translate('outTimeContent'));
     return;
   }
-  /** The envelope stays until the page with the result takes its place. */
+  /** The envelope stays visible until the page with the result has replaced it. */
   const leave = async (share?: boolean) => {
     selfStore.refresh();
     await showResult(packet, { share });

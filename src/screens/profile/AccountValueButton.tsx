@@ -13,7 +13,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** What the member owns of one kind, and the way to it. */
+/** A balance of the member, such as diamonds, and the link to its page. */
 export const AccountValueButton = (props: Props) => {
   const { title, value, isShowDiamond = false, valueUnit, wrapStyle, onPress } = props;
   return (

@@ -33,7 +33,7 @@ const pick = (name: string): string => {
   return path;
 };
 
-test('chosen photos stand first, the last one foremost, and arrive one by one in their places', async () => {
+test('new photos come first in the album, the last picked one at the top, and keep their places after the upload', async () => {
   const own = await open(leo, true);
   const others = await open('10003', false);
   const before = { own: own.list, others: others.list };
@@ -51,7 +51,7 @@ test('chosen photos stand first, the last one foremost, and arrive one by one in
   expect(again.list.map(({ url }) => url)).toEqual(own.list.map(({ url }) => url));
 });
 
-test('a photo that is refused for good leaves the album, and the member hears of it', async () => {
+test('a photo that the service refuses is removed from the album, and the member is told', async () => {
   const own = await open(leo, true);
   const before = own.list;
   service.control.faults({ path: '/users/file', status: 404 });

@@ -11,7 +11,7 @@ import { PagedList, type RefreshState } from '../../stores/paging/PagedList';
 
 export interface Tile {
   id: string;
-  /** None while the photo still waits for its upload; its address is then a file of this phone. */
+  /** `null` while the photo is being uploaded. `url` is then a local file. */
   file_id: string | null;
   url: string;
 }
@@ -20,7 +20,7 @@ const limit = 24;
 const tileOf = ({ file_id, url }: Photo): Tile => ({ id: file_id, file_id, url });
 const ofPhone = (id: string, path: string): Tile => ({ id, file_id: null, url: fileCache.wrapPath(path) });
 
-/** A member's photos. In the own album those on their way to the service stand first. */
+/** The list of a member's photos. In the member's own album, photos that are being uploaded come first. */
 export class Album {
   waiting: Tile[] = [];
   readonly cacheType: FileCacheType;
@@ -29,7 +29,7 @@ export class Album {
     limit,
     keyOf: ({ file_id }) => file_id ?? '',
     load: async ({ pos, first }) => {
-      if (first && this.isOwn) this.readWaiting(); // the service's photos don't wait for the phone's
+      if (first && this.isOwn) this.readWaiting(); // not awaited, so as not to delay the service's photos
       const { list, total } = await this.page(pos);
       if (pos + limit < total) this.prefetch(pos + limit);
       return { list: list.map(tileOf), total };
@@ -54,7 +54,7 @@ export class Album {
 
   load = (state: RefreshState): Promise<void> => this.photos.load(state);
 
-  /** While the album is open; answers the way to stop. */
+  /** Applies the results of uploads while the album is open. Returns a function that stops this. */
   follow = (): (() => void) =>
     reaction(
       () => eventConfig.userAlbumPhotoUIEvent,
@@ -72,7 +72,7 @@ export class Album {
     if (change.type === 'uploaded') this.photos.insert(change.data);
   }
 
-  /** Photos that were picked just now; the one chosen last stands first. */
+  /** Adds and uploads picked photos. The last one picked becomes the first in the album. */
   async add(paths: string[]): Promise<void> {
     const now = Date.now();
     const tasks = await userService.uploadUserPhotos(paths.map((url, at) => ({ id: `${now}_${at}`, url })));
@@ -85,13 +85,13 @@ export class Album {
   }
 
   private async readWaiting(): Promise<void> {
-    const tasks = await fileTaskService.getUserAlbumTaskList().catch(() => []); // the service's photos show alone
+    const tasks = await fileTaskService.getUserAlbumTaskList().catch(() => []); // if this fails, only the service's photos are shown
     this.setWaiting(tasks.map(({ id, url }) => ofPhone(id, url)));
   }
 
   private page = (pos: number) => userApi.getUserPhotoList(pos, limit, this.isOwn ? undefined : this.userId);
 
-  /** The next page's thumbnails are there before anybody scrolls to them. */
+  /** Loads the next page's thumbnails in advance. */
   private async prefetch(pos: number): Promise<void> {
     const { list } = await this.page(pos).catch(() => ({ list: [] }));
     for (const { url } of list)

@@ -34,7 +34,7 @@ async function addPhotos(album: Album): Promise<void> {
   }
 }
 
-/** A member's photos: the own ones, to which more can be added, or another member's. */
+/** A member's photos. New ones can be added to the member's own album. */
 export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>) {
   const { type, userID, title } = route.params ?? {};
   const isOwn = type === 'edit';

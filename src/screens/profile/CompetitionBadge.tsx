@@ -6,7 +6,7 @@ import { ui } from '../../core/ui';
 import type { UserInfo } from '../../models/user';
 import { asMember } from './access';
 
-/** Floats above the page of whoever takes part in the running competition. */
+/** A floating badge on the pages of members who take part in the current competition. */
 export function CompetitionBadge({ competition }: Pick<UserInfo, 'competition'>) {
   if (!competition?.submit_id) return null;
   const { submit_id, ranking } = competition;

@@ -22,14 +22,14 @@ import { PostsPage } from './PostsPage';
 
 interface Props {
   route?: { params?: { userID?: string | number } };
-  /** Whom the Home tab has in focus, when the page lies beside its feed. */
+  /** The member whose card is in view, when the page is shown beside the feed of the Home tab. */
   userID?: string | number;
   isInHomeScreen?: boolean;
-  /** In place of going back. */
+  /** Called instead of going back. */
   onClickBack?: () => void;
 }
 
-/** The page of any member. */
+/** The public page of a member. */
 export default observer(function HomePage({ route, userID, isInHomeScreen = false, onClickBack }: Props) {
   const screen = useScreen();
   const { homePageStore, homeTabStore } = createStores();
@@ -42,7 +42,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
     homePageStore.getWorldWallListWithUserId(RefreshState.FirstLoad, userId);
     return () => {
       homePageStore.minusUserInfoUse(userId);
-      // Beside the feed one member follows the other: their posts would pile up.
+      // Beside the feed, the page shows one member after the other: discard their posts, which would pile up.
       if (isInHomeScreen) homePageStore.removeWorldWallListWithUserId(userId);
     };
   }, [homePageStore, userId, isInHomeScreen]);
@@ -85,7 +85,10 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
   );
 });
 
-/** The own record lives in its store; another member's is asked for each time. Until then name and picture show. */
+/**
+ * Returns a member's record: the reader's own from the store, others from the service. Until it is loaded,
+ * only the known name and picture are returned.
+ */
 function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();
   const isSelf = isMe(userId);
@@ -105,7 +108,7 @@ function useRecord(userId: string) {
   return { user, isSelf, hasCome, failure, reload };
 }
 
-/** The name, once the header has left the screen. */
+/** The name in the bar, shown when the header has been scrolled away. */
 const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSelf: boolean }) => {
   const badge = useRef<View>(null);
   const { isNew } = badgesOf(user, isSelf);

@@ -29,14 +29,14 @@ import { UserDetailsPanel } from './UserDetailsPanel';
 interface Props {
   userInfo: Partial<UserInfo>;
   isSelf: boolean;
-  /** False while no more than the name and the picture is known. */
+  /** False until the record is loaded; only name and picture are known then. */
   hasCome: boolean;
-  /** Why the rest didn't come. */
+  /** The failure of loading the record. */
   failure?: Error;
   onRetry: () => void;
 }
 
-/** The top of a member's page: who it is, and what one can do with this person. */
+/** The header of a member's page: details, and buttons to contact the member. */
 export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failure, onRetry }: Props) => {
   const bubble = useBubble();
   const gone = isGone(failure);
@@ -84,7 +84,7 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
   );
 });
 
-/** Whether the member is here. Who hides it sees why on a touch. */
+/** The member's online state. To a member who hides it, a touch explains why it isn't shown. */
 const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) => {
   const pill = useRef<View>(null);
   const bubble = useBubble();
@@ -113,7 +113,9 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
   );
 });
 
-/** A friend gets gifts and messages; anybody else a request for friendship, which goes with a gift. */
+/**
+ * The buttons to contact a member: gifts and messages for friends, a friend request with a gift for others.
+ */
 const Approach = observer(({ id }: { id: string }) => {
   const give = (isFriend: boolean) => OverlayUtil.toggleGift(true, { isFriend, receiver_id: id });
   if (checkFriend(id))

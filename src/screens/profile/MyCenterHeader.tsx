@@ -18,7 +18,7 @@ import { ProfileNameLine } from './ProfileNameLine';
 import { Signature } from './Signature';
 import { UserDetailsPanel } from './UserDetailsPanel';
 
-/** One film at a time: a new one has to wait until the last has been reviewed. */
+/** Opens the recording of a new verification video, unless the last one is still under review. */
 async function goToDemoVideo(): Promise<void> {
   const isHere = pageInFront();
   try {
@@ -36,7 +36,7 @@ async function goToDemoVideo(): Promise<void> {
   }
 }
 
-/** The member's own card, at the top of the Profile tab. */
+/** The header of the Profile tab. */
 export const MyCenterHeader = observer(() => {
   const { selfStore, bubbleStore } = createStores();
   const user: Partial<SelfInfo> = selfStore.userInfo ?? {};

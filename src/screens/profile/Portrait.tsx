@@ -10,7 +10,7 @@ import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
 import { viewer } from './access';
 
-/** The picture at the top of a page, and the film in which the member shows that it is true. */
+/** The member's picture at the top of a page, with the verification video. */
 export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
   const { id, avatar, certify_video: film } = user;
   if (!id || !avatar) return null;

@@ -32,19 +32,22 @@ import { asMember, mayLike, refuse, viewer } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
 
 interface Props {
-  /** Nobody yet, while the Home tab has no card in focus. */
+  /** `undefined` while no card of the Home tab is in view. */
   userId?: string;
-  /** As far as it is known. */
+  /** The known part of the member's record. */
   user: Partial<UserInfo>;
   isSelf: boolean;
-  /** Asks for the record again; the posts follow by themselves. */
+  /** Reloads the member's record. The posts are reloaded separately. */
   reloadUser: () => void;
   header: ReactElement;
-  /** The bar at the top, which tells the name once the page has been scrolled. */
+  /** Renders the bar at the top, which shows the name after scrolling. */
   bar: (scrolled: boolean) => ReactNode;
-  /** The page belongs to a main tab, whose bar lies over its foot. */
+  /** True in a main tab, whose tab bar covers the bottom of the page. */
   isTab?: boolean;
-  /** False while the Home tab shows its feed: films rest, and the hearts of a like are meant for another page. */
+  /**
+   * False while the Home tab shows its feed. Videos are then paused, and the animation of likes belongs to
+   * another page.
+   */
   active?: boolean;
 }
 
@@ -55,10 +58,10 @@ function backgroundOf(gender: UserInfo['gender']) {
   return isIphoneX || isAndroidLong ? (`${name}_x` as const) : name;
 }
 
-/** Until they have been asked for. */
+/** Shown before the posts are requested. */
 const noPosts: Paged<WorldWallPost> = { list: [], refreshState: RefreshState.Idle, load() {} };
 
-/** Members and guests act on posts; everybody else is told why not. */
+/** Returns the handlers for the posts. Members and guests can use them; others are told why not. */
 const hostOf = (
   posts: Paged<WorldWallPost>,
   isSelf: boolean,
@@ -89,7 +92,7 @@ const hostOf = (
   },
 });
 
-/** A member's page: who it is, above everything that this member has posted. */
+/** The page of a member: the header, and below it the member's posts. */
 export const PostsPage = observer((props: Props) => {
   const { userId = '', user, isSelf, reloadUser, header, bar, isTab = false, active = true } = props;
   const { homePageStore } = createStores();
@@ -101,7 +104,8 @@ export const PostsPage = observer((props: Props) => {
   const { write, close, elsewhere, footer } = useCommenting(list, () => posts.list, isTab);
 
   const host = useMemo(() => hostOf(posts, isSelf, write), [posts, isSelf, write]);
-  // Films play by themselves on the pages that are opened, not on the tab; below another page they rest.
+  // Videos play automatically on pages that were opened, but not in the tab. They pause while another page is
+  // above.
   const [focus] = useState(() => new FocusedPost());
   const { isFront } = useScreen({
     onFocus: () => focus.setFront(active),

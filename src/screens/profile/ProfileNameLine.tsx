@@ -12,12 +12,12 @@ import { badgesOf } from './badgesOf';
 
 interface Props {
   user: Partial<UserInfo>;
-  /** Both receive the row of badges, for a card that points at it. */
+  /** Both are called with the row of badges, as the anchor for a bubble. */
   vipPress: (badges: Anchor | null) => void;
   certifyVideoPress: (badges: Anchor | null) => void;
 }
 
-/** Who somebody is, at the top of the own page: the name, what the house says of them, and a quiet line. */
+/** The name at the top of the member's own page, with badges and a line of details. */
 export const ProfileNameLine = observer((props: Props) => {
   const { user, vipPress, certifyVideoPress } = props;
   const badges = useRef<View>(null);

@@ -15,7 +15,7 @@ import { MembershipOffer } from '../membership/MembershipOffer';
 import { MyCenterHeader } from './MyCenterHeader';
 import { PostsPage } from './PostsPage';
 
-/** The member's own tab: money, details and posts. Whoever isn't a member yet is offered to become one. */
+/** The member's own tab: balances, details and posts. Guests are offered a membership. */
 export default observer(function ProfileScreen() {
   const { selfStore, homePageStore } = createStores();
   const { top } = useSafeAreaInsets();
@@ -82,7 +82,7 @@ interface EntryProps {
   icon: PictureName;
   label: string;
   page: PlainPage;
-  /** Something new waits there. */
+  /** Shows a dot, if there is something new on the page. */
   dot: boolean;
 }
 

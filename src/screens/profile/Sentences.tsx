@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { circle, colors, W } from '../../components/theme';
 
-/** A few sentences behind dots. */
+/** A list of sentences with bullet points. */
 export const Sentences = ({ texts, dot = '#D8B434' }: { texts: string[]; dot?: string }) => (
   <View style={styles.sentences}>
     {texts.map((text) => (

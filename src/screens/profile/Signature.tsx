@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
 
-/** A member's motto, between its quotation marks. */
+/** A member's motto, in decorative quotation marks. */
 export const Signature = ({ text }: { text: string | null | undefined }) =>
   text ? (
     <View style={styles.row}>
@@ -15,7 +15,7 @@ export const Signature = ({ text }: { text: string | null | undefined }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  // One ground for all of it: browsers would show where its parts meet.
+  // A single background for the whole row: browsers would show seams between several.
   row: {
     flexDirection: 'row',
     alignSelf: 'flex-start',

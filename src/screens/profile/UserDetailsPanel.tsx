@@ -15,7 +15,7 @@ import { CountryUtil } from '../../utils/place/CountryUtil';
 import { choiceText } from '../editor/fields';
 
 type Value = string | number | null | undefined;
-/** False until the member's record has come: what it leaves out is unknown by then, not empty. */
+/** False until the member's record is loaded. Until then, missing values are unknown, not empty. */
 const HasCome = createContext(true);
 
 interface ToldProps extends TextProps {
@@ -34,9 +34,9 @@ interface ItemProps {
   value: Value;
 }
 interface RowProps extends ItemProps {
-  /** Beside another one, whose column it leaves free. */
+  /** Takes up half of the width, beside another item. */
   half?: boolean;
-  /** Tells the whole text of a value, which is then cut to one line. */
+  /** Shows the whole text of a value, which is cut to one line. */
   onPress?: ShowWhole;
 }
 
@@ -66,7 +66,7 @@ const DetailStackedItem = observer(({ title, value }: ItemProps) => (
 
 const unit = (value: number | null | undefined, name: string) => (Number(value) ? `${value}${name}` : null);
 
-/** Whole values are told where a member's page belongs to a tab. */
+/** Returns whether a touch shows the whole value. Only pages in a main tab do that. */
 const useTells = () => ['Home', 'Profile'].includes(useContext(NavigationRouteContext)?.name ?? '');
 
 interface Props {
@@ -76,7 +76,7 @@ interface Props {
   isMyCenter?: boolean;
 }
 
-/** What somebody tells about himself. */
+/** The details of a member's profile. */
 export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
   const bubble = useBubble();
   const isMan = user.gender === Gender.man;
@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   label: { flexShrink: 0, fontSize: type.fine, color: '#999999' },
   valueBox: { flexShrink: 1, marginLeft: 8 * W },
   value: { fontSize: 15 * W, color: '#EEEEEE' },
-  /** What nobody has told stands back behind what somebody has. */
+  /** Less prominent, for values that the member hasn't filled in. */
   unfilled: { fontSize: 13 * W, color: colors.quiet },
   stacked: { marginTop: 7 * W, fontSize: 16 * W, color: '#EEEEEE' },
 

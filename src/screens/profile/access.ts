@@ -4,32 +4,35 @@ import { dialogOf } from '../../services/overlay/dialogOf';
 
 const self = () => createStores().selfStore;
 
-/** Somebody who still registers may look at everything, but act on nobody. */
+/**
+ * True for members and guests. Others are still registering: they may look at everything, but not interact
+ * with members.
+ */
 export const isMemberOrGuest = (): boolean => self().isApproved() || self().isTourist();
 
 let refusing = false;
 
 export async function refuse(): Promise<void> {
-  if (refusing) return; // a quick second tap is told once
+  if (refusing) return; // one dialog for several quick taps
   refusing = true;
   ui.hideKeyboard();
   await ui.ask(dialogOf('actionFailed', 'actionFailedContent', 'gotIt'));
   refusing = false;
 }
 
-/** Whether the member may like posts; whoever may not is told so. */
+/** Returns whether the member may like posts. If not, tells why. */
 export function mayLike(): boolean {
   const may = self().isApproved();
   if (!may) refuse();
   return may;
 }
 
-/** Runs what members and guests may do; everybody else is told why not. */
+/** Wraps an action for members and guests. For others, it tells why they can't use it. */
 export const asMember = (act: () => unknown) => () => {
   if (isMemberOrGuest()) act();
   else refuse();
 };
 
-/** The viewers of the registration have names of their own. */
+/** Returns the route name of a media viewer, which is a different one during registration. */
 export const viewer = <Name extends 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'>(name: Name) =>
   isMemberOrGuest() ? name : (`Register${name}` as const);

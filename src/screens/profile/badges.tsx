@@ -20,7 +20,7 @@ export const VipTag = ({ vip }: { vip: number }) => <GoldTag text={`VIP${vip}`} 
 
 export const NewMemberTag = observer(() => <GoldTag text={translate('newPersion')} />);
 
-/** Says that a member has shown herself in a film. */
+/** The badge of members with a verification video. */
 export const DualVideoBadge = ({ callback }: { callback: () => void }) => (
   <Tap onPress={callback}>
     <LinearGradient colors={['#443600', colors.night]} start={left} end={below} style={styles.verified}>

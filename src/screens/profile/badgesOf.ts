@@ -2,12 +2,15 @@ import { Gender, type UserInfo } from '../../models/user';
 
 interface Shown {
   isNew: boolean;
-  /** 0: no badge. */
+  /** 0 for no badge. */
   vip: number;
   isVerified: boolean;
 }
 
-/** What stands beside a name. To others, a new woman is new and nothing else; only women are verified. */
+/**
+ * Returns the badges beside a member's name. Others see only the "new" badge of a new woman. Only women are
+ * verified.
+ */
 export function badgesOf(user: Partial<UserInfo>, isOwn: boolean): Shown {
   const isWoman = user.gender === Gender.woman;
   const isNew = Boolean(Number(user.is_new)) && !isOwn && isWoman;

@@ -4,12 +4,12 @@ import { translate } from '../../i18n/translate';
 import { minutesText } from '../../utils/time/durations';
 
 interface Props extends Pick<TextProps, 'style'> {
-  /** The service's time, in milliseconds. */
+  /** The end of the countdown, in the service's time in milliseconds. */
   until: number;
   onEnd?: () => void;
 }
 
-/** How long a questionnaire stays open, in minutes and seconds: an hour reads 60:00. */
+/** The time left to answer a questionnaire, in minutes and seconds: an hour is shown as 60:00. */
 export const CountdownText = (props: Props) => (
   <Countdown {...props}>{(left) => translate('questionRemainTimes') + minutesText(left)}</Countdown>
 );

@@ -14,7 +14,10 @@ import { losesTest } from './losesTest';
 import { QuestionCard } from './QuestionCard';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
 
-/** The member answers somebody else's questionnaire. Nothing is sent before the last answer. */
+/**
+ * The page on which a member answers another member's questionnaire. All answers are sent together after the
+ * last one.
+ */
 export const OthersQuestions = observer(({ questions }: { questions: QuestionToAnswer }) => {
   const { subject: subjects, user: owner, total_num: total, surplus_time } = questions;
   const screen = useScreen();
@@ -22,7 +25,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
   const [until] = useState(() => TimeUtils.now() + surplus_time * 1000);
   const [answers, setAnswers] = useState<(string | number)[]>([]);
   const [sending, setSending] = useState(false);
-  const asked = Math.min(answers.length, total - 1); // the last answer can be changed until it has been sent
+  const asked = Math.min(answers.length, total - 1); // the last answer can be changed until all are sent
 
   const tellMatch = async (match: QuestionMatch) => {
     let visited: string | undefined;
@@ -58,7 +61,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
       };
       tellRefusal(failure, refusals, ({ apiServerTime }) => {
         if (Number(apiServerTime) < until) return false;
-        ui.toast(translate('worldQuestionEnd')); // nobody is sent to try again what is over
+        ui.toast(translate('worldQuestionEnd')); // the questionnaire is over: don't offer another try
         screen.close();
       });
     } finally {

@@ -19,10 +19,10 @@ import { UserUtil } from '../../services/user/UserUtil';
 import { losesTest } from './losesTest';
 import { QuestionCard } from './QuestionCard';
 
-/** Until the service has told how many there are. */
+/** The assumed number of questions, until the service sends the real one. */
 const usual = 13;
 
-/** The member puts a questionnaire together: the service proposes one question after the other. */
+/** The page on which a member creates a questionnaire. The service suggests one question after the other. */
 export const OwnQuestions = observer(() => {
   const screen = useScreen();
   const attempt = useOneAtATime();
@@ -33,7 +33,7 @@ export const OwnQuestions = observer(() => {
 
   const take = useCallback(
     (next: QuestionDraft) => {
-      setDraft((last) => (next.subject ? next : (last ?? next))); // the last question stays on the page
+      setDraft((last) => (next.subject ? next : (last ?? next))); // after the last question, keep it on the page
       if (next.subject || isComplete.current || !screen.isFront()) return;
       isComplete.current = true;
       ui.open('QuestionInputMoneyScreen');
@@ -45,7 +45,7 @@ export const OwnQuestions = observer(() => {
     [language, take],
   );
 
-  /** Without an answer, another question comes in the same place. */
+  /** Sends the answer and loads the next question. Without an answer, the current question is replaced. */
   const goOn = async (answer_id?: string | number) => {
     if (!draft?.subject) return;
     const { subject_id } = draft.subject;
@@ -60,10 +60,10 @@ export const OwnQuestions = observer(() => {
     else attempt(() => goOn());
   };
   const leave = async () => {
-    await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // then the next one begins with that
-    screen.close(2); // with the page that told what it is about
+    await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // if this fails, starting the next questionnaire repeats it
+    screen.close(2); // this page and the introduction below it
   };
-  const isFront = useIsFront(); // the page above asks the same
+  const isFront = useIsFront(); // the page that opens above asks the same question
   const askToLeave = useWayOut(isFront && losesTest('quit'), leave);
 
   return (

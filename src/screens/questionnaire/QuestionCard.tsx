@@ -11,24 +11,24 @@ import { QuestionPage } from './QuestionPage';
 import { QuestionProgressBar } from './QuestionProgressBar';
 
 const width = Style.Constants.windowWidth * 0.85;
-/** The touched answer stays lit for so long. */
+/** Milliseconds for which the chosen answer is highlighted. */
 const shownPressed = 200;
 
 interface Props {
-  /** Whose questions they are; missing for the member's own. */
+  /** The author of the questionnaire; missing for the member's own. */
   owner?: QuestionToAnswer['user'];
-  /** When the questionnaire closes. */
+  /** The time at which the questionnaire closes. */
   until?: number;
   question?: Pick<QuestionToAnswer['subject'][number], 'name' | 'answer'>;
-  /** The place of the question, counted from 1. */
+  /** The number of the question, from 1. */
   current: number;
   total: number;
   loading: boolean;
-  /** Takes a touch unless another one is still at work. */
+  /** Runs a handler, unless another one is still running. */
   attempt: (work: () => Promise<unknown>) => unknown;
   onAnswer: (id: string | number) => Promise<unknown>;
   onClose: () => void;
-  /** Below the question. */
+  /** Rendered below the question. */
   children?: ReactNode;
 }
 

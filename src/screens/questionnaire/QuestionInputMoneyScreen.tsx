@@ -21,10 +21,10 @@ import { yuanSign } from '../../services/wallet/amounts';
 import { losesTest } from './losesTest';
 
 const least = 1000;
-/** This page, the questions, and the page that told what it is about. */
+/** The number of pages to close: this one, the questions, and the introduction. */
 const pages = 3;
 
-/** The red packet for the ten best matches, with which the questionnaire is published. */
+/** The amount of the red packet for the ten best matches. Paying it publishes the questionnaire. */
 export default observer(function QuestionInputMoneyScreen() {
   const [packetMoney, setPacketMoney] = useState(String(least));
   const screen = useScreen();
@@ -52,7 +52,8 @@ export default observer(function QuestionInputMoneyScreen() {
   };
   const discard = () =>
     underLoading(async () => {
-      // While its payment is being looked for, it may have been published. What stays goes when the next one begins.
+      // Discard the questionnaire, unless an earlier payment is being checked: it may already be published.
+      // Otherwise it is discarded when the next one is started.
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 interface Props {
   questionMatchResult: QuestionMatch;
   close: () => void;
-  /** One of the two was touched. */
+  /** Called when one of the two members is touched. */
   onPerson: (id: string) => void;
 }
 

@@ -4,7 +4,7 @@ import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
-/** A page on the painted evening sky, with the way out at the top right. */
+/** The page frame of questionnaires, with a close button at the top right. */
 export const QuestionPage = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
   <Screen
     dark

@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { sideways } from '../../components/theme';
 
 interface Props {
-  /** The question on screen. */
+  /** The number of the current question. */
   progress: number;
   total: number;
   width: number;

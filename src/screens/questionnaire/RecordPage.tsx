@@ -6,15 +6,15 @@ import { useScreen } from '../../components/screen/useScreen';
 import { translate } from '../../i18n/translate';
 
 interface Props<Record> {
-  /** What `useLoaded` answers. */
+  /** The result of `useLoaded`. */
   loaded: [record: Record | undefined, failure: Error | undefined, again: () => void];
   title?: string;
-  /** In place of the title. */
+  /** Replaces the title. */
   heading?: ReactNode;
   children: (record: Record) => ReactNode;
 }
 
-/** What came of a questionnaire, with the way out at the top right. */
+/** The page frame of a questionnaire's results, with a close button at the top right. */
 export function RecordPage<Record>({ loaded, title, heading, children }: Props<Record>) {
   const screen = useScreen();
   const [record, failure, again] = loaded;

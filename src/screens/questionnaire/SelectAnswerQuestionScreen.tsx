@@ -2,7 +2,7 @@ import type { PageProps } from '../../core/ui';
 import { OthersQuestions } from './OthersQuestions';
 import { OwnQuestions } from './OwnQuestions';
 
-/** One question after the other, of a questionnaire that is being made or answered. */
+/** The questions of a questionnaire, which the member creates or answers. */
 export default function SelectAnswerQuestionScreen({
   route: { params },
 }: PageProps<'SelectAnswerQuestionScreen'>) {

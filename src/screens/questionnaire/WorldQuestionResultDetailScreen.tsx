@@ -13,7 +13,7 @@ import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
 import { RecordPage } from './RecordPage';
 
-/** One member's answers beside the author's. */
+/** Compares a member's answers with those of the author. */
 export default observer(function WorldQuestionResultDetailScreen({
   route,
 }: PageProps<'WorldQuestionResultDetailScreen'>) {
@@ -64,7 +64,7 @@ export default observer(function WorldQuestionResultDetailScreen({
   );
 });
 
-/** A long name gives way to what it is about. */
+/** The heading. A long name is cut, not the text after it. */
 const Heading = ({ name, match }: { name: string; match: string }) => (
   <View role="heading" style={styles.short}>
     <Text numberOfLines={1} style={[styles.text, styles.bold]}>

@@ -23,7 +23,7 @@ import { RecordPage } from './RecordPage';
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
 const metals = ['#A67C00', '#5F7C90', '#96692A'];
 
-/** Who matches the author of a questionnaire best. */
+/** The members who match the author of a questionnaire best. */
 export default observer(function WorldQuestionResultScreen({
   route,
 }: PageProps<'WorldQuestionResultScreen'>) {
@@ -102,7 +102,7 @@ export default observer(function WorldQuestionResultScreen({
 
 interface PlaceProps {
   person: Participant;
-  /** Counted from 0; nothing for somebody who didn't finish. */
+  /** The rank, from 0; `undefined` for members who didn't finish. */
   place?: number;
   arrow: boolean;
   onPress: () => void;

@@ -16,12 +16,12 @@ const paragraphs = [
   ['startGameSubTitle3', 'startGameSubDetail3'],
 ] as const;
 
-/** What a personality test is, before a member makes one. */
+/** The introduction before a member creates a personality test. */
 export default observer(function WorldQuestionStartScreen() {
   const screen = useScreen();
   const start = async () => {
     try {
-      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // one that was begun before
+      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished one
       if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch (failure) {
       tellRefusal(failure);

@@ -2,7 +2,10 @@ import type { TextKey } from '../../i18n/keys';
 import { isSure } from '../../services/overlay/dialogOf';
 import type { Question } from '../../services/overlay/leaving';
 
-/** Asked before the answers are lost. `yes` loses them. */
+/**
+ * Returns the question before leaving a questionnaire, which discards it. `yes` is the text of the confirming
+ * button.
+ */
 export const losesTest =
   (yes: TextKey): Question =>
   () =>

@@ -4,13 +4,13 @@ import type { Pages } from '../routes';
 
 interface QuestionnairePages {
   WorldQuestionStartScreen: undefined;
-  /** `is4SelectQuestion`: the member puts a questionnaire together; otherwise it answers somebody else's. */
+  /** `is4SelectQuestion`: true to create a questionnaire, false to answer another member's. */
   SelectAnswerQuestionScreen:
     | { is4SelectQuestion: true }
     | { is4SelectQuestion: false; questionLog: QuestionToAnswer };
   QuestionInputMoneyScreen: undefined;
   WorldQuestionResultScreen: { questionnaireId: Id };
-  /** `matchPacketNumber`: what the member has won with these answers. */
+  /** `matchPacketNumber` is the amount that the member has won with these answers. */
   WorldQuestionResultDetailScreen: { questionnaireId: Id; userId: Id; matchPacketNumber?: number | string };
 }
 declare module '../../core/ui' {
@@ -22,7 +22,7 @@ const about = ({ questionnaireId, userId = '' }: { questionnaireId: Id; userId?:
 
 export default {
   WorldQuestionStartScreen: { load: () => import('./WorldQuestionStartScreen'), dark: true },
-  // Leaving asks first.
+  // No swipe back, because leaving needs a confirmation.
   SelectAnswerQuestionScreen: {
     load: () => import('./SelectAnswerQuestionScreen'),
     dark: true,

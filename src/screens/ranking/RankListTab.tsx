@@ -15,10 +15,16 @@ import { RefreshState } from '../../stores/paging/PagedList';
 import { RankTile, sizes } from './RankTile';
 
 const waits = [RefreshState.FirstLoad, RefreshState.PreLoad, RefreshState.Failure];
-/** So many tiles of a column are drawn above and below the view; of the others only their room. */
+/**
+ * The number of tiles per column that are rendered above and below the visible area. The others are replaced
+ * by empty space.
+ */
 const near = 8;
 
-/** The first place over the whole width, the others in two columns, one a little lower than the other. */
+/**
+ * A ranking: the first place across the full width, the others in two columns, one slightly lower than the
+ * other.
+ */
 export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   const { rankListStore } = createStores();
   const { list, refreshState } = rankListStore.results[tab];
@@ -29,7 +35,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const at = (nativeEvent.contentOffset.y - sizes.card.height) / (sizes.tile.height + sizes.gap);
-    // Drawn anew only after a few tiles: scrolling stays light.
+    // Rerender only after a few tiles, to keep scrolling smooth.
     if (Math.abs(at - top) >= 3) setTop(Math.round(at));
   };
 

@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { type PlainPage, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 
-/** Which version this is, and the two texts that everybody agreed to. */
+/** The version of the app, and links to the terms and the privacy policy. */
 export default observer(function AboutCorvidaScreen() {
   const { lang } = createStores().appStore;
   const english = lang === 'en';

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
-/** An account is closed by the customer service alone: the button that stands out leads nowhere. */
+/** Tells that only customer service can close an account. The highlighted button cancels. */
 async function closeAccount(): Promise<void> {
   const { type } = await ui.ask(dialogOf('lockAccountTitle', 'lockAccountContent', 'cancel', 'contactUs'));
   if (type === 'cancel') hyphenateService.present();

@@ -37,7 +37,7 @@ export default observer(function SetInfoScreen() {
   }, [bubbleStore]);
   useChange(appStore, 'isNetConnect', (connected) => {
     if (connected || !screen.isFront()) return;
-    ui.closeAll(); // nothing that they offer can be done now
+    ui.closeAll(); // the open dialogs need a connection
     ui.toast(translate('networkUnconnected'), 'meanwhile');
   });
 

@@ -21,7 +21,7 @@ const languages = [
   ['en', 'English'],
 ] as const;
 
-/** The language of the whole app. The service hears of it first, since it writes to the member as well. */
+/** The choice of the app's language. The service is told first, because it also writes to the member. */
 export default observer(function SwitchLanguageScreen() {
   const screen = useScreen();
   const { appStore } = createStores();
@@ -32,7 +32,7 @@ export default observer(function SwitchLanguageScreen() {
       try {
         await appStore.setLang(chosen);
       } catch (failure) {
-        if (!isUnanswered(failure)) ui.toast(translate('languageChangedFailed')); // else the app has told
+        if (!isUnanswered(failure)) ui.toast(translate('languageChangedFailed')); // otherwise the app has already reported the missing connection
         return;
       }
       OverlayUtil.showPaySuccess(translate('completed'), screen.isFront());

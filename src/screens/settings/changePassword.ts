@@ -1,13 +1,14 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 
-/** Without an old one, a first password. */
+/** Changes the password, or sets a first one if there is no old one. */
 export async function changePassword(old: string | undefined, password: string): Promise<void> {
   try {
     await userApi.updatePassword({ ...(old && { old_password: old }), new_password: password });
   } catch (failure) {
     if (!(failure instanceof ApiFailure && failure.status === 403)) throw failure;
-    // The first try may have worked, and nobody heard of it: then the new one opens already.
+    // An earlier request may have worked, and only its response got lost: then the new password is valid
+    // already.
     await userApi.updatePassword({ old_password: password, new_password: password });
   }
 }

@@ -2,7 +2,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 
-/** Leaves at once. What else has to end follows from the login that has gone. */
+/** Signs the member out immediately. Everything else that has to end reacts to the missing token. */
 export function logout(): void {
   if (handleVideoCallError()) return;
   const { selfStore, appStore } = createStores();

@@ -3,7 +3,7 @@ import { freshWorlds, openClient } from '../../../tests/world';
 
 freshWorlds();
 
-test('whoever hides on a bad line sees that it has worked', async () => {
+test('hiding works and reports no failure if only the response gets lost', async () => {
   const client = await openClient({ answers: ['confirm', 'confirm'] });
   await client.signIn('10001');
   const { changeInvisible, changeAddress } = await import('./privacy');

@@ -13,19 +13,19 @@ import { UserUtil } from '../../services/user/UserUtil';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
 
-/** -1 hides, 1 shows. */
+/** The service's values for a hidden and a visible state. */
 const hidden = -1;
 const shown = 1;
 
 interface Privacy {
   threshold: () => number;
-  /** The grade is needed for showing again as well. */
+  /** True if the VIP grade is also needed to become visible again. */
   bothWays: boolean;
   tooLow: [title: TextKey, content: TextKey];
   hide: Question;
   show: Question;
   save: (flag: number) => Promise<void>;
-  /** What the service's own refusal for a low grade looks like. */
+  /** How to show the service's refusal because of a low grade. */
   refused: 'toast' | 'dialog';
 }
 

@@ -28,7 +28,7 @@ export default {
   AboutCorvidaScreen: { load: () => import('./AboutCorvidaScreen') },
   AccountSettingScreen: { load: () => import('./AccountSettingScreen') },
 
-  // Before the door and behind it they are the same pages.
+  // The same pages under two names, for before and after sign-in.
   Agree: { load: () => import('./legal/AgreeScreen'), stacks: ['Auth'] },
   AgreeScreen: { load: () => import('./legal/AgreeScreen') },
   AgreeEn: { load: () => import('./legal/AgreeEnScreen'), stacks: ['Auth'] },

@@ -22,7 +22,7 @@ import type { ScrollerHandle } from '../chat/list/scroller';
 import { ChatBubble } from '../chat/message/ChatBubble';
 import { bubbleText } from '../chat/message/styles';
 
-/** The chat with the customer service, for everybody who needs help: signed in or not. */
+/** The chat with customer service, available without signing in. */
 export default observer(function SupportChatView({ chat, close }: ViewProps<'supportChat'>) {
   const { messages, unreachable } = useSyncExternalStore(chat.listen, chat.read);
   return (
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', columnGap: 8 },
   own: { justifyContent: 'flex-end' },
   leaving: { opacity: 0.5 },
-  // Order numbers and addresses are there to be copied.
+  // Selectable, because order numbers and addresses are copied from here.
   words: { userSelect: 'text' },
   writing: { ...row, paddingHorizontal: 6, backgroundColor: colors.card },
 });

@@ -7,7 +7,8 @@ declare module '../../core/ui' {
   }
 }
 
-// Above the pages, not one of them: who is signed out, registering or paying comes back to where he asked for help.
+// An overlay, not a page, so that members return to where they asked for help: signed out, registering or
+// paying.
 registerView('supportChat', { load: () => import('./SupportChatView') }, { kind: 'pop', fill: true });
 
 export default {};

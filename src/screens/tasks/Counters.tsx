@@ -8,13 +8,13 @@ import type { PersonalTaskProgress } from '../../models/personalTask';
 
 const million = 1_000_000;
 
-/** 1234567 reads "1.23million". */
+/** Formats a reward: 1234567 is "1.23million". */
 function rewardText(total: number | undefined): string {
   const sum = Number(total || 0);
   return sum > million ? Math.floor(sum / 10_000) / 100 + translate('million') : String(sum);
 }
 
-/** How many today, and how much so far. */
+/** The number of tasks done today, and the total rewards. */
 export const Counters = observer(({ progress }: { progress?: PersonalTaskProgress }) => (
   <View style={styles.row}>
     <Text style={styles.text}>

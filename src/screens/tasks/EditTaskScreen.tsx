@@ -27,7 +27,7 @@ const kinds = [
   [FileType.Video, 'video'],
 ] as const;
 
-/** What the member asks for, and what he pays for it. */
+/** The editor of a task: its description and its reward. */
 export default observer(function EditTaskScreen({ route: { params } }: PageProps<'EditTaskScreen'>) {
   const screen = useScreen();
   const { taskPersonalStore: store } = createStores();

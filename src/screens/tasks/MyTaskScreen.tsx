@@ -20,11 +20,12 @@ import { completeTask, isOpen } from './completeTask';
 import { TaskCard } from './TaskCard';
 import { editTask, stateOf } from './tasks';
 
-/** One member's tasks: to change them as their owner, or to do them. */
+/** A member's tasks, which the owner edits and others complete. */
 export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen'>) {
   const { userID, isSelf = false } = route.params;
   const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();
-  // The store holds one member's tasks: a page above this one may have shown another's.
+  // Reload on return: the store holds the tasks of one member only, and a page above may have loaded
+  // another's.
   useFreshLoad(() => store.getPersonalTask(userID), [store, userID]);
   useEffect(() => {
     if (!isSelf) taskRewardListStore.rewards.load();

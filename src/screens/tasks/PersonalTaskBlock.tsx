@@ -9,7 +9,7 @@ import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '..
 import { completeTask } from './completeTask';
 import { TaskRow } from './TaskRow';
 
-/** A man's tasks on his page. Without any, nothing is there. */
+/** The tasks on a man's page. Hidden if there are none. */
 export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
   const [tasks, setTasks] = useState<PersonalTasks>();
   const [, again] = useFreshLoad(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]);
@@ -18,7 +18,7 @@ export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; 
     completeTask(task, {
       onDone() {
         setTasks((now) => now && afterSubmitting(now, task.id));
-        again(); // an answer on its way doesn't know it
+        again(); // a response that is already on its way doesn't include the submission
       },
       onNews: again,
     });

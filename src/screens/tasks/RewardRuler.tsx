@@ -9,11 +9,11 @@ import { translate } from '../../i18n/translate';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
 
-/** Diamonds. */
+/** The limits of a reward, in diamonds. */
 export const leastReward = 50;
 export const mostReward = 10_000;
 
-/** Ten diamonds lie between two ticks, a hundred between two labels. */
+/** Diamonds per tick of the ruler. There are ten ticks between two labels. */
 const perTick = 10;
 const tick = 6;
 const ticks = Array.from({ length: 10 }, (_, index) => index);
@@ -22,21 +22,24 @@ const labels = Array.from({ length: mostReward / 100 + 1 }, (_, index) => index 
 const middle = Style.Constants.windowWidth / 2;
 const margin = middle - section / 2;
 
-/** Milliseconds: without movement (a browser tells the last place late), after the last digit, until the page stands. */
-const still = 200;
-const typing = 500;
-const opening = 300;
+/**
+ * Delays in milliseconds: after the last scroll event, because browsers report the final position late; after
+ * the last typed digit; and until the page has opened.
+ */
+const scrollEndDelay = 200;
+const typingDelay = 500;
+const openingDelay = 300;
 
 interface Props {
   value: number;
   onChange: (value: number) => void;
 }
 
-/** A ruler of diamonds to pull under its pointer, and a field for those who know the number. */
+/** The input of a reward: a ruler that is dragged under its pointer, and a field to type the number. */
 export function RewardRuler({ value, onChange }: Props) {
   const ruler = useRef<FlatList>(null);
   const stillness = useTimer();
-  /** What the ruler shows, and where it was put for that: a typed number may lie between two ticks. */
+  /** The value that the ruler shows, and its scroll offset. A typed value may lie between two ticks. */
   const shown = useRef<{ value: number; x: number }>(undefined);
   const [show] = useState(() => (value: number, animated: boolean) => {
     const x = (value / perTick) * tick;
@@ -45,7 +48,7 @@ export function RewardRuler({ value, onChange }: Props) {
   });
   useEffect(() => {
     if (shown.current?.value === value) return;
-    return after(shown.current ? typing : opening, () => show(value, true));
+    return after(shown.current ? typingDelay : openingDelay, () => show(value, true));
   }, [value, show]);
   const rest = (x: number) => {
     if (!shown.current || Math.abs(x - shown.current.x) < tick / 2) return;
@@ -90,7 +93,7 @@ export function RewardRuler({ value, onChange }: Props) {
           scrollEventThrottle={32}
           onScroll={({ nativeEvent }) => {
             const { x } = nativeEvent.contentOffset;
-            stillness.start(() => rest(x), still);
+            stillness.start(() => rest(x), scrollEndDelay);
           }}
           contentContainerStyle={styles.strip}
         />
@@ -104,7 +107,10 @@ export function RewardRuler({ value, onChange }: Props) {
   );
 }
 
-/** The long tick stands under its label; nothing stands before the first one or after the last. */
+/**
+ * Renders the ticks around a label, the long one directly below it. Ticks before the first and after the last
+ * value are hidden.
+ */
 const renderSection = ({ item: label }: { item: number }) => (
   <View style={styles.section}>
     <Text style={styles.label}>{label}</Text>

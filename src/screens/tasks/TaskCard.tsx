@@ -11,15 +11,15 @@ import type { PersonalTaskRecord } from '../../models/personalTask';
 
 interface Props {
   task: PersonalTaskRecord;
-  /** What the button says. */
+  /** The text of the button. */
   label: string;
-  /** Without it, there is nothing left to do. */
+  /** Missing if there is nothing left to do. */
   onPress?: () => void;
-  /** The reader's own task: only its button shines. */
+  /** True for the reader's own task, where only the button is highlighted. */
   isSelf?: boolean;
 }
 
-/** A task on a page of its own. One that the reader can do shines. */
+/** A card with a task. It is highlighted if the reader can complete it. */
 export const TaskCard = guarded(({ task, label, onPress, isSelf = false }: Props) => {
   const { content_type, context, reward, complete_num, num } = task;
   const shines = Boolean(onPress) && !isSelf;

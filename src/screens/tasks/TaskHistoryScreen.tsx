@@ -30,7 +30,7 @@ import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 const verdicts: Record<number, TextKey> = { 1: 'hasReward', [-1]: 'rejectedMission' };
 const thumb = config.imgSize.worldWallThumbSize_133_n;
 
-/** The proofs that others have sent: each is rewarded or not. */
+/** The answers to the member's tasks, which can be rewarded or rejected. */
 export default observer(function TaskHistoryScreen() {
   const { proofs } = createStores().taskHistoryStore;
   return (

@@ -13,14 +13,14 @@ import { editTask, stateOf } from './tasks';
 
 interface Props {
   task: PersonalTaskRecord;
-  /** The reader's own task: it is changed, not done. */
+  /** True for the reader's own task, which can be edited, not completed. */
   isSelf: boolean;
-  /** Nothing stands above it. */
+  /** True for the first row, which has no line above it. */
   first: boolean;
   onDo: () => void;
 }
 
-/** What somebody asks for, and what it is worth: a line of the page of its owner. */
+/** A task on its owner's page, with its reward. */
 export const TaskRow = observer(({ task, isSelf, first, onDo }: Props) => {
   const open = isSelf || isOpen(task);
   const isPhoto = task.content_type === FileType.Image;

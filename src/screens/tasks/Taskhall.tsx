@@ -14,7 +14,7 @@ import { Counters } from './Counters';
 import { completeTask } from './completeTask';
 import { TaskCard } from './TaskCard';
 
-/** Everybody's small challenges. */
+/** The list of all members' tasks. */
 export default observer(function Taskhall() {
   const { taskhallStore: store } = createStores();
   return (

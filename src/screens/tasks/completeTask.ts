@@ -17,26 +17,26 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitTaskService } from './submitTaskService';
 
-/** Seconds. */
+/** In seconds. */
 const longestVideo = 300;
 
 interface Options {
-  /** Stands above the reason of a refusal. */
+  /** The title of the dialog when the service refuses. */
   refusalTitle?: TextKey;
   thanks?: TextKey;
-  /** The service has the proof. */
+  /** Called when the service has received the answer. */
   onDone?: () => void;
-  /** A refusal has told how the task stands by now. */
+  /** Called with the changed fields when a refusal shows that the task has changed. */
   onNews: (news: Partial<PersonalTaskRecord>) => void;
 }
 
-/** What refusals tell of a task that the page still offers. */
+/** The changes of a task that follow from refusals. */
 const newsIn: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTaskRecord>) | undefined> = {
   'Task Is Full': ({ num }) => ({ complete_num: num }),
   'Submit Already Exists': () => ({ user_submit_flag: Flag.yes }),
 };
 
-/** Whether the reader can still do it. */
+/** Returns whether the reader can still complete the task. */
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
   user_submit_flag === 0 && complete_num < num;
 
@@ -55,7 +55,10 @@ function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: titl
   tellRefusal(failure, refusals, 'errorTitle500');
 }
 
-/** From the touch to the proof that is on its way. Done when the member has picked a proof, or turned back. */
+/**
+ * Lets the member pick a picture or video and submits it for a task. Resolves when the member has picked one
+ * or cancelled.
+ */
 export async function completeTask(task: PersonalTaskRecord, options: Options): Promise<void> {
   const isHere = pageInFront();
   const { thanks = 'taskSubmittedSuccessfully', onDone } = options;

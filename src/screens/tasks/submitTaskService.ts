@@ -4,12 +4,12 @@ import type { PersonalTaskRecord } from '../../models/personalTask';
 import type { Film } from '../../platform/film/types';
 import { handIn } from '../../services/file/handIn';
 
-/** Sends a proof: first the file, then the word that it belongs to the task. */
+/** Submits an answer to a task: uploads the file, and then assigns it to the task. */
 export const submitTaskService = {
   submitImageTask: (picked: string[], { id }: PersonalTaskRecord) =>
     handIn(picked, { path: picked[0], type: FileType.Image }, (file) => personalTaskApi.submitTask(id, file)),
 
-  /** Of a longer film, so many seconds count. */
+  /** `limit` is the length in seconds to which longer videos are cut. */
   submitVideoTask(film: Film, limit: number, { id }: PersonalTaskRecord) {
     const [path, posterPath, length] = film;
     const duration = Math.min(length, limit * 1000);

@@ -8,7 +8,7 @@ export function editTask(task: PersonalTaskRecord): void {
   ui.open('EditTaskScreen', { oldTaskDesc, taskId, content_type, reward, shot });
 }
 
-/** What a task's button says to those who may do it. */
+/** Returns the text of a task's button. */
 export function stateOf(task: PersonalTaskRecord): string {
   if (isOpen(task)) return translate('toComplete');
   return translate(task.user_submit_flag === 1 ? 'hasSubmittedBtn' : 'taskCompletedHasFilled').trim();

@@ -8,7 +8,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
-/** What the member has, and who helps. */
+/** The member's balance, with a link to customer service. */
 export const Balance = observer(({ help = true }: { help?: boolean }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{translate('myAccount')}</Text>

@@ -17,7 +17,7 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
-/** Where to transfer the money, and from whom it will come. */
+/** The bank details for a transfer, and the form that announces it. */
 export default observer(function BigMoneyScreen() {
   const [name, setName] = useState('');
   const [mayHaveArrived, setMayHaveArrived] = useState(false);

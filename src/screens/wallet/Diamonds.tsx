@@ -5,7 +5,7 @@ import { AtNight } from '../../components/NightCard';
 import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
 
-/** A number of diamonds, after what it stands for. */
+/** A number of diamonds after a label. */
 export const Diamonds = ({ before = '', count }: { before?: string; count?: number | string }) => (
   <View style={styles.row}>
     <Text style={[styles.text, useContext(AtNight) && styles.night]}>

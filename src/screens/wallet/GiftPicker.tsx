@@ -12,7 +12,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 
-/** Which gift it shall be. How many, and the rest, comes on the next page. */
+/** The choice of a gift. Its number and message follow on the next page. */
 export default observer(function GiftPicker({ receiver_id, isFriend, close }: ViewProps<'giftPicker'>) {
   const { giftStore } = createStores();
   const { bottom } = useSafeAreaInsets();
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 14 * W,
     backgroundColor: 'rgba(0,0,0,0.95)',
   },
-  /** As high as with its gifts. */
+  /** The height of the sheet when its gifts are loaded. */
   empty: { height: 2 * giftCell + 120 * W },
   title: { paddingHorizontal: 16 * W, textAlign: 'center', fontSize: 16 * W, color: colors.nightWords },
   tip: {

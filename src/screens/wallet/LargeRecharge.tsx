@@ -8,11 +8,11 @@ import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
 
-/** Yuan. They buy almost a third more than smaller sums. */
+/** The offers in yuan. They bring about a third more diamonds than smaller amounts. */
 const offers = [30_000, 50_000, 100_000];
 const more = 1.3;
 
-/** So much that it is paid by bank transfer. */
+/** The choice of a large amount, which is paid by bank transfer. */
 export default observer(function LargeRecharge({ onChoose, close }: ViewProps<'largeRecharge'>) {
   useRate();
   return (

@@ -9,11 +9,11 @@ const pace = 100;
 interface Props {
   value: number;
   onChange: (value: number) => void;
-  /** What is counted. */
+  /** The name of what is counted, for screen readers. */
   label: string;
 }
 
-/** One more, one less; a finger that stays goes on counting. */
+/** Buttons that increase and decrease a number. They repeat while they are held. */
 export function NumberStepper({ value, onChange, label }: Props) {
   const step = (by: number) => onChange(Math.min(most, Math.max(1, value + by)));
   const less = useRepeat(() => step(-1), pace);

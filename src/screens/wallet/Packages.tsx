@@ -9,7 +9,7 @@ import { thousands } from '../../utils/money';
 const gap = 11;
 const cell = (Style.Constants.windowWidth - 44) / 3;
 
-/** Three in a row. */
+/** A grid of packages, three in a row. */
 export const Packages = ({ children }: { children: ReactNode }) => (
   <View style={styles.grid}>{children}</View>
 );
@@ -17,7 +17,7 @@ export const Packages = ({ children }: { children: ReactNode }) => (
 interface Props {
   diamonds?: number | string;
   price?: string;
-  /** Diamonds that come on top. */
+  /** The bonus diamonds. */
   extra?: number;
   badge?: string;
   onPress: () => void;
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   cell: {
     ...centred,
     width: cell,
-    paddingTop: type.tiny + 12 * W, // the badge's place
+    paddingTop: type.tiny + 12 * W, // room for the badge
     paddingBottom: 13 * W,
     borderRadius: 8 * W,
     borderWidth: hairline,

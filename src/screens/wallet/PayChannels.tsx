@@ -24,7 +24,7 @@ const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
   { channel: 'allpay', name: 'allpay', icon: '_allpayIcon' },
 ];
 
-/** What is paid for, and what more there is to know of the sum. */
+/** Returns what is paid for, and an explanation of the amount. */
 function describe({ payType, reserveType, actualMoney, full_money }: Purchase): [what: string, more: string] {
   const money = { current: actualMoney, full: full_money };
   if (payType === PayTypeEnum.payTailMoney)
@@ -33,7 +33,7 @@ function describe({ payType, reserveType, actualMoney, full_money }: Purchase): 
   return [translate('frontMoney'), format(translate('frontMoneyDesc'), money)];
 }
 
-/** Every payment of real money passes here: the sum, and the way to pay it. */
+/** The sheet for every payment of real money: the amount, and the choice of a payment service. */
 export default observer(function PayChannels({ close, ...props }: ViewProps<'payChannels'>) {
   const [offer, setOffer] = useState<Purchase>(props);
   const sheet = { ...props, ...offer };
@@ -45,15 +45,18 @@ export default observer(function PayChannels({ close, ...props }: ViewProps<'pay
   const pay = async () => {
     setBusy(true);
     try {
-      if (await isAsRead()) await payFor(sheet, chosen, close);
+      if (await isUnchanged()) await payFor(sheet, chosen, close);
     } finally {
       setBusy(false);
     }
   };
 
-  /** Otherwise the member reads what it costs now, and has agreed to nothing. */
-  const isAsRead = async () => {
-    const today = await pricedToday(offer).catch(() => offer); // then no order is given either
+  /**
+   * Checks that offer and price are still what the member has read. If not, shows the new ones, and nothing
+   * is paid.
+   */
+  const isUnchanged = async () => {
+    const today = await pricedToday(offer).catch(() => offer); // without a connection, the order fails too
     const isSame = today?.goods === offer.goods && today.actualMoney === offer.actualMoney;
     if (today) setOffer(today);
     else close();

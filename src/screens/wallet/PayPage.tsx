@@ -11,7 +11,7 @@ import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { translate } from '../../i18n/translate';
 import { isSure } from '../../services/overlay/dialogOf';
 
-/** The payment service's own page. It ends by going to the address that was agreed on. */
+/** Shows the page of the payment service. It has ended when it opens the agreed return address. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
   const [attempt, setAttempt] = useState(0);
   const [loading, setLoading] = useState(true);

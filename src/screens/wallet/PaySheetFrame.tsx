@@ -6,7 +6,10 @@ import { Tap } from '../../components/Tap';
 import { colors, row, W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
-/** A white panel at the bottom of the window: a title, something on its left, and a cross. */
+/**
+ * The frame of payment sheets: a panel at the bottom with a title, an element at the left, and a close
+ * button.
+ */
 export function PaySheetFrame({
   title,
   left,

@@ -22,7 +22,7 @@ const bankTransferFrom = 10;
 
 const isIos = device.facts().platform === 'ios';
 
-/** The diamond packages. */
+/** The sheet with the diamond packages. */
 export default observer(function Purchase({
   showLarge,
   hideContactUs,
@@ -36,7 +36,7 @@ export default observer(function Purchase({
   const large = isIos || (showLarge && (self?.vip ?? 0) > bankTransferFrom && self?.gender === Gender.man);
 
   const [failed, again] = useLoad(async () => {
-    // The balance below may have been spent on another phone.
+    // Refresh the balance, which may have changed on another phone.
     createStores().selfStore.refresh();
     setPackages(await getPackages());
   }, []);

@@ -21,7 +21,7 @@ import { sendGift } from './sendGift';
 
 const longestNote = 50;
 
-/** How many of the gift, and for a stranger a few words with it. */
+/** The number of a gift and, for strangers, the message sent with it. */
 export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftScreen'>) {
   const { giftItem, isFriend, receiver_id } = route.params;
   const { selfStore } = createStores();

@@ -19,9 +19,9 @@ export interface GiftToSend {
   giftItem: GiftItem;
   num: number;
   receiver_id: string;
-  /** It adds nothing to the ranking. */
+  /** Private gifts don't count for the ranking. */
   isPrivate: boolean;
-  /** Given to a stranger: the gift asks for friendship. */
+  /** The message to a stranger. The gift is then also a friend request. */
   note?: string;
 }
 
@@ -42,7 +42,7 @@ const failures: { refusals: Refusals; otherwise: Reaction } = {
   },
 };
 
-/** What the friend finds in the chat: a box that is still closed. */
+/** Returns the chat message of a gift that is still closed. */
 const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent => ({
   recordId: answer.gift_record_id,
   boxType: answer.gift_level,
@@ -55,7 +55,7 @@ const wrapped = ({ giftItem, num }: GiftToSend, answer: SentGift): GiftContent =
   name_en_complex: giftItem.name_en_complex,
 });
 
-/** True when the gift is on its way and paid. */
+/** Pays and sends a gift. Resolves to whether that worked. */
 export async function sendGift(wish: GiftToSend): Promise<boolean> {
   const { giftItem, num, receiver_id, isPrivate, note } = wish;
   const isFriend = note === undefined;
@@ -64,7 +64,7 @@ export async function sendGift(wish: GiftToSend): Promise<boolean> {
     ? { gift_id: giftItem.id, receiver_id, num, private_flag, client_uuid: '1' }
     : { gift_id: giftItem.id, receiver_id, num, flag_apply: Flag.yes, apply_content: note, private_flag };
   const { paid, answer } = await spend(gift, { gift: giftItem, body }, giftItem.value * num, failures);
-  // Of a gift whose answer was lost, the chat hears over the socket.
+  // If the response got lost, the message arrives over the socket.
   if (answer && isFriend)
     chatBaseService
       .sendGift(createStores().privateChatStore, wrapped(wish, answer), receiver_id)

@@ -4,7 +4,7 @@ import { colors, W } from '../../../components/theme';
 
 export type Block = [style: 'h2' | 'h3' | 'p', text: string];
 
-/** A text of the house's terms, to be read from top to bottom. */
+/** A page with a legal text. */
 export const LegalText = ({ title, blocks }: { title: string; blocks: Block[] }) => (
   <Screen title={title}>
     <Blocks blocks={blocks} />

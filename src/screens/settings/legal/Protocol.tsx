@@ -2,7 +2,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { Blocks } from './LegalText';
 import { privacyEn } from './texts/privacyEn';
 
-/** The privacy policy without a bar. */
+/** The privacy policy without a header. */
 export default () => (
   <Screen header={false}>
     <Blocks blocks={privacyEn} />

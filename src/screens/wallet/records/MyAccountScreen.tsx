@@ -14,10 +14,10 @@ import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 import { useTotals } from './useTotals';
 
-/** Large deposits go to a bank account, which only a build can name. */
+/** Large deposits need a bank account, which must be set in the build's settings. */
 const takesTransfers = Boolean(settings.bankAccount);
 
-/** What the member has, and what went out. */
+/** The member's balance and the totals that were spent. */
 export default observer(function MyAccountScreen() {
   const { selfStore } = createStores();
   const [sent, failure, again] = useTotals('send');

@@ -16,10 +16,10 @@ import { RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
-/** Gifts that nobody opened came back. */
+/** The states of gifts that were returned unopened. */
 const returned = [-1, -2];
 
-/** Gifts sent, or gifts received. */
+/** The list of sent or received gifts. */
 export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
   const { type } = route.params;
   const { lists } = createStores().sentGiftsRequestStore;

@@ -13,7 +13,7 @@ import { thousands } from '../../../utils/money';
 import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
-/** What the member was given. */
+/** The totals of what the member has received. */
 export default observer(function MyGiftScreen() {
   const isWoman = createStores().selfStore.isWoman();
   const [totals, failure, again] = useTotals('receive');

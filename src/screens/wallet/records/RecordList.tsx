@@ -12,7 +12,7 @@ import { colors, lineBelow, row, type, W } from '../../../components/theme';
 interface Props<Record extends object> {
   title: string;
   right?: HeaderButton;
-  /** What the rows come to, above them. */
+  /** The total of all rows, shown above them. */
   total?: { name: string; sum: string | number | undefined };
   paged: Paged<Record>;
   Row: ComponentType<{ item: Record; index: number }>;
@@ -20,7 +20,7 @@ interface Props<Record extends object> {
   icon?: EmptyListIconType;
 }
 
-/** A page of records: a sum, and what it is made of. */
+/** A page with a list of records and their total. */
 export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
   const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
   return (

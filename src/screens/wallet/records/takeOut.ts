@@ -3,7 +3,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
-/** Women take money out of what they were given, men get diamonds for it. */
+/** Returns the button that uses received credits: women withdraw money, men convert them to diamonds. */
 export const takeOut = (): HeaderButton => ({
   text: translate(createStores().selfStore.isWoman() ? 'withdraw' : 'Convert'),
   onPress: () => ui.open('GetPayScreen'),

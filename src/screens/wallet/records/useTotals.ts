@@ -2,7 +2,10 @@ import type { Totals } from '../../../api/rechargeApi';
 import { useFreshLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 
-/** What the member sent or received in all: the last totals until there are new ones, and why there are none. */
+/**
+ * Returns the totals that the member has sent or received, from the last load until a new one succeeds, with
+ * its failure.
+ */
 export function useTotals(
   kind: keyof Totals,
 ): [totals: Partial<Totals['send'] & Totals['receive']>, ...loading: ReturnType<typeof useFreshLoad>] {

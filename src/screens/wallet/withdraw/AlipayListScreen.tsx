@@ -12,7 +12,7 @@ import { RecordList, recordStyles } from '../records/RecordList';
 
 type State = [text: TextKey, color: string];
 
-/** By status, and what has become of a finished one. */
+/** Text and colour by status, and for finished withdrawals also by their result. */
 const states: Record<string, State | undefined> = {
   '1': ['inTransaction', colors.softWords],
   '2paid': ['withdralSuccessfully', colors.goldInk],
@@ -21,7 +21,7 @@ const states: Record<string, State | undefined> = {
 const stateOf = ({ status, result }: WithdrawRecord): State | undefined =>
   states[status] ?? states[status + result];
 
-/** Money taken out so far. */
+/** The member's withdrawals. */
 export default observer(function AlipayListScreen() {
   const { alipayListStore: store } = createStores();
   return (

@@ -18,10 +18,10 @@ import { bind } from './bind';
 import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
 
-/** A passport has Latin letters only. */
+/** Removes everything but Latin letters and spaces, as names are written in passports. */
 const latin = (text: string) => (text.trim() ? text.replace(/[^A-Za-z\s]/g, '') : '');
 
-/** An account that was opened with a passport needs a proof of whose it is. */
+/** Binds an account that was opened with a passport, which needs a proof of identity. */
 export default observer(function BindAlipayPassportScreen({ route }: BindProps) {
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');

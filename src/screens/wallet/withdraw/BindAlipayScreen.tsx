@@ -13,11 +13,11 @@ import { bind } from './bind';
 import { NamedField } from './NamedField';
 
 export interface BindProps {
-  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
+  /** "bind" for a first account, opened by the withdrawal; "change" after the check of the phone number. */
   route: { params: { type: 'bind' | 'change' } };
 }
 
-/** The account that money goes to. */
+/** The form of the account to which money is paid out. */
 export default observer(function BindAlipayScreen({ route }: BindProps) {
   const { type: reason } = route.params;
   const [account, setAccount] = useState('');

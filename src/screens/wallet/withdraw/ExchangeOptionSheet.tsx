@@ -14,13 +14,13 @@ import { hyphenateService } from '../../../services/support/hyphenateService';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
-/** 15000 is "15k", 12345 "12.3k". */
+/** Shortens a number: 15000 is "15k", 12345 is "12.3k". */
 export const shortDiamonds = (count: number): string => {
   if (count <= 10_000) return String(count);
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;
 };
 
-/** Tickets for diamonds. */
+/** The choice of how many tickets to exchange for diamonds. */
 export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
   const [options = [], failed, again] = useLoaded(rechargeApi.getExchanges);
   return (

@@ -23,7 +23,7 @@ import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
 import { withdraw } from './withdraw';
 
-/** How much to take out. */
+/** The form of a withdrawal. */
 export default observer(function GetAlipayScreen() {
   const { selfStore, appStore } = createStores();
   const { most, payout: account, failure, again } = usePayout();
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   page: { paddingTop: 8 * W, paddingBottom: 32 * W },
   card: { padding: 16 * W },
   line: { ...row, gap: 8 * W },
-  /** The room around its control lies above the next line. */
+  /** Above the next line, which would cover a part of the control's touch area. */
   first: { zIndex: 1 },
   label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.softWords },
   link: { fontSize: type.small, color: colors.goldInk },

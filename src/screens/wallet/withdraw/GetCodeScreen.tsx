@@ -17,10 +17,10 @@ import { tellRefusal } from '../../../services/refusal/tellRefusal';
 const length = 4;
 const wait = 59;
 
-/** 138 0000 0001 */
+/** Formats a phone number as "138 0000 0001". */
 const parted = (mobile: string) => (mobile.length < 11 ? mobile : mobile.replace(/^(.{3})(.{4})/, '$1 $2 '));
 
-/** Whoever changes the account that money goes to proves first that the phone is his own. */
+/** Verifies the member's phone number by an SMS code, before the account for payouts can be changed. */
 export default observer(function GetCodeScreen() {
   const { selfStore, appStore } = createStores();
   const { mobile = '', area_code = '' } = selfStore.userInfo ?? {};
@@ -45,7 +45,7 @@ export default observer(function GetCodeScreen() {
   const change = async (captcha: string) => {
     setCode(captcha);
     if (captcha.length !== length) return;
-    ui.tryAgain(askedForCode); // it has come, whatever was said of its sending
+    ui.tryAgain(askedForCode); // the code has arrived, even if sending it seemed to fail
     try {
       await underLateLoading(() =>
         userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha }),

@@ -23,7 +23,9 @@ import { usePayout } from './usePayout';
 
 const lowRate = 60;
 
-/** What can be done with what others gave: women take money out, everybody can change it for diamonds. */
+/**
+ * The ways to use received credits: women can withdraw money, and everybody can exchange them for diamonds.
+ */
 export default observer(function GetPayScreen() {
   const { selfStore } = createStores();
   const [isWoman] = useState(selfStore.isWoman());

@@ -6,11 +6,11 @@ import { translate } from '../../../i18n/translate';
 
 interface Props extends ComponentProps<typeof EndInput> {
   label: string;
-  /** A long name stands above, so that all of what is typed is seen. */
+  /** Puts the field below its label, so that a long label leaves room for the whole input. */
   below?: boolean;
 }
 
-/** A named line of a form. */
+/** A field of a form with its label. */
 export const NamedField = ({ label, below, ...input }: Props) => (
   <View style={[styles.row, below && styles.below]}>
     <Text style={styles.label}>{label}</Text>

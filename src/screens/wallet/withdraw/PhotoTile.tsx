@@ -11,7 +11,7 @@ interface Props {
   onPick: (photo: string) => void;
 }
 
-/** A picture from the album; another touch chooses another one. */
+/** A tile that picks a picture from the album, or replaces it. */
 export function PhotoTile({ label, photo, onPick }: Props) {
   const pick = async () => {
     const [picked] = await pickPhotos(1);

@@ -17,7 +17,7 @@ import { PhotoTile } from './PhotoTile';
 
 const documentNumber = /^[A-Za-z0-9]{7,18}$/;
 
-/** Nobody is paid before it is clear who that is. */
+/** The identity check that the service requires before it pays out money. */
 export default observer(function UserIdentifyScreen() {
   const screen = useScreen();
   const [number, setNumber] = useState('');
@@ -38,7 +38,7 @@ export default observer(function UserIdentifyScreen() {
         tellRefusal(failure, {
           'Under Check'() {
             ui.toast(translate('identityVerificationInVerification'));
-            screen.close(); // nothing more can be sent
+            screen.close(); // the identity can't be submitted again
           },
         });
       }

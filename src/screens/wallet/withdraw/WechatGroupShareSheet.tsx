@@ -16,7 +16,7 @@ type Task = Awaited<ReturnType<typeof withdrawApi.wxPraiseTask>>;
 const cardOf = ({ receive_packet_money, share_url }: Task) => ({
   type: 'news' as const,
   title: translate('shareWxClubTitle'),
-  // Only the Chinese sentence names the sum.
+  // Only the Chinese text contains the amount.
   description:
     translate('shareWxClubContent1') +
     (inChinese() ? receive_packet_money : ' ') +

@@ -20,7 +20,7 @@ import { agree, payoutNow } from './withdraw';
 
 const lowRate = 60;
 
-/** What is paid out and what it is made of; what would raise it; and then the money. */
+/** Confirms a withdrawal: shows the parts of the payout and what would raise it, and then pays out. */
 export default observer(function WithdrawConfirmSheet({
   withdrawMoney,
   onConfirm,
@@ -29,10 +29,10 @@ export default observer(function WithdrawConfirmSheet({
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useEffect(() => {
     rates.getWithdrawRatioList();
-    lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
+    lifestyleListStore.preLoadLifestyle().catch(() => {}); // preloaded for one of the tasks; opening that page tries again
   }, [rates, lifestyleListStore]);
 
-  /** 0 until the service has told it. */
+  /** The total rate; 0 until it is loaded. */
   const total = rates.data.total_withdraw_rate ?? 0;
   const payout = payoutNow(withdrawMoney);
   const money = (rate: number) => shareOf(payout.money, total, rate);

@@ -15,17 +15,17 @@ import { RefreshState } from '../../../stores/paging/PagedList';
 import type { RateTask } from '../../../stores/wallet/WithdrawRatioStore';
 import { doRateTask } from './rateTasks';
 
-/** The member's rate, what it is made of, and what raises it. */
+/** The member's payout rate: its parts, and the tasks that raise it. */
 export default observer(function WithdrawRatioScreen() {
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
   useLoad(() => rates.getWithdrawRatioList(), [rates]);
   useEffect(() => {
-    lifestyleListStore.preLoadLifestyle().catch(() => {}); // one of the tasks leads there, and asks again
+    lifestyleListStore.preLoadLifestyle().catch(() => {}); // preloaded for one of the tasks; opening that page tries again
   }, [lifestyleListStore]);
   const paged = {
     list: rates.result,
-    // All of it comes at once: reaching the end asks for nothing more.
+    // The whole list is loaded at once, so there are no further pages.
     refreshState: rates.refreshState === RefreshState.Idle ? RefreshState.NoMoreData : rates.refreshState,
     load: () => rates.getWithdrawRatioList(),
   };

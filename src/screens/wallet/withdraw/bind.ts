@@ -10,13 +10,16 @@ const refusals: Refusals = {
   'Wrong Account': () => ui.toast(translate('payInfo1') + translate('payInfo2') + translate('payInfo3')),
 };
 
-/** An answer may get lost, and the code that was proved is good once: only the record shows what holds. */
+/**
+ * Checks whether the account was saved. After a lost response the request can't be repeated, because the SMS
+ * code can be used only once.
+ */
 async function isBound({ alipay_account, true_name }: AlipayBody): Promise<boolean> {
   const known = await withdrawApi.getWithdrawUserBaseInfo();
   return known.alipay_account === alipay_account.trim() && known.true_name === true_name.trim();
 }
 
-/** Binds the account, and leaves for the form where money is taken out. `pages` led to it. */
+/** Saves the account for payouts and opens the withdrawal form. `pages` is the number of pages to close. */
 export async function bind(body: AlipayBody, screen: ScreenHandle, pages: number): Promise<void> {
   const isHere = pageInFront();
   try {

@@ -13,7 +13,7 @@ test.each([
 });
 
 test.each([
-  // asked for, at which rate, out of how many tickets, taken, paid
+  // requested yuan, rate, available tickets, used tickets, paid yuan
   [150, 80, 30_000, 1875, 150],
   [100, 75, 30_000, 1334, 100.05],
   [100.01, 70, 30_000, 1429, 100.03],
@@ -27,7 +27,7 @@ test.each([
   },
 );
 
-test('without the rates nothing is worth anything', () => {
+test('without the exchange rates the payout is 0', () => {
   expect([ticketToMoney(100, 80), payoutOf(100, 500, 80, {}).money]).toEqual([0, 0]);
 });
 

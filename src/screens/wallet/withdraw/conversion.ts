@@ -1,27 +1,30 @@
 import type { BackendConfig } from '../../../models/backendConfig';
 import { toCents } from '../../../utils/money';
 
-/** Yuan that a ticket is worth before the member's rate is taken. */
+/** Returns the value of a ticket in yuan, before the member's rate is applied. */
 function ticketValue(config: BackendConfig | undefined): number {
   const { recharge_rmb_cost: cost = 0, recharge_diamond_receive: diamonds = 0 } = config ?? {};
   return cost > 0 && diamonds > 0 ? cost / diamonds : 0;
 }
 
-/** Yuan for tickets, down to the cent. The rate is a percentage. */
+/** Returns the payout of tickets in yuan, rounded down to the cent. The rate is a percentage. */
 export const ticketToMoney = (tickets = 0, rate = 0, config?: BackendConfig): number =>
   toCents((rate / 100) * tickets * ticketValue(config));
 
-/** Yuan in one withdrawal. */
+/** The limits of a withdrawal, in yuan. */
 export const leastMoney = 100;
 export const mostMoney = 10_000;
 
 export interface Payout {
   tickets: number;
-  /** Yuan that exactly these tickets bring. */
+  /** The exact payout of these tickets, in yuan. */
   money: number;
 }
 
-/** The fewest whole tickets that bring as much as was asked for, as far as there are so many and it may be so much. */
+/**
+ * Returns the smallest whole number of tickets that brings the requested amount, within the member's tickets
+ * and the limit of a withdrawal.
+ */
 export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendConfig): Payout {
   const one = (rate / 100) * ticketValue(config);
   if (!(one > 0)) return { tickets: 0, money: 0 };
@@ -31,5 +34,5 @@ export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendC
   return { tickets: taken, money: ticketToMoney(taken, rate, config) };
 }
 
-/** Of what is typed, an amount with at most two decimals. */
+/** Returns the typed amount with at most two decimals. */
 export const typedMoney = (text: string): string => /\d+(\.\d{0,2})?/.exec(text)?.[0] ?? '';

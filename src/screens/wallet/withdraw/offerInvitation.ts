@@ -6,7 +6,7 @@ import { pageInFront, ui } from '../../../core/ui';
 import { dayOf } from '../../../utils/time/days';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
-/** Once a day the service may say what an invitation would add to the rate. */
+/** Tells the member, at most once a day, how much an invitation would raise the payout rate. */
 export async function offerInvitation(): Promise<void> {
   const isHere = pageInFront();
   const today = dayOf(TimeUtils.now()) + createStores().selfStore.userInfo?.id;

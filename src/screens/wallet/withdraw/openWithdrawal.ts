@@ -4,8 +4,9 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 
 /**
- * Leads to the form where money is taken out. Somebody without an account names one first; but only the service knows
- * who has none, and would take the new one in the place of the old.
+ * Opens the withdrawal form or, for members without an account, the form of the account first. If it is
+ * unknown whether there is an account, the service is asked, because a new account would replace the existing
+ * one.
  */
 export async function openWithdrawal({ true_name }: Partial<WithdrawUser>): Promise<void> {
   const isHere = pageInFront();

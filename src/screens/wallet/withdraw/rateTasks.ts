@@ -15,7 +15,7 @@ function lookAtCompetition(): void {
   else tellNoCompetition();
 }
 
-/** Where one takes part, or the own entry once it is in. */
+/** Opens the competition, or the member's own entry if there is one. */
 function takePart(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
   const entry = competition?.my_submit_status;
@@ -32,7 +32,7 @@ async function follow(): Promise<void> {
   }
 }
 
-/** Where each task that raises the rate can be done, by its id. */
+/** Opens the place where each task that raises the rate can be done, by the task's id. */
 const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
   2: () => ui.open('WorldWallScreen'),
@@ -51,5 +51,5 @@ const actions: Record<number, (() => unknown) | undefined> = {
 
 export const doRateTask = (id: number | string): unknown => actions[Number(id)]?.();
 
-/** These show something above the page that one was on. */
+/** Returns whether a task opens an overlay, so that the current sheet can stay open. */
 export const staysOpen = (id: number | string): boolean => [1, 7].includes(Number(id));

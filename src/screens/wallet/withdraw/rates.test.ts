@@ -13,7 +13,7 @@ const task = (name: string, addition: number, done_num: number, max?: number) =>
   real_addition: addition * Math.min(done_num, 1),
 });
 
-test('a rate of 75 percent, taken apart', () => {
+test('a rate of 75 percent is split into its parts, and open tasks show what they would add', () => {
   speak('en');
   const tasks = [task('A', 10, 1), task('B', 20, 1, 3)];
   const data = {

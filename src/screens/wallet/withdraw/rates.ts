@@ -5,24 +5,24 @@ import { toCents } from '../../../utils/money';
 
 type Rates = Partial<WithdrawRateInfo>;
 
-/** What so many percent bring, when `money` is what the whole rate brings. */
+/** Returns the part of `money` that belongs to `rate`, if `total` is the whole rate. */
 export const shareOf = (money: number, total: number, rate: number): number =>
   total ? toCents((money / (total / 100)) * (rate / 100)) : 0;
 
 const whole = ({ max, addition }: RateTask) => (max || 1) * addition;
 
-/** The rate of somebody who has done everything. */
+/** Returns the rate after all tasks are done. */
 export const withAllTasks = ({ base_withdraw_rate = 0 }: Rates, tasks: RateTask[]): number =>
   tasks.reduce((sum, task) => sum + whole(task), base_withdraw_rate);
 
 interface Part {
   name: string;
   rate: number;
-  /** It is taken off. */
+  /** True for a deduction. */
   less?: boolean;
 }
 
-/** What the member's rate is made of. */
+/** Returns the parts of the member's rate. */
 export function rateParts(
   { base_withdraw_rate: base, credit_info: credit }: Rates,
   tasks: RateTask[],
@@ -40,7 +40,7 @@ export function rateParts(
   return parts;
 }
 
-/** What can still be done, and what it would add. */
+/** Returns the open tasks with the rate that each would add. */
 export const openTasks = (tasks: RateTask[]): { id: RateTask['id']; name: string; rate: number }[] =>
   tasks
     .map(({ id, name, max, done_num, addition }) => ({ id, name, rate: ((max || 1) - done_num) * addition }))

@@ -6,11 +6,13 @@ import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { ticketToMoney } from './conversion';
 
-/** Where the member's money goes, and the most that it can be. Nothing is known while there is a `failure`. */
+/**
+ * Loads the member's payout account and the maximum withdrawal. Both are unknown while there is a `failure`.
+ */
 export function usePayout() {
   const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
-  // Coming back, money may have been taken out, or the identity verified.
+  // Reload on return: money may have been withdrawn, or the identity verified.
   const [failure, again] = useFreshLoad(async () => {
     const [answer] = await Promise.all([
       withdrawApi.getWithdrawUserBaseInfo(),
@@ -18,7 +20,7 @@ export function usePayout() {
     ]);
     setPayout(answer);
   }, [appStore]);
-  // An account that has just been bound counts at once, even when the service can't be asked again.
+  // Apply a newly saved account immediately, even if it can't be loaded again.
   useChange(
     eventConfig,
     'bindAlipayEvent',

@@ -24,14 +24,17 @@ const refusals: Refusals = {
   'Amount Limit': 'amountLimitError',
 };
 
-/** What a member gets who asks for so many yuan now. */
+/** Returns the current payout for a requested amount in yuan. */
 export function payoutNow(asked: number): Payout {
   const { appStore, selfStore } = createStores();
   const { ticket, withdraw_rate } = selfStore.userInfo ?? {};
   return payoutOf(asked, ticket, withdraw_rate ?? 0, appStore.backendConfig);
 }
 
-/** What was read is what is paid. If the rate has changed since, the new sum is told, and nothing is agreed. */
+/**
+ * Checks that the payout is still what the member has read. If the rate has changed, shows the new amount and
+ * resolves to false.
+ */
 export async function agree(asked: number, read: Payout): Promise<boolean> {
   const { appStore, withdrawRatioStore } = createStores();
   const isKnown = await underLoading(async () => {
@@ -45,7 +48,7 @@ export async function agree(asked: number, read: Payout): Promise<boolean> {
   return false;
 }
 
-/** Pays out so many tickets. True when the service has taken them. */
+/** Requests the payout of tickets. Resolves to whether the service has accepted it. */
 export async function withdraw(tickets: number): Promise<boolean> {
   const { paid } = await spend(withdrawal, { tickets }, tickets, { loading: true, refusals });
   if (paid) ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');

@@ -2,11 +2,14 @@ import { settings } from '../../../../core/settings';
 
 const { operatorName, operatorAddress, operatorEmail, privacyPage } = settings;
 
-/** What the legal texts say of the operator. A build that names none speaks of "the operator" and the Help Center. */
+/**
+ * The operator's name and contact in the legal texts. Builds without these settings say "the operator" and
+ * refer to the Help Center.
+ */
 export const operator = {
   en: operatorName || 'the operator of Corvida',
   zh: operatorName || '蔓云镇的运营方',
-  /** Lines to stand below a sentence. */
+  /** The lines below a sentence that asks to contact the operator. */
   contact: [operatorName, operatorAddress, operatorEmail]
     .filter(Boolean)
     .map((line) => `\n${line}`)

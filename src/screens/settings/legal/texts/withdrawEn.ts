@@ -1,6 +1,6 @@
 import type { Block } from '../LegalText';
 
-/** What the Chinese agreement says, chapter by chapter. */
+/** The English translation of the Chinese agreement, chapter by chapter. */
 export const withdrawEn: Block[] = [
   ['p', 'This translation is for your information. The Chinese text below it is what you agree to.'],
   ['p', 'Welcome to Corvida!'],
