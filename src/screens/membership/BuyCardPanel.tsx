@@ -29,7 +29,7 @@ interface Props {
   close?: () => void;
 }
 
-/** The offer of membership cards, shown to guests wherever something is for members only. */
+/** The offer of membership cards, shown to non-members wherever something is for members only. */
 export default observer(function BuyCardPanel({ close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);

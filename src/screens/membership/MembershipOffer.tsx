@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '../../components/screen/Screen';
 import BuyCardPanel from './BuyCardPanel';
 
-/** Shown to guests in place of a tab that is for members only: the offer of membership cards. */
+/** Shown to non-members in place of a tab that is for members only: the offer of membership cards. */
 export const MembershipOffer = () => (
   <Screen header={null} dark backdrop="worldWallBg">
     <View style={styles.offer}>

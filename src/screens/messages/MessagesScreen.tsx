@@ -11,7 +11,7 @@ import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
 
-/** The tab with the member's conversations and friends. Guests are offered a membership. */
+/** The tab with the member's conversations and friends. Those who are no members yet are offered a membership. */
 export default observer(function MessagesScreen() {
   const { selfStore, renderStore, privateChatHistoryStore } = createStores();
   const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);

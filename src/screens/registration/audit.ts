@@ -72,7 +72,7 @@ export function awaitAudit(): () => void {
   return stop;
 }
 
-/** Returns to the first registration step that the service wants to have repeated. */
+/** Goes back to the first registration step that the service wants to have repeated. */
 export async function applyAgain(): Promise<void> {
   const { appStore, selfStore } = createStores();
   if (!appStore.isSocketConnect) return ui.toast(translate('networkUnconnected'));

@@ -98,7 +98,7 @@ export function photoSender(): (photos: string[]) => Promise<void> {
   };
 }
 
-/** Returns the code that the member reads aloud in the video, with spaces between its characters. */
+/** Resolves to the code that the member reads aloud in the video, with spaces between its characters. */
 export async function newVideoCode(): Promise<string | undefined> {
   try {
     const { words } = await userApi.getVideoWords();

@@ -5,7 +5,7 @@ freshWorlds();
 
 const bo = { id: '2', nickname: 'bo' };
 
-/** Returns a chat's draft, from the modules of the client that was opened last. */
+/** Resolves to a chat's draft, from the modules of the client that was opened last. */
 const fieldOf = async (chat: string) => (await import('./drafts')).draftOf(chat);
 
 test('a draft survives a restart of the app, and is gone when another member signs in', async () => {

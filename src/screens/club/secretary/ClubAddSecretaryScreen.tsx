@@ -47,7 +47,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     });
 
   /**
-   * Returns the monthly cost of the selected members, in yuan. For the first secretaries, the next page tells
+   * Resolves to the monthly cost of the selected members, in yuan. For the first secretaries, the next page tells
    * it.
    */
   const askPrice = async () => {

@@ -68,7 +68,7 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
 });
 
 /**
- * Returns the current price of a new name in diamonds, 0 if the service grants it for free, or `undefined` if
+ * Resolves to the current price of a new name in diamonds, 0 if the service grants it for free, or `undefined` if
  * the price can't be loaded.
  */
 async function priceOfName(clubId: string): Promise<number | undefined> {

@@ -33,7 +33,7 @@ async function answer(clubId: string, { id, content_type }: ClubTask): Promise<v
   }
 }
 
-/** Returns the price of skipping the task today, or 0 if it can't be loaded. */
+/** Resolves to the price of skipping the task today, or 0 if it can't be loaded. */
 async function priceOfSkipping(clubId: string): Promise<number> {
   try {
     const { money } = await underLoading(() => clubApi.getClubTaskMoney(clubId));

@@ -16,7 +16,7 @@ function question(price: number): Question {
   return { ...switchedBy('world_wall_post'), dialog };
 }
 
-/** Returns the current price of a post, in diamonds. The first post of a day may be free. */
+/** Resolves to the current price of a post, in diamonds. The first post of a day may be free. */
 async function priceOfPost(): Promise<number | undefined> {
   const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
   if (!costs) return 0;

@@ -17,7 +17,7 @@ import { useTotals } from './useTotals';
 /** Large deposits need a bank account, which must be set in the build's settings. */
 const takesTransfers = Boolean(settings.bankAccount);
 
-/** The member's balance and the totals that were spent. */
+/** The member's balance, and the totals of sent gifts and packets. */
 export default observer(function MyAccountScreen() {
   const { selfStore } = createStores();
   const [sent, failure, again] = useTotals('send');
