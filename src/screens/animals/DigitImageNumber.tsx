@@ -11,7 +11,7 @@ interface Props {
   height?: number;
 }
 
-/** A number composed of pictures of digits. Other characters leave a gap. */
+/** A number drawn digit by digit. Other characters leave a gap. */
 export const DigitImageNumber = ({ text, brown = false, height = (brown ? 13 : 16) * W }: Props) => (
   <View accessible aria-label={String(text)} style={styles.line}>
     {[...String(text)].map((character, place) => {

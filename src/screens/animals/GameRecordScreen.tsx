@@ -46,7 +46,7 @@ export default observer(function GameRecordScreen() {
   const waitForResult = () => {
     clearInterval(poll.current);
     poll.current = setInterval(async () => {
-      const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next request may succeed
+      const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next one may come
       const newest = answer?.list[0];
       if (!newest || newest.add_time < store.currentPageTime) return;
       clearInterval(poll.current);
@@ -111,7 +111,7 @@ export default observer(function GameRecordScreen() {
   );
 });
 
-/** Reveals the result: the reels stop one after the other. */
+/** One reel after the other stops at its animal. */
 function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
   const wheels = useRef<FiveReels>(null);
   const latest = useLatest(onEnd);

@@ -20,7 +20,7 @@ interface Props {
   onBackCallBack: () => void;
 }
 
-/** The list of random bets that were just placed. */
+/** Every bet that has just been placed at random. */
 export function OneKeyBetResultDialog({ data, onBackCallBack }: Props) {
   const large = data.length > 6;
   const height = card * (large ? 966 / 1011 : 389 / 505) + 20 * W;

@@ -19,7 +19,7 @@ interface Props {
   iconSize: number;
 }
 
-/** A row of buttons with labels below. */
+/** Buttons side by side, each with its name below. */
 export const VideoCallActionRow = ({ actions, iconSize }: Props) => (
   <View style={styles.row}>
     {actions.map(({ icon, text, isOn, disabled, run }) => (

@@ -29,7 +29,7 @@ import { picturesOf, type Shown, tipOf } from './whatToShow';
 const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'] as const;
 const small = { width: 93 * W, height: 166 * W };
 
-/** The window of a video call: full screen, or small above the rest of the app. */
+/** The call window: full size, or small above the rest of the app. */
 export const VideoCallOverlay = observer(() => {
   const { videoCallStore: store } = createStores();
   const { session, isTranlateWrapVisible } = store;
@@ -180,9 +180,7 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
     />
   );
 
-/**
- * Message, duration and buttons. During a call, a touch on the picture hides the duration and the buttons.
- */
+/** Tip, time and buttons. A touch on the picture hides time and buttons during a call. */
 const Controls = observer(({ visible }: { visible: boolean }) => {
   const { session } = createStores().videoCallStore;
   const { bottom } = useSafeAreaInsets();

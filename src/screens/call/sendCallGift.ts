@@ -11,7 +11,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 /** Opens the purchase of diamonds above the call, which goes on. */
 export const recharge = () => OverlayUtil.showPay(false, undefined, true);
 
-/** In seconds. */
+/** Seconds. */
 const longestCall = 86_400;
 
 /**

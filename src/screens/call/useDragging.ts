@@ -6,7 +6,7 @@ import { monotonicNow } from '../../core/monotonicNow';
 const { windowWidth, windowHeight } = Style.Constants;
 const within = (value: number, most: number) => Math.min(Math.max(value, 0), most);
 
-/** Makes a small window draggable within the screen. */
+/** A small window that a finger can lay elsewhere. It never leaves the screen. */
 export function useDragging(size: { width: number; height: number }, start: { x: number; y: number }) {
   const [window] = useState(() => {
     const place = new Animated.ValueXY(start);
@@ -21,7 +21,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
       draggedAt = monotonicNow();
     };
     const { panHandlers } = PanResponder.create({
-      // A shorter movement is a tap.
+      // Less is a tap.
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > 5,
       onPanResponderMove: (_, { dx, dy }) => place.setValue(to(dx, dy)),
       onPanResponderRelease: release,

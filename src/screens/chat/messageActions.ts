@@ -35,7 +35,7 @@ export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   if (sticker) actions.push({ operationName: translate('storeEmoj'), operate: () => collect(sticker) });
   actions.push({
     operationName: translate('delete'),
-    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // the message stays on the screen
+    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
   });
   const isOwn = isMe(chat.sender);
   if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift && !isClubAnswer(chat))

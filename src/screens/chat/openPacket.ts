@@ -15,7 +15,7 @@ import { showResult } from '../packet/showResult';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 
 type Packet = ChatOf<ChatContentType.Packet>;
-/** The conversation of the packet; empty for the world channel. */
+/** The conversation that the packet lies in; none for the world channel. */
 type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
 
 /** The packet callback of a conversation. Only one packet opens at a time. */

@@ -27,7 +27,8 @@ export async function startedChat(store: ChatStore, target: string): Promise<boo
 export function useOpenChat(store: ChatStore, target: string): void {
   useLayoutEffect(() => {
     const opening = () => (store.message?.target === target ? store.message.id : undefined);
-    if (!opening()) chatBaseService.startChat(store, target).catch(() => {}); // rejects when the page is left before the messages are loaded
+    // Rejects when the page is left before the messages are loaded.
+    if (!opening()) chatBaseService.startChat(store, target).catch(() => {});
     return () => {
       // Look it up again: a page that is closing may have been reopened, with a new opening of the
       // conversation.

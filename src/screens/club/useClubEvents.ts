@@ -46,7 +46,7 @@ export function useClubEvents(clubId: string, clubName: string): boolean {
 
   useEffect(() => {
     if (!isNews || !isFront) return;
-    if (isOwn && loss.event === ClubEvent.Released) return; // the owner dissolved it himself, and needs no message
+    if (isOwn && loss.event === ClubEvent.Released) return; // the owner did it
     leave(loss.event, name.current);
   }, [isNews, isFront, isOwn, loss]);
   return isNews;

@@ -22,7 +22,7 @@ import { SubmissionVideoPlayer } from './entry/SubmissionVideoPlayer';
 import { LikeButton } from './likes/LikeButton';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 
-/** An entry of the competition: its video, and the members who like it. */
+/** One film of the competition, and who likes it. */
 export default observer(function ActivityDetailScreen({
   route: { params = {} },
 }: PageProps<'ActivityDetailScreen'>) {

@@ -8,7 +8,7 @@ import { twoDigits } from '../../utils/time/clock';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
 
 interface Props {
-  /** The end of the countdown, in the service's time. */
+  /** When it ends, in the service's time. */
   until: number;
   /** True while the first place is being defended: the countdown then shows minutes instead of hours. */
   defending: boolean;

@@ -26,7 +26,7 @@ interface Props {
   onEntered: (state: RefreshState) => void;
 }
 
-/** The part of the page above the ranking. */
+/** Everything above the ranking. */
 export const Introduction = observer(({ onRules, onEntered }: Props) => {
   const { cover_url, competitionInfo } = createStores().worldActivityStore;
   const all = () => ui.open('WorldActivityAllScreen', { competitionInfo });

@@ -14,7 +14,7 @@ const { HeaderRefreshing, NoMoreData } = RefreshState;
 
 freshWorlds();
 
-/** Signs a member in and loads the ranking. */
+/** A member who looks at the ranking. */
 async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
   const client = await openClient({ answers, pages });
   await client.signIn(member);
@@ -26,7 +26,7 @@ async function look(member: string, answers: ('confirm' | 'cancel')[] = [], page
   const competition = store.competitionInfo!.id;
   const load = () => store.getCompetitionRankingList(HeaderRefreshing, competition);
   await load();
-  const { giveLikes } = await import('./giveLikes'); // the module of this client
+  const { giveLikes } = await import('./giveLikes'); // this client's
   return { client, store, selfStore, competition, load, giveLikes };
 }
 

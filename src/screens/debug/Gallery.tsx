@@ -10,7 +10,7 @@ import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { loadDictionary } from '../../i18n/dictionary';
 
-/** The sections are loaded when they are opened, because some need the whole app. */
+/** Each loads when it is opened: some need the whole app around them. */
 const section = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }));
 const dialogs = (look: 'light' | 'dark') =>
   section(async () => {
@@ -41,7 +41,7 @@ const sections: Record<string, ComponentType> = {
   'World notices': notices('world'),
 };
 
-/** Switches the language of the app without telling the service. */
+/** Speaks the other language here and now, without telling the service. */
 async function turnLanguage(): Promise<void> {
   const { appStore } = createStores();
   const lang = appStore.lang === 'zh' ? 'en' : 'zh';
@@ -49,7 +49,7 @@ async function turnLanguage(): Promise<void> {
   runInAction(() => Object.assign(appStore, { lang, translation: texts }));
 }
 
-/** All components of the UI kit in their states, in both languages. */
+/** Every part of the kit in its states, in both languages. */
 export default observer(function Gallery({ route }: PageProps<'Gallery'>) {
   const [name, setName] = useState(route?.params?.section ?? 'Basics');
   const Section = sections[name];

@@ -47,7 +47,7 @@ export default observer(function DiscoverScreen() {
     setHasAnimals(reddotCacheManager.getCache(ReddotType.GuessSwitchs)?.is_off !== 1);
     preload(...next);
     rankListStore.preload();
-    worldWallStore.getWorldWallList(RefreshState.PreLoad); // so that the wall opens with its first posts
+    worldWallStore.getWorldWallList(RefreshState.PreLoad); // the wall opens with its first posts
     offlinePartyTablistStore.getPartyList('tab1', RefreshState.PreLoad);
     offlinePartyTablistStore.getPartyList('tab2', RefreshState.PreLoad);
     lifestyleListStore.preLoadLifestyle().catch(() => {});

@@ -5,9 +5,7 @@ import { dayBefore, isLegal, tab } from '../../utils/time/days';
 import { serviceToday } from '../../utils/time/serviceTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-/**
- * Returns when the next glamour prize is announced: the evening before it is given. Empty from that day on.
- */
+/** When the next glamour prize is announced: the evening before it is given. Nothing from that day on. */
 export function rewardText(star: Pick<GlamourStar, 'reward_time'> | undefined): string {
   if (!star || !isLegal(star.reward_time) || tab(star.reward_time, serviceToday()) <= 0) return '';
   return format(translate('giftAnnounce'), { date: TimeUtils.formatMMDD(dayBefore(star.reward_time)) });

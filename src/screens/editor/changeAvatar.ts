@@ -35,7 +35,7 @@ async function send(photo: string): Promise<PictureDue | undefined> {
     const due = await isDue.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
-    if (isRefused && due === PictureDue.perhaps) await isDue.note(0); // the next try pays again
+    if (isRefused && due === PictureDue.perhaps) await isDue.note(0); // the next try pays
     const next = isUnanswered(failure) && onceSent[due];
     if (next) await isDue.note(next);
     throw failure;

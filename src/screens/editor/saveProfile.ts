@@ -13,6 +13,6 @@ export async function saveProfile(changes: Partial<SelfInfo>): Promise<void> {
     ...fields,
     ...(ids && { sports: ids as never }),
   });
-  if (!isTaken && wasWaiting) throw new ApiFailure({ status: 403 }); // the change under review is the earlier one
+  if (!isTaken && wasWaiting) throw new ApiFailure({ status: 403 }); // an earlier change is in review
   await isWaiting.note(true);
 }

@@ -23,7 +23,7 @@ function birthdayText(birthday: string | null | undefined): string {
 /** A row that opens a picker for its value. */
 export interface Pick {
   label: TextKey;
-  /** The displayed value; empty while there is none. */
+  /** Empty while there is none. */
   value: string;
   ask: () => void;
 }

@@ -11,7 +11,7 @@ import { FriendRow, rowHeight } from './FriendRow';
 const Row = ({ item }: { item: Friend }) => <FriendRow friend={item} />;
 const keyOf = ({ user_id }: Friend) => user_id;
 
-/** The member's friends, grouped by initial letter. */
+/** The member's friends by their initials. */
 export const FriendSectionList = observer(() => {
   const { friendList } = createStores().selfStore;
   const groups = friendList?.list ?? [];

@@ -115,6 +115,6 @@ const FilmProgress = observer(({ film: { time, duration } }: { film: Film }) => 
 ));
 
 const styles = StyleSheet.create({
-  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // the blurred picture behind it stays visible
+  film: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' }, // shows the blurred picture behind it
   progress: { ...across, bottom: 42 * W },
 });

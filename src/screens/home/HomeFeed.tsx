@@ -10,7 +10,7 @@ import { HomeFeedTabBar } from './HomeFeedTabBar';
 
 const { windowWidth } = Style.Constants;
 
-/** The three feeds side by side. They are switched by the tab bar above them only. */
+/** The three feeds side by side. Only the bar above them turns from one to another. */
 export const HomeFeed = observer(() => {
   const { currentTab } = createStores().homeTabStore;
   const shown = feedTabs.indexOf(currentTab);

@@ -51,7 +51,7 @@ const pointOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): Drag
   time: monotonicNow(),
 });
 
-/** A feed of cards, each as high as the window. A swipe moves to the next card. */
+/** Cards one below the other, each as high as the window: a drag turns to the next. */
 export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
   const { homeTabStore, appStore } = createStores();
   const feed = homeTabStore.result[tab];
@@ -101,8 +101,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
       }}
       onScrollEndDrag={isAndroid ? settle : undefined}
       maintainVisibleContentPosition={{ disabled: true }}
-      // Keeps the footer above the tab bar and the world channel's ticker, which cover the bottom of the
-      // page.
+      // Room for the tab bar and the world channel's ticker, which lie over the foot of the page.
       ListFooterComponentStyle={[
         { paddingBottom: tickerHeight + bottom },
         footerStates.has(feed.paged.refreshState) && snapsAtEnd,

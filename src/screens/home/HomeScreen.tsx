@@ -40,7 +40,7 @@ function useStartUpPopups(): void {
   useChange(createStores().appStore, 'appState', (state) => state === 'active' && popups.run());
 }
 
-/** The feed of members' cards, with the page of the visible member beside it. */
+/** The feed of members' cards and, beside it, the page of the member whose card is in view. */
 export default observer(function HomeScreen() {
   const { homeTabStore, worldActivityStore } = createStores();
 

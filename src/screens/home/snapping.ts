@@ -1,13 +1,10 @@
-/** The start or end of a drag: the list's scroll offset, and the time. */
+/** Where a drag begins and ends: the list's offset, and when. */
 export interface DragPoint {
   offset: number;
   time: number;
 }
 
-/**
- * A drag moves to the next card if it is longer than a third of a card, or faster than this speed in points
- * per millisecond.
- */
+/** A drag over a third of a card, or a quick one (points a millisecond), turns to the next card. */
 const minDistance = 1 / 3;
 const minSpeed = 0.5;
 

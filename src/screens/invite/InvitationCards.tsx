@@ -17,7 +17,7 @@ const art: Partial<Record<InvitationCardStatus, PictureName>> = {
   [Used]: 'blackCardUsedBg',
 };
 
-/** The membership cards that the member can give away or has given away. */
+/** The membership cards that the member may give away or has given. */
 export function InvitationCards({ cards, onCard }: { cards: OwnedCard[]; onCard: (index: number) => void }) {
   const { scroller } = usePages(0, onCard, { width: slot });
   return (

@@ -16,7 +16,7 @@ interface Props {
   rightClick?: (inviterId: Id) => void;
 }
 
-/** A friend who joined by the member's invitation, and the rewards for that. */
+/** A friend who came by the member's invitation, and what that earned. */
 export function InviteeRow({ dataSource, leftClick, rightClick }: Props) {
   const { userinfo, inviter_id, hasdiamonds, completed, recquantity = 0 } = dataSource;
   const open = () => leftClick(userinfo.id);

@@ -14,7 +14,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { InviteeRow } from './InviteeRow';
 import { InviteTaskRewardRow } from './InviteTaskRewardRow';
 
-/** A friend who joined by the member's invitation, and the rewards to take for that. */
+/** One friend who came by the member's invitation, and the rewards to be taken for that. */
 export default observer(function InviterDetailScreen({ route }: PageProps<'InviterDetailScreen'>) {
   const screen = useScreen();
   const { inviter_id } = route.params;

@@ -25,7 +25,7 @@ function actionOf({ info, coupon }: LifestyleMerchant): string {
   return translate(isYes(info.is_buy) ? 'payNow' : 'reserveNow');
 }
 
-/** A place in the list. When touched, it expands over the page. */
+/** A place in the list. Touched, it grows over the page. */
 export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
   const card = useRef<View>(null);
   const { lifestyleListStore: store } = createStores();

@@ -31,7 +31,7 @@ const faces = 12;
 
 interface Props {
   detail: LifestyleMerchantDetail;
-  /** The list's record of the place; `undefined` on a page of its own. */
+  /** As the list has it; absent on a page of its own. */
   merchant?: LifestyleMerchant;
   leave: () => void;
 }

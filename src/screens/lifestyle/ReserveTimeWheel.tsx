@@ -10,12 +10,12 @@ import { daysOf, monthOf, placesOf, slotsOf, slotText, timeOf, visitAt } from '.
 const months = [0, 1, 2, 3, 4, 5];
 
 interface Props {
-  /** The initial time: a half hour, as returned by `wheelTime`. */
+  /** Where the wheels open: a half hour, as `wheelTime` gives it. */
   time: number;
   onChange: (time: number) => void;
 }
 
-/** The wheels that select month, day and half hour of a visit. */
+/** Month, day and half hour of a visit. */
 export const ReserveTimeWheel = observer(({ time, onChange }: Props) => {
   const [now] = useState(() => new Date(TimeUtils.now()));
   const [at, setAt] = useState(() => placesOf(now, visitAt(now, time)));

@@ -7,7 +7,7 @@ import type { Pages } from '../routes';
 interface LifestylePages {
   LifestyleMainScreen: undefined;
   LifestyleBrandDetailsScreen: { id: Id };
-  /** `detailScreen`: opened from the merchant's page, not from its card in the list. */
+  /** `detailScreen`: opened from the merchant's own page, not from its card in the list. */
   CollectionScreen: { merchantId: Id; detailScreen?: boolean };
   ReserveScreen: { dataSource: BookedMerchant; type?: Id };
   MyLifestyleScreen: undefined;

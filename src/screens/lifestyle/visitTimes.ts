@@ -16,14 +16,14 @@ function startOf(now: Date, months: number, day = 1, half = 0): Date {
   return new Date(first.getFullYear(), first.getMonth() + months, day, 0, half * 30);
 }
 
-/** Returns the remaining days of a month. */
+/** The days of a month that are still to come. */
 export function daysOf(now: Date, month: number): number[] {
   const last = startOf(now, month + 1, 0).getDate();
   const first = month ? 1 : nextHalfHour(now).getDate();
   return Array.from({ length: last - first + 1 }, (_, day) => first + day);
 }
 
-/** Returns the remaining half hours of a day, numbered from midnight. */
+/** The half hours of a day that are still to come, counted from its beginning. */
 export function slotsOf(now: Date, month: number, day: number): number[] {
   const first = nextHalfHour(now);
   if (month || day !== first.getDate()) return halfHours;
@@ -49,7 +49,7 @@ export function placesOf(now: Date, visit: Date): { month: number; day: number; 
   };
 }
 
-/** Formats a half hour of the day: 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
+/** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;
   const { hour, period } = twelveHour(Math.floor(half / 2));

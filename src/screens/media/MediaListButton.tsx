@@ -6,7 +6,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
-/** The button that opens all media of the current chat. */
+/** Leads to everything that was sent in the open chat. */
 export const MediaListButton = ({ chatStore }: { chatStore: ChatStore }) => (
   <Tap
     label={translate('chatMedia')}

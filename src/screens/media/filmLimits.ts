@@ -4,10 +4,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
-/**
- * The limits of a video, in milliseconds. Recorders aren't exact, so that half a second more or less is
- * accepted.
- */
+/** Milliseconds. A film may be half a second off: recorders are not exact. */
 export interface FilmLimits {
   limitDuration?: number;
   minDuration?: number;

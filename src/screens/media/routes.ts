@@ -10,12 +10,12 @@ import type { Pages } from '../routes';
 interface Album {
   imageArr: AlbumPhoto[];
   index?: number;
-  /** "myAlbum" for the member's own photos, which can be deleted. */
+  /** "myAlbum": the member's own photos, which can be deleted. */
   from?: string;
   thumbSize?: string;
   cacheType?: FileCacheType;
   hideMenu?: boolean;
-  /** The chat in which the pictures were sent. */
+  /** The chat that the pictures were sent in. */
   chatStore?: ChatStore;
 }
 interface OneFilm {
@@ -24,9 +24,9 @@ interface OneFilm {
   videoUrl: string;
   firstFrameImg?: string;
   firstFrameImgSize?: string;
-  /** False for videos that must not be saved outside the app. */
+  /** False for films that are not to leave the app. */
   canSave?: boolean;
-  /** The chat in which the video was sent. */
+  /** The chat that the film was sent in. */
   chatStore?: ChatStore;
 }
 interface MediaPages {

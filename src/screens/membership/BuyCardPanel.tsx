@@ -36,7 +36,8 @@ export default observer(function BuyCardPanel({ close }: Props) {
   const [wechat] = useLoaded(userApi.checkWxRegister);
 
   const { selfStore } = createStores();
-  useChange(selfStore, 'userInfo', () => selfStore.isApproved() && close?.()); // closes when the member has got a card elsewhere
+  // Close when the member has got a card elsewhere.
+  useChange(selfStore, 'userInfo', () => selfStore.isApproved() && close?.());
 
   const buy = () => current && buyCardInApp(current, () => close?.());
   const redeem = () => {

@@ -80,7 +80,7 @@ const Block = ({ title, tip, children }: { title: TextKey; tip?: TextKey; childr
   </View>
 );
 
-/** The maximum number of friends per grade, in two columns. */
+/** How many friends each grade may have, in two columns. */
 function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
   const half = Math.ceil(list.length / 2);
   return (
@@ -108,7 +108,7 @@ function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
   );
 }
 
-/** The number of clubs that each grade can run. */
+/** How many clubs each grade may run. */
 function Clubs(limits: Partial<FriendsRestrict>) {
   const { club1_min_vip_grade: one, club2_min_vip_grade: two, club3_min_vip_grade: three } = limits;
   const range = (from: number, below: number, clubs: number) => (

@@ -63,7 +63,8 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
   if (!createStores().selfStore.userInfo) return; // signed out meanwhile
   holdCard(anonymous ? 'flag_mask' : 'flag_quick');
   ui.toast(translate(anonymous ? 'completedTheMysterious' : 'PaymentSuccess'), 'success');
-  await PageChooseUtils.choosePageByCheckStatus().catch(() => {}); // the app has reported the failure; the next start opens the right page
+  // The app itself reports a failure, and the next start opens the right page.
+  await PageChooseUtils.choosePageByCheckStatus().catch(() => {});
 }
 
 /**
@@ -78,5 +79,6 @@ export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boole
   if (!selfStore.registerInfo) return; // signed out meanwhile
   selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
   ui.toast(translate('PaymentSuccess'), 'success');
-  if (isHere()) ui.open('BasicInformationScreen'); // otherwise the event of a payment on the web has already opened it
+  // Otherwise the event of a payment on the web has already opened the next page.
+  if (isHere()) ui.open('BasicInformationScreen');
 }

@@ -39,7 +39,7 @@ function useCaughtUp(): boolean {
   return isSure;
 }
 
-/** All private chats and parties, in the store's order. */
+/** Every private chat and party, as the store orders them. */
 export const ConversationList = observer(() => {
   const { privateChatHistoryStore } = createStores();
   const isCaughtUp = useCaughtUp();

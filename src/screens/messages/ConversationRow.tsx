@@ -68,7 +68,8 @@ const PrivateRow = observer(({ item }: Props) => {
 
 const PartyRow = observer(({ item }: Props) => {
   const party = getParty(item.target);
-  useSender(item.lastChat?.sender ?? ''); // rerenders when the sender's name, which is part of the summary, is loaded
+  // Rerenders when the sender's name, which is part of the summary, is loaded.
+  useSender(item.lastChat?.sender ?? '');
   if (!party) return null;
   return (
     <Row

@@ -11,7 +11,7 @@ interface Props {
   onChoose: (index: number) => void;
 }
 
-/** The two headings of the tab. The selected one is golden. */
+/** The two headings of the tab, one of them in gold. */
 export const Headings = observer(({ shown, onChoose }: Props) => {
   const requests = createStores().bubbleStore.showMainBubble?.chat.friendRequestNum ?? 0;
   const tabs = [

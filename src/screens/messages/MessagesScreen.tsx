@@ -11,12 +11,12 @@ import { preload } from '../routes';
 import { ConversationList } from './ConversationList';
 import { Headings } from './Headings';
 
-/** The tab with the member's conversations and friends. Those who are no members yet are offered a membership. */
+/** The tab with the member's conversations and friends. Non-members are offered a membership. */
 export default observer(function MessagesScreen() {
   const { selfStore, renderStore, privateChatHistoryStore } = createStores();
   const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);
 
-  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // not awaited: the stored list is shown meanwhile
+  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
   useEffect(() => {
     preload('ChatMain'); // so that the first conversation opens at once
   }, []);

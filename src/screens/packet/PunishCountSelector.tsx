@@ -11,7 +11,7 @@ interface Props {
   onChange: (value: number) => void;
 }
 
-/** The choice of how many of the luckiest receivers have to do the task: one to three. */
+/** How many of the luckiest have to do the task: one to three. */
 export function PunishCountSelector({ most, value, onChange }: Props) {
   useEffect(() => {
     if (most && most < value) onChange(most);

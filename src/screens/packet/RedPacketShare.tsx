@@ -36,7 +36,7 @@ interface Props {
   close: () => void;
 }
 
-/** Offers to share a large packet on WeChat. */
+/** Invites the member to show a large packet on WeChat. */
 export const RedPacketShare = observer(({ packetId, detail, close }: Props) => {
   const [loading, setLoading] = useState(false);
   // WeChat doesn't always report the return to the app.

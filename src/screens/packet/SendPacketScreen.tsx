@@ -44,7 +44,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const [confirmed, setConfirmed] = useState(0);
   const [remark, setRemark] = useState('');
   const [punished, setPunished] = useState(1);
-  /** The number of possible receivers: members of the club, or guests of the party. */
+  /** How many may share: members of the club, guests of the party. */
   const [people, setPeople] = useState(() => guestsOf(params.partyId));
   const screen = useScreen();
 

@@ -13,7 +13,7 @@ export const worthSharing = 1000;
 
 interface Limits {
   leastMoney: number;
-  /** 0 for no limit. */
+  /** 0: as many as one likes. */
   mostShares: number;
 }
 

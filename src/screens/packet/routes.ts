@@ -11,7 +11,7 @@ interface PacketPages {
     type: PackType.Reward | PackType.World | PackType.PartyReward | PackType.Adventure;
     clubId?: string;
     partyId?: string;
-    /** 1 for dare, 2 for truth. */
+    /** 1 dare, 2 truth. */
     adventureType?: number;
     /** True if the member wrote the task himself. */
     isDiy?: boolean;

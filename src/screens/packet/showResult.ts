@@ -7,7 +7,7 @@ import { PacketDetail } from '../../services/wallet/PacketDetail';
 interface Options {
   /** The member whose answers to the questionnaire are shown; by default the reader. */
   userId?: string;
-  /** Offers to share the packet. */
+  /** Offers to show the packet to others. */
   share?: boolean;
 }
 

@@ -35,7 +35,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     ui.toast(translate('outTimeContent'));
     return;
   }
-  /** The envelope stays visible until the page with the result has replaced it. */
+  /** The envelope stays until the page with the result takes its place. */
   const leave = async (share?: boolean) => {
     selfStore.refresh();
     await showResult(packet, { share });

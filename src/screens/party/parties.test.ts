@@ -11,7 +11,7 @@ const freya = '10029';
 
 freshWorlds({ reviewAfter: 0 });
 
-/** The modules of the client that was opened last. */
+/** The modules of the client that was made last. */
 const latest = async () => ({
   ...(await import('../../api/partyApi')),
   ...(await import('./form/partyForm')),
@@ -72,7 +72,8 @@ test('a party runs from its form to its end: it is paid once, and a guest is acc
   expect(toasts(owner.client).at(-1)).toMatch(/still doesn't have members|还没有成员/);
   service.control.faults({ path: '/party/signup', lose: 'answer' });
   await guest.partyDuties(party.id).sign();
-  await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed)); // known from the chat's system message, as the response was lost
+  // The response was lost: the state is known from the chat's system message.
+  await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed));
   await duties.sendPartyPacket();
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
   await duties.partyEnd();
@@ -175,7 +176,8 @@ test('only parties created since the last visit are marked as new, and preloadin
   expect(fresh()).toEqual([]);
   service.control.clock({ by: 60_000 });
   const shown = store.getPartyList('tab1', RefreshState.FirstLoad);
-  store.results.tab1.update((party) => party); // a change during the request makes the list load the page again
+  // A change during the request makes the list load the page again.
+  store.results.tab1.update((party) => party);
   await shown;
   expect(fresh()).toEqual(['Oyster lunch']);
 });

@@ -85,7 +85,8 @@ export class Album {
   }
 
   private async readWaiting(): Promise<void> {
-    const tasks = await fileTaskService.getUserAlbumTaskList().catch(() => []); // if this fails, only the service's photos are shown
+    // If this fails, only the service's photos are shown.
+    const tasks = await fileTaskService.getUserAlbumTaskList().catch(() => []);
     this.setWaiting(tasks.map(({ id, url }) => ofPhone(id, url)));
   }
 

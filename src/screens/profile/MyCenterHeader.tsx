@@ -36,7 +36,7 @@ async function goToDemoVideo(): Promise<void> {
   }
 }
 
-/** The header of the Profile tab. */
+/** The member's own card, at the top of the Profile tab. */
 export const MyCenterHeader = observer(() => {
   const { selfStore, bubbleStore } = createStores();
   const user: Partial<SelfInfo> = selfStore.userInfo ?? {};

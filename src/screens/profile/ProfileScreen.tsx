@@ -15,7 +15,7 @@ import { MembershipOffer } from '../membership/MembershipOffer';
 import { MyCenterHeader } from './MyCenterHeader';
 import { PostsPage } from './PostsPage';
 
-/** The member's own tab: balances, details and posts. Those who are no members yet are offered a membership. */
+/** The member's own tab: balances, details and posts. Non-members are offered a membership. */
 export default observer(function ProfileScreen() {
   const { selfStore, homePageStore } = createStores();
   const { top } = useSafeAreaInsets();

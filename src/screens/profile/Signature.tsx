@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
 
-/** A member's motto, in decorative quotation marks. */
+/** A member's motto, between its quotation marks. */
 export const Signature = ({ text }: { text: string | null | undefined }) =>
   text ? (
     <View style={styles.row}>

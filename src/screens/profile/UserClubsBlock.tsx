@@ -13,7 +13,7 @@ import { translate } from '../../i18n/translate';
 import { type ClubInfo, givenDaily } from '../../models/club';
 import { asMember } from './access';
 
-/** The clubs that a man has created, with their daily packets. */
+/** The clubs that a man has founded, and what they give away every day. */
 export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
   const [clubs] = useLoaded(() => clubApi.getJoinedClubList(userId), [userId]);
 

@@ -36,7 +36,7 @@ interface ItemProps {
 interface RowProps extends ItemProps {
   /** Takes up half of the width, beside another item. */
   half?: boolean;
-  /** Shows the whole text of a value, which is cut to one line. */
+  /** Tells the whole text of a value, which is then cut to one line. */
   onPress?: ShowWhole;
 }
 

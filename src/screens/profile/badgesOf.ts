@@ -2,7 +2,7 @@ import { Gender, type UserInfo } from '../../models/user';
 
 interface Shown {
   isNew: boolean;
-  /** 0 for no badge. */
+  /** 0: no badge. */
   vip: number;
   isVerified: boolean;
 }

@@ -25,7 +25,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
   const [until] = useState(() => TimeUtils.now() + surplus_time * 1000);
   const [answers, setAnswers] = useState<(string | number)[]>([]);
   const [sending, setSending] = useState(false);
-  const asked = Math.min(answers.length, total - 1); // the last answer can be changed until all are sent
+  const asked = Math.min(answers.length, total - 1); // the last answer can be changed until it has been sent
 
   const tellMatch = async (match: QuestionMatch) => {
     let visited: string | undefined;

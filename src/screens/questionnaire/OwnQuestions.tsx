@@ -33,7 +33,7 @@ export const OwnQuestions = observer(() => {
 
   const take = useCallback(
     (next: QuestionDraft) => {
-      setDraft((last) => (next.subject ? next : (last ?? next))); // after the last question, keep it on the page
+      setDraft((last) => (next.subject ? next : (last ?? next))); // keeps the last question visible
       if (next.subject || isComplete.current || !screen.isFront()) return;
       isComplete.current = true;
       ui.open('QuestionInputMoneyScreen');
@@ -60,7 +60,8 @@ export const OwnQuestions = observer(() => {
     else attempt(() => goOn());
   };
   const leave = async () => {
-    await worldQuestionApi.dumpChoiceQuestion().catch(() => {}); // if this fails, starting the next questionnaire repeats it
+    // If this fails, starting the next questionnaire repeats it.
+    await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
     screen.close(2); // this page and the introduction below it
   };
   const isFront = useIsFront(); // the page that opens above asks the same question

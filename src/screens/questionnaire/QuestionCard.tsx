@@ -17,10 +17,10 @@ const shownPressed = 200;
 interface Props {
   /** The author of the questionnaire; missing for the member's own. */
   owner?: QuestionToAnswer['user'];
-  /** The time at which the questionnaire closes. */
+  /** When the questionnaire closes. */
   until?: number;
   question?: Pick<QuestionToAnswer['subject'][number], 'name' | 'answer'>;
-  /** The number of the question, from 1. */
+  /** The place of the question, counted from 1. */
   current: number;
   total: number;
   loading: boolean;

@@ -24,7 +24,7 @@ const least = 1000;
 /** The number of pages to close: this one, the questions, and the introduction. */
 const pages = 3;
 
-/** The amount of the red packet for the ten best matches. Paying it publishes the questionnaire. */
+/** The red packet for the ten best matches, with which the questionnaire is published. */
 export default observer(function QuestionInputMoneyScreen() {
   const [packetMoney, setPacketMoney] = useState(String(least));
   const screen = useScreen();

@@ -13,7 +13,7 @@ import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
 import { RecordPage } from './RecordPage';
 
-/** Compares a member's answers with those of the author. */
+/** One member's answers beside the author's. */
 export default observer(function WorldQuestionResultDetailScreen({
   route,
 }: PageProps<'WorldQuestionResultDetailScreen'>) {

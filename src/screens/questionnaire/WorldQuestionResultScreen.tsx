@@ -23,7 +23,7 @@ import { RecordPage } from './RecordPage';
 const medals = ['worldQuestionRecord0', 'worldQuestionRecord1', 'worldQuestionRecord2'] as const;
 const metals = ['#A67C00', '#5F7C90', '#96692A'];
 
-/** The members who match the author of a questionnaire best. */
+/** Who matches the author of a questionnaire best. */
 export default observer(function WorldQuestionResultScreen({
   route,
 }: PageProps<'WorldQuestionResultScreen'>) {

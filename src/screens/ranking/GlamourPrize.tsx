@@ -9,7 +9,7 @@ import { translate } from '../../i18n/translate';
 import { prizeEve } from '../../utils/glamourPrize';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-/** The prize for the first place of the glamour ranking, and its date. */
+/** What the first place of the glamour list wins, and when. */
 export const GlamourPrize = observer(({ close }: { close: () => void }) => {
   const star = createStores().selfStore.glamourStarEntry;
   const eve = star && prizeEve(star);

@@ -21,10 +21,7 @@ const waits = [RefreshState.FirstLoad, RefreshState.PreLoad, RefreshState.Failur
  */
 const near = 8;
 
-/**
- * A ranking: the first place across the full width, the others in two columns, one slightly lower than the
- * other.
- */
+/** The first place over the whole width, the others in two columns, one a little lower than the other. */
 export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   const { rankListStore } = createStores();
   const { list, refreshState } = rankListStore.results[tab];

@@ -13,7 +13,7 @@ import { RankTabBar } from './RankTabBar';
 
 const pages = [<RankListTab key="tab1" tab="tab1" />, <RankListTab key="tab2" tab="tab2" />];
 
-/** The two rankings: the most admired women and the most generous members. */
+/** The most admired women, and beside them the most generous members. */
 export default function RankTab({ route: { params } }: PageProps<'RankTab'>) {
   const [index, setIndex] = useState(Number(params?.type) === 1 ? 1 : 0);
   const screen = useScreen();

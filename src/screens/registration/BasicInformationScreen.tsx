@@ -20,7 +20,7 @@ export default observer(function BasicInformationScreen() {
   const loading = useLoading();
 
   const enter = () => {
-    const entries = [nickname.trim(), wechat.trim()] as const; // keyboards add a space to their suggestions
+    const entries = [nickname.trim(), wechat.trim()] as const; // keyboards add a blank to what they suggest
     const fault = basicInformationFault(...entries);
     if (fault) return ui.toast(translate(fault));
     loading(

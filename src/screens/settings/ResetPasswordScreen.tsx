@@ -22,7 +22,7 @@ const texts = {
   set: ['setPassWord', 'inputTipPassWord', 'confirmNewPassWord'],
 } satisfies Record<string, TextKey[]>;
 
-/** Sets a first password, which is typed twice, or changes the existing one. */
+/** A first password, typed twice, or a new one in place of the old. */
 export default observer(function ResetPasswordScreen() {
   const screen = useScreen();
   const { selfStore } = createStores();

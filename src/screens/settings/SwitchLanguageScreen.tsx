@@ -32,7 +32,8 @@ export default observer(function SwitchLanguageScreen() {
       try {
         await appStore.setLang(chosen);
       } catch (failure) {
-        if (!isUnanswered(failure)) ui.toast(translate('languageChangedFailed')); // otherwise the app has already reported the missing connection
+        // The app itself reports a missing connection.
+        if (!isUnanswered(failure)) ui.toast(translate('languageChangedFailed'));
         return;
       }
       OverlayUtil.showPaySuccess(translate('completed'), screen.isFront());

@@ -25,7 +25,7 @@ async function goHomePage(): Promise<void> {
   }
 }
 
-/** The news of a version, shown once after an update. */
+/** What is new, shown once after an update. */
 export default observer(function ChangeLog() {
   const [page, setPage] = useState(0);
   const news = changeLogs.map(({ title, title_en, info, info_en, img, img_en }) =>

@@ -40,7 +40,7 @@ async function goOn(): Promise<void> {
   }
 }
 
-/** Explains the permissions that the app needs, before the system asks for them. */
+/** Explains what the app would like to use before the phone asks for it. */
 export default function UnifiedAuth() {
   const insets = useSafeAreaInsets();
   const [isAllowAll, setIsAllowAll] = useState(false);

@@ -18,7 +18,7 @@ interface Props {
   placeholder?: TextKey;
   autoFocus?: boolean;
   onSubmit?: () => void;
-  /** False on pages that show the area code in a row of its own. */
+  /** False where the area code stands in a row of its own. */
   withArea?: boolean;
   /** True while the page fades out: the field then has no label for screen readers and ignores input. */
   leaving?: boolean;

@@ -185,7 +185,7 @@ function Title() {
   );
 }
 
-/** The country of the phone number. Opens the list of area codes. */
+/** Where the number belongs to; opens the list of areas. */
 const Country = observer(function Country() {
   const { codeArea } = createStores().authStore;
   return (

@@ -32,7 +32,7 @@ interface Props {
   type: CaptchaType;
   /** Resolves to whether the first code was sent. If not, another one can be requested without waiting. */
   sent?: Promise<boolean>;
-  /** Called with the code as soon as all four digits are entered. */
+  /** Gets the four digits as soon as they are there. */
   nextCallBack: (code: string) => void;
   ref?: Ref<SmsCodeHandle>;
 }
@@ -106,7 +106,8 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
               onChangeText={(text) => go(box, changeCode(digits, box, text))}
               onKeyPress={(event) => {
                 const step = pressKey(digits, box, event.nativeEvent.key);
-                if (step) event.preventDefault(); // otherwise browsers also type the digit into the box that is focused next
+                // Otherwise browsers also type the digit into the box that is focused next.
+                if (step) event.preventDefault();
                 go(box, step);
               }}
               onFocus={() => setActive(box)}
@@ -143,6 +144,6 @@ const styles = StyleSheet.create({
   filled: { borderColor: colors.line },
   active: { borderColor: colors.goldLight },
   digit: { fontSize: 28 * W, fontWeight: '600', color: colors.nightWords },
-  // Invisible, or it would show a pasted code as a whole for a moment.
+  // It would show a pasted code as a whole for a moment.
   field: { ...StyleSheet.absoluteFill, opacity: 0, color: 'transparent' },
 });

@@ -3,13 +3,13 @@
 export const codeLength = 4;
 const last = codeLength - 1;
 
-/** One digit for each box, '' while it is empty. */
+/** One for each box, '' while it is empty. */
 export type Digits = readonly string[];
 export const noDigits: Digits = Array(codeLength).fill('');
 
 export interface Step {
   digits: Digits;
-  /** The index of the box to focus next. */
+  /** The box to write in next. */
   focus: number;
   /** The code is complete and may be checked. */
   done?: boolean;

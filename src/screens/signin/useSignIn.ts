@@ -40,7 +40,7 @@ export function useSignIn() {
         else if (selfStore.token) {
           appStore.disconnectSocket();
           selfStore.tokenExpired();
-          // The service accepted the member, but the database on this device can't be opened.
+          // The service has let the member in: this device can't open the database.
           if (!(failure instanceof ApiFailure)) ui.toast(translate('chatsUnreadable'));
         }
         tellSignInFailure(failure, way);

@@ -22,7 +22,7 @@ import type { ScrollerHandle } from '../chat/list/scroller';
 import { ChatBubble } from '../chat/message/ChatBubble';
 import { bubbleText } from '../chat/message/styles';
 
-/** The chat with customer service, available without signing in. */
+/** The chat with the customer service, for everybody who needs help: signed in or not. */
 export default observer(function SupportChatView({ chat, close }: ViewProps<'supportChat'>) {
   const { messages, unreachable } = useSyncExternalStore(chat.listen, chat.read);
   return (

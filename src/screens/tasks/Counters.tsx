@@ -8,7 +8,7 @@ import type { PersonalTaskProgress } from '../../models/personalTask';
 
 const million = 1_000_000;
 
-/** Formats a reward: 1234567 is "1.23million". */
+/** 1234567 reads "1.23million". */
 function rewardText(total: number | undefined): string {
   const sum = Number(total || 0);
   return sum > million ? Math.floor(sum / 10_000) / 100 + translate('million') : String(sum);

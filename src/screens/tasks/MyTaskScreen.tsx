@@ -20,7 +20,7 @@ import { completeTask, isOpen } from './completeTask';
 import { TaskCard } from './TaskCard';
 import { editTask, stateOf } from './tasks';
 
-/** A member's tasks, which the owner edits and others complete. */
+/** One member's tasks: to change them as their owner, or to do them. */
 export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen'>) {
   const { userID, isSelf = false } = route.params;
   const { taskPersonalStore: store, taskRewardListStore, selfStore } = createStores();

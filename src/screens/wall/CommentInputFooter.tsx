@@ -20,7 +20,7 @@ interface Props {
   /** The page is below the main tab bar, which covers its bottom while the keyboard is closed. */
   aboveTabs?: boolean;
   autoFocus?: boolean;
-  /** The text field, to focus and blur it. */
+  /** The text field: to be focused, and left. */
   ref?: Ref<TextInput>;
 }
 
@@ -38,7 +38,7 @@ export const CommentInputFooter = observer((props: Props) => {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);
 
-  // Hide the world channel's ticker, which would cover the bar.
+  // The ticker of the world channel would cover the bar.
   useLayoutEffect(() => {
     appStore.setWorldWallCommentFooterShow(true);
     return () => appStore.setWorldWallCommentFooterShow(false);

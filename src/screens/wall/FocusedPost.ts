@@ -8,7 +8,7 @@ import { observed } from '../../core/observed';
 export class FocusedPost {
   index = 0;
   isPageFront = false;
-  /** The first visible post. It gets the focus when scrolling stops. */
+  /** The first post in view, which takes the focus once the list has come to rest. */
   next = 0;
 
   constructor() {
@@ -33,5 +33,5 @@ export class FocusedPost {
 /** `undefined` on pages where videos don't play automatically. */
 export const FocusedPostContext = createContext<FocusedPost | undefined>(undefined);
 
-/** A post counts as visible when it is completely on the screen, or covers half of it. */
+/** A post counts as seen when it is whole on the screen, or covers half of it. */
 export const postInView = { viewAreaCoveragePercentThreshold: 50, waitForInteraction: true };

@@ -27,7 +27,7 @@ import { type PostHost, PostHostContext } from './PostHost';
 import { commentOn, offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
-/** A post with all its comments, and an input bar that stays open. */
+/** One post with all its comments, and a field that is always open. */
 export default observer(function WorldWallDetailScreen({
   route: { params },
 }: PageProps<'WorldWallDetailScreen'>) {

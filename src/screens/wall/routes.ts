@@ -14,7 +14,7 @@ interface PostFiles {
 
 interface WallPages {
   WorldWallScreen: undefined;
-  /** `messageItem` is the comment to reply to. */
+  /** `messageItem`: the comment that is to be answered. */
   WorldWallDetailScreen: { itemId: string; messageItem?: WorldWallMessageCenterDetail };
   WorldWallNotificationScreen: undefined;
   SendWorldWallScreen: Sources;

@@ -36,10 +36,7 @@ export const commentOn = (post: string | number, answered?: Person): Draft =>
 export const offerDeletion = (post: WorldWallPost, comment: CommentDetail) =>
   offer(['delete', () => deleteComment(post, comment)]);
 
-/**
- * The comment field of a list of posts. The list scrolls so that the post stays visible above the field and
- * the keyboard.
- */
+/** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */
 export function useCommenting(
   list: RefObject<FlashListRef<WorldWallPost> | null>,
   posts: () => readonly WorldWallPost[],
@@ -94,7 +91,7 @@ export function useCommenting(
   );
   const write = useCallback((post: WorldWallPost, user?: Person) => {
     setTarget({ post, user, draft: commentOn(post.id, user) });
-    field.current?.focus(); // the field may still be mounted, without the keyboard
+    field.current?.focus(); // it may still be there, without the keyboard
   }, []);
   const close = useCallback(() => setTarget(undefined), []);
   /**
@@ -103,7 +100,7 @@ export function useCommenting(
    */
   const elsewhere = {
     onStartShouldSetResponderCapture() {
-      // Delayed, because closing the field moves the page, and the touch would miss its target.
+      // Not at once: the page would move under the finger, and the touch miss what it meant.
       if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
       return false;
     },

@@ -19,7 +19,7 @@ const to = (value: Animated.Value, toValue: number, duration: number) =>
     useNativeDriver: motion.nativeDriver,
   });
 
-/** Tells that diamonds have arrived. The card pops up, waits for a touch, and flies to the wallet. */
+/** Diamonds have arrived: the card pops up, waits for a touch, and flies away to the purse. */
 export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'diamondsArrival'>) {
   const [at] = useState(() => ({
     scale: new Animated.Value(0.2),

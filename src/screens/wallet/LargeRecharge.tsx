@@ -8,7 +8,7 @@ import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
 
-/** The offers in yuan. They bring about a third more diamonds than smaller amounts. */
+/** Yuan. They buy almost a third more than smaller sums. */
 const offers = [30_000, 50_000, 100_000];
 const more = 1.3;
 

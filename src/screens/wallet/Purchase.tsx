@@ -22,7 +22,7 @@ const bankTransferFrom = 10;
 
 const isIos = device.facts().platform === 'ios';
 
-/** The sheet with the diamond packages. */
+/** The diamond packages. */
 export default observer(function Purchase({
   showLarge,
   hideContactUs,

@@ -13,7 +13,7 @@ interface WalletPages {
   PurchaseHistoryScreen: undefined;
   GetPayScreen: undefined;
   GetAlipayScreen: undefined;
-  /** "bind" for a first account, opened by the withdrawal; "change" after the check of the phone number. */
+  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
   BindAlipayScreen: { type: 'bind' | 'change' };
   BindAlipayPassportScreen: { type: 'bind' | 'change' };
   AlipayListScreen: undefined;

@@ -13,7 +13,7 @@ declare module '../../core/ui' {
 registerView(
   'worldRules',
   { load: () => import('./WorldChannelRules') },
-  { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // a light backdrop, because card and page are both black
+  { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // the card is as black as the page
 );
 
 export default { WorldChat: { load: () => import('./WorldChat'), dark: true } } satisfies Pages<WorldPages>;

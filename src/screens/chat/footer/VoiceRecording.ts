@@ -15,7 +15,7 @@ const maxSeconds = 60;
 const minSeconds = 1;
 /** A finger that has moved further than this from where it came down discards the recording. In points. */
 const cancelDistance = 100;
-/** Milliseconds before the microphone opens, so that a mere tap doesn't open it. */
+/** A finger that only taps must not open the microphone. */
 const tapTime = 100;
 
 const tell = (state: AudioRecordingType) => createStores().renderStore.setChatRecordAudioType(state);
@@ -103,7 +103,7 @@ export class VoiceRecording {
     this.end(!createStores().videoCallStore.isModalVisible);
   }
 
-  /** Ends the recording. Without `keep` it is discarded, whatever its length. */
+  /** Without `keep` nothing is sent, however long it was. */
   end(keep: boolean): void {
     const press = this.current;
     if (!press) return;

@@ -102,9 +102,9 @@ export function useFooter(bar: ChatFooterProps) {
       ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
 
-  // Load the stickers before their panel opens for the first time.
+  // The stickers are there before their panel opens for the first time.
   useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel requests them again
+    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel asks again
   }, [selfEmoIconStore]);
 
   useChange(eventConfig, 'closeChatFooterEvent', close);

@@ -5,7 +5,7 @@ import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { useStillSent } from '../../media/useStillSent';
 
-/** The pictures and videos of a conversation, one per page. A tap on a picture goes back. */
+/** The pictures and films of a conversation one by one. A tap on a picture leads back. */
 export default observer(({ route: { params } }: PageProps<'ImageVideoPreviewScreen'>) => {
   const { items, index, turn } = useStillSent(params.source, params.sourceIndex, params.chatStore);
   return (

@@ -25,7 +25,7 @@ const gap = 3;
 const cell = Math.floor((Style.Constants.windowWidth - 5 * gap) / 4);
 const labelHeight = 26;
 
-/** The height of a row. All heights are known before rendering, so that the album can open at its end. */
+/** Heights are known before anything is drawn, so that the album can open at its end. */
 const heightOf = (row: AlbumRow) => ('month' in row ? labelHeight : cell + gap);
 
 function placesOf(rows: AlbumRow[]) {

@@ -5,7 +5,7 @@ import { twoDigits } from '../../../utils/time/clock';
 
 export type Medium = ChatOf<ChatContentType.Image> | ChatOf<ChatContentType.Video>;
 
-/** A row of the album: the name of a month, or up to four pictures and videos. */
+/** One line of the album: the name of a month, or up to four pictures and films of it. */
 export type AlbumRow = { id: string; month: string } | { id: string; media: Medium[] };
 
 const perRow = 4;

@@ -32,7 +32,7 @@ function useVoice({ chatMsg, isPlaying, voices }: Props): void {
     return () => {
       isOver = true;
       sound.stop();
-      if (voices.isPlaying(id)) voices.play('self'); // unmounted by scrolling: it must not start again when it is mounted again
+      if (voices.isPlaying(id)) voices.play('self'); // unmounted by scrolling: don't restart on mount
     };
   }, [isPlaying, voices]);
 }

@@ -69,7 +69,7 @@ const Messages = observer((props: ListProps) => {
     () =>
       new VoiceChain(
         () => chatStore.message?.list ?? nothing,
-        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // only the mark "heard" is lost
+        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // the voice still plays
       ),
   );
   useEffect(() => voices.listen(), [voices]);

@@ -80,7 +80,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       role="list"
       aria-label={label}
       aria-live="polite"
-      // The whole list is one stop for the Tab key; inside it, arrow keys move the focus.
+      // One stop for the Tab key; arrows lead on from there.
       tabIndex={0}
       onKeyDown={stepByArrows}
       onScroll={look}
@@ -133,7 +133,7 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
   useLayoutEffect(() => {
     for (const control of controlsIn(node.current!)) control.tabIndex = -1;
   });
-  // Screen readers announce new messages, but not old ones that scroll into view.
+  // Screen readers tell of new messages, and are silent about old ones that come into sight.
   return isNear ? (
     <div ref={node} aria-live={isNewest ? undefined : 'off'}>
       {block.rows.map(draw)}

@@ -9,10 +9,7 @@ type Voice = ChatOf<ChatContentType.Audio>;
 const isUnheard = (chat: Chat): chat is Voice =>
   chat.contentType === ChatContentType.Audio && chat.content.readStatus === ReadStatus.UnRead;
 
-/**
- * Controls which voice message of a chat plays. After one that was unheard, the later unheard ones follow
- * automatically.
- */
+/** Plays the voice messages of a chat: after one that was new, the later new ones follow by themselves. */
 export class VoiceChain {
   /**
    * The id of the playing message, if any. It is a map so that MobX rerenders only the row whose key changes.
@@ -29,7 +26,7 @@ export class VoiceChain {
 
   isPlaying = (id: string): boolean => this.playing.has(id);
 
-  /** Called with "self" when the member touches a message, and with "next" when a message has ended. */
+  /** "self" when the member touched the message, "next" when its sound has ended. */
   play(kind: 'self' | 'next', touched?: Voice): void {
     const voice = kind === 'self' ? touched : this.takeNext();
     this.start(voice?.id);

@@ -12,7 +12,7 @@ interface Props {
   vip?: number;
   /** Allows a golden bubble, which senders of a high VIP grade get. */
   isShowVipBubble?: boolean;
-  /** No background, for stickers and animations. */
+  /** Only the shape: for stickers and animations. */
   gifType?: boolean;
   noTail?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from
 import { usePress } from '../../../components/Tap';
 
 interface Props {
-  /** Called for a long press, a right click, or Enter. */
+  /** Held by a finger, clicked with the right button, or chosen with Enter. */
   onHold?: (node: View) => void;
   onPress?: () => void;
   /** Milliseconds after a press during which further ones are ignored. */
@@ -51,7 +51,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
   );
 }
 
-/** Props for right clicks and keys. React Native ignores them on phones. */
+/** Phones know neither a right button nor keys; there these are ignored. */
 const forBrowsers = (hold: () => void, enterHolds: boolean): object => ({
   'aria-haspopup': 'menu',
   onContextMenu: (event: Event) => {

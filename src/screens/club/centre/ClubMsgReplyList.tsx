@@ -47,7 +47,7 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
               if (draft.text === text) draft.clear(); // unless the member is already writing another one
               close();
             } catch {
-              ui.toast(translate('yourNetworkIsNotStable')); // the text stays in the field
+              ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
             }
           }}
         />

@@ -22,7 +22,8 @@ async function clearAll(): Promise<void> {
     createStores().clubNotificationStore.removeAll();
     spaceChatService.clear().catch(() => {}); // without their entries the messages aren't shown anyway
   } catch (failure) {
-    if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed')); // otherwise the app has already reported the missing connection
+    // The app itself reports a missing connection.
+    if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed'));
   }
 }
 

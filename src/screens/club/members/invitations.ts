@@ -12,7 +12,7 @@ const reasons: Record<string, TextKey | undefined> = {
   'Club Num Limit': 'otherMaxClubNumWarning',
 };
 
-/** The invitations to a club: which friends are selected, and why some could not be invited. */
+/** Which friends a member asks into a club, and why some could not be asked. */
 export class Invitations {
   /** Friends who aren't in the club yet, grouped by initial letter; `undefined` until loaded. */
   groups: FriendGroup[] | undefined = undefined;
@@ -67,7 +67,7 @@ export class Invitations {
   }
 }
 
-/** The error text, which names at most two of the friends. */
+/** Names two of them at most. */
 const summaryOf = (names: string[]): string =>
   [translate('canNotInvite'), names.slice(0, 2).join('、')].join(inChinese() ? '' : ' ') +
   (names.length > 2 ? translate('these2Persons') : '');

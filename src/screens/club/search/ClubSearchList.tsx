@@ -24,7 +24,7 @@ interface Props {
   waits?: boolean;
 }
 
-/** The results of a search for clubs, in the service's order. */
+/** Clubs in the order in which the service names them. */
 export const ClubSearchList = observer(({ searchType, waits = false }: Props) => {
   const { clubListStore } = createStores();
   const paged = clubListStore.result[searchType];

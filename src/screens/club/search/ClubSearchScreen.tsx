@@ -23,7 +23,7 @@ const tabs = [
 /** Milliseconds after the last letter before the search starts. */
 const pause = 500;
 
-/** Shows the newest and the most generous clubs, or searches by name. */
+/** The newest and the most generous clubs, or those of a name. */
 export default observer(function ClubSearchScreen() {
   const screen = useScreen();
   const [searching, setSearching] = useState(false);

@@ -47,8 +47,8 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     });
 
   /**
-   * Resolves to the monthly cost of the selected members, in yuan. For the first secretaries, the next page tells
-   * it.
+   * Resolves to the monthly cost of the selected members, in yuan. For the first secretaries, the next page
+   * tells it.
    */
   const askPrice = async () => {
     const { packet_amount } = await underLoading(() => clubApi.getClubSecretarySettingDetail(clubId));

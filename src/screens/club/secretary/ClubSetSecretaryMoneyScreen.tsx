@@ -35,7 +35,7 @@ const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
 /** The currency sign before the input field. It isn't part of the input. */
 const sign = () => (inChinese() ? '' : yuanSign);
 
-/** The monthly payment of each secretary, and its day. */
+/** What each secretary receives a month, and on which day. */
 export default observer(function ClubSetSecretaryMoneyScreen({
   route,
 }: PageProps<'ClubSetSecretaryMoneyScreen'>) {

@@ -12,7 +12,7 @@ const big = small * 2 + 1;
 const Slot = ({ id, size }: { id?: string; size: number }) =>
   id ? <UserAvatar square user={{ id }} size={size} /> : <Picture name="placeholderImage" size={size} />;
 
-/** The picture of a club, composed of six members: the owner large, the others around. */
+/** Six members make the picture of their club: the owner large, the others around. */
 export const ClubGroupAvatar = ({ ids, style }: { ids: string[]; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.square, style]} aria-hidden>
     <View style={styles.row}>

@@ -20,7 +20,8 @@ import { ClubListAvatar } from './ClubGroupAvatar';
 export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   const { clubId, clubName, clubOwner, lastChat, unReadNum, unReadTipNum, updateTime } = item;
   const { selfStore } = createStores();
-  useSender(lastChat?.sender ?? ''); // rerenders when the sender's name, which is part of the summary, is loaded
+  // Rerenders when the sender's name, which is part of the summary, is loaded.
+  useSender(lastChat?.sender ?? '');
   const summary = chatBaseUtil.lastChatClub(lastChat);
   return (
     <Tap label={aloud(clubName, item, summary)} onPress={() => openRoom(item)} style={styles.row}>

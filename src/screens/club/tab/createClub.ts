@@ -16,7 +16,7 @@ const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | und
 
 const begin = () => ui.open('ClubNameScreen', { type: 'create' });
 
-/** Opens the first step of a new club, unless the member has as many as allowed. Nothing is paid yet. */
+/** Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. */
 export async function createClub(): Promise<void> {
   const { selfStore, appStore } = createStores();
   const num = selfStore.createClubList.length + 1;

@@ -16,7 +16,7 @@ interface Props {
   callback: (amount: number) => void;
 }
 
-/** A dialog for any amount of roses between two limits. */
+/** Any amount of roses between two limits. */
 export const ClubAmountDialog = observer(({ minMoney, maxMoney, title, oldMoney, callback }: Props) => {
   const [text, setText] = useState(String(oldMoney));
   const error = amountError(Number(text), minMoney, maxMoney);

@@ -37,10 +37,10 @@ const refusals: Refusals = {
 
 const eachGets = (amount: number) => `X ${amount}${inChinese() ? '/人' : ' each'}`;
 
-/** Scales down long amounts to fit into their chip. */
+/** Long amounts are drawn smaller, so that they fit into their chip. */
 const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
 
-/** Last step: the roses that each member receives daily. It then creates the club. */
+/** Last step: how many roses each member receives a day. Then the club is founded. */
 export default observer(function ClubMoneyScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();

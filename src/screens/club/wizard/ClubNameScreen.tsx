@@ -19,7 +19,7 @@ import { TextArea } from './TextArea';
 
 const longest = 30;
 
-/** First step: the club's name. */
+/** First step: what the club is called. */
 export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
   const screen = useScreen();
   const clubId = params.type === 'update' ? params.clubId : '';
@@ -68,8 +68,8 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
 });
 
 /**
- * Resolves to the current price of a new name in diamonds, 0 if the service grants it for free, or `undefined` if
- * the price can't be loaded.
+ * Resolves to the current price of a new name in diamonds: 0 if the service grants it for free, `undefined`
+ * if the price can't be loaded.
  */
 async function priceOfName(clubId: string): Promise<number | undefined> {
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(

@@ -20,7 +20,7 @@ interface Props {
   onAvatar: (userId: string) => void;
 }
 
-/** The running game of truth or dare: who has to answer, and the time left. */
+/** The running game of truth or dare: who must answer the card, and for how long. */
 export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) => {
   const { clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;

@@ -32,7 +32,7 @@ async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   });
 }
 
-/** Explains the daily task, once per member. Owners get a different text. */
+/** Tells every member once what the task is about, owners in other words. */
 async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';

@@ -76,6 +76,7 @@ export async function startFreeGame(clubId: string, { game_id }: FreeAdventure):
     await createStores().clubChatStore.clearFreeGameNum();
     if (answer.is_start === 0) ui.toast(translate('gameInProgress').trim());
   } catch (failure) {
-    if (!isUnanswered(failure)) ui.toast(translate('sendFreeGameFail')); // otherwise the app has already reported the missing connection
+    // The app itself reports a missing connection.
+    if (!isUnanswered(failure)) ui.toast(translate('sendFreeGameFail'));
   }
 }

@@ -28,7 +28,7 @@ const refusals: Refusals = {
   'Under Check': 'submittedCustomTask',
 };
 
-/** The editor of the club's own task for tomorrow. The draft is kept until the member leaves the room. */
+/** The club's own task for tomorrow. What was begun stays until the room is left. */
 export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSetTaskScreen'>) {
   const screen = useScreen();
   const { clubId } = route.params;

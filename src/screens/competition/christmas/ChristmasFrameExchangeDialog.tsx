@@ -25,7 +25,7 @@ const price = 13_000;
 const width = Style.Constants.windowWidth - 75;
 const height = (width * 375) / 300;
 
-/** The keyframes of the card's turn: past the final angle, back, and to rest. */
+/** Beyond the resting place, back past it, and to rest. */
 const swings = [
   [230, 400],
   [150, (400 * 80) / 230],

@@ -32,7 +32,8 @@ async function hideMe(): Promise<void> {
     store.setHidden(selfStore.userInfo!.id);
     ui.toast(translate('competitionHiden'), 'success');
   } catch (failure) {
-    if (!isUnanswered(failure)) ui.toast(translate('outTimeContent')); // otherwise the app has already reported the missing connection
+    // The app itself reports a missing connection.
+    if (!isUnanswered(failure)) ui.toast(translate('outTimeContent'));
   }
 }
 

@@ -8,7 +8,7 @@ import { translate } from '../../../i18n/translate';
 import { measure } from '../../../platform/window';
 import { LikesOfPage } from './useLikes';
 
-/** The number of an entry's likes, and the button that gives more. */
+/** How many likes an entry has, and the heart that gives more. */
 export function LikeButton({ submitId, likes }: { submitId: Id; likes: number }) {
   const heart = useRef<View>(null);
   const liking = useContext(LikesOfPage);

@@ -14,7 +14,7 @@ async function mayListen(): Promise<boolean> {
   return false;
 }
 
-/** Speech recognition while the button is held. */
+/** Speech to text while the button is held. */
 export default function DemoIflytek() {
   const [text, setText] = useState('');
   const [isListening, setListening] = useState(false);

@@ -10,7 +10,7 @@ const way = { x: windowWidth - box.width, y: windowHeight - box.height };
 const sideAfter = (side: number, moved: number, length: number) =>
   Math.abs(moved) >= length / 2 ? length - side : side;
 
-/** A box that can be dragged to each of the four corners. */
+/** A box that rests in one of the four corners. */
 export default function DragDemo() {
   const [{ at, panHandlers }] = useState(() => {
     const at = new Animated.ValueXY({ x: 0, y: 0 });

@@ -14,7 +14,7 @@ interface Props {
   width: number;
   height: number;
   style?: StyleProp<ViewStyle>;
-  /** Called before the pen's colour changes to black. */
+  /** Called before the strokes become black. */
   rubberFunc?: () => void;
   /** Called before the pen's colour changes to pink. */
   penFunc?: () => void;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, lineBelow, row, type, W } from '../../../components/theme';
 
-/** A component in one state, with a caption. */
+/** One state of a component, with its name above it. */
 export const Sample = ({ name, dark, children }: { name: string; dark?: boolean; children: ReactNode }) => (
   <View style={[styles.sample, dark && styles.dark]}>
     <Text style={[styles.name, dark && styles.nameDark]}>{name}</Text>

@@ -33,7 +33,7 @@ export function LogList<Log>({ title, records, onClear, onOpen, empty, children 
   );
 }
 
-/** A line of a record, truncated at the edge of the screen. */
+/** One line of a record, cut where the screen ends. */
 export const LogLine = ({ text, red = false }: { text: string; red?: boolean }) => (
   <Text numberOfLines={1} style={[styles.line, red && styles.red]}>
     {text}

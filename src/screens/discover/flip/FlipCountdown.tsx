@@ -8,9 +8,9 @@ import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
 
 interface Props {
-  /** The end of the countdown, in the service's time. To change it, change the `key` as well. */
+  /** When it ends, in the service's time. Another end needs another `key`. */
   until: number;
-  /** Shows hundredths of a second. */
+  /** Down to hundredths of a second. */
   fine?: boolean;
   size?: number;
 }

@@ -25,7 +25,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
 }
 
-/** The most admired member of the day, and the prize to win. */
+/** The most admired member of the day, and the prize that she may win. */
 export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;

@@ -92,7 +92,7 @@ export class StartUpPopups {
       glamourStartApi.getGlamourStartInfo().catch(() => undefined),
     ]);
     if (star) {
-      await keep([star.Award?.avatar, star.img]).catch(() => {}); // if this fails, the popup loads them itself
+      await keep([star.Award?.avatar, star.img]).catch(() => {}); // if this fails, the popup loads them
       await this.atHome();
       selfStore.setGlamourStarEntry(star); // other pages may have replaced it
       await renderAppBootUpGlamourStarModal().catch(() => {});

@@ -14,7 +14,7 @@ export const ownsParty = ({ user }: Party, self: string | undefined): boolean =>
 export const paysForParty = (party: Party, self: string | undefined): boolean =>
   party.club_id ? !paysOwner(party.club_id) : ownsParty(party, self);
 
-/** True for the party's owner and its secretary. */
+/** The owner, and the secretary. */
 export const leadsParty = (party: Party, self: string | undefined): boolean =>
   ownsParty(party, self) || (party.assistant !== undefined && sameId(party.assistant.id, self));
 
@@ -41,7 +41,7 @@ const choices: { [Status in PartyStatus]?: TextKey[] } = {
   [Canceled]: ['editPartyInfo', 'invitesFriendsToParty'],
 };
 
-/** Returns the actions that a leader can choose. Only the owner can cancel a party. */
+/** Only the owner calls a party off. */
 export const choicesFor = (party: Party, self: string | undefined): TextKey[] =>
   (choices[party.status] ?? ['editPartyInfo', 'invitesFriendsToParty', 'cancelParty']).filter(
     (choice) => choice !== 'cancelParty' || ownsParty(party, self),

@@ -81,7 +81,7 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
     if (isOthers)
       userApi.getUserInfo(clubOwner).then(
         (owner) => setVip(Number(owner.vip)),
-        () => {}, // without the grade, the service decides
+        () => {}, // the service decides
       );
   }, [isOthers, clubOwner]);
   useEffect(() => {
@@ -101,7 +101,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
 
 interface Props {
   info: PartyInfo;
-  /** The party to change, as it was when the form opened. */
+  /** The one that is changed, as it was when the form opened. */
   party?: PartyDetail;
   params: Params;
 }

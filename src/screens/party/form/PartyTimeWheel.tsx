@@ -16,7 +16,7 @@ interface Props {
 
 const none = ['-'];
 
-/** The wheels that select the start of a party: now, or any half hour of the next six months. */
+/** When a party begins: now, or at any half hour of the next six months. */
 export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
   const [now] = useState(() => new Date(TimeUtils.now()));
   const at = positionOf(now, value);

@@ -3,7 +3,7 @@ import { monthName } from '../../../utils/time/calendar';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { daysOf, halfHourOf, nextHalfHour, slotsOf, timeOf } from '../../lifestyle/visitTimes';
 
-/** The position of the three wheels: months from now, day of the month, half hour of the day. */
+/** Where the three wheels stand: months from now, day of the month, half hour of the day. */
 export interface Position {
   month: number;
   day: number;

@@ -25,7 +25,7 @@ import { Invitations, type Invited } from './invitations';
 
 const InvitationsContext = createContext<Invitations | null>(null);
 
-/** Invites friends and whole clubs to a party. */
+/** Friends and whole clubs are asked to a party. */
 export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
   const screen = useScreen();
   const [invitations] = useState(() => new Invitations(route.params.partyId));
@@ -73,7 +73,7 @@ const pulled = 1000;
 const Friends = observer(() => {
   const { selfStore } = createStores();
   const groups = selfStore.friendList?.list ?? [];
-  // If the request fails, the known friends stay.
+  // Without an answer, the known friends stay.
   const pull = usePull(() => Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]));
   return (
     <LetterList

@@ -22,14 +22,14 @@ const refresh = batched(async (ids: string[]) => {
   return ids;
 });
 
-/** The two lists of parties: those open for application, and the member's own. */
+/** The parties that one can go to, and the member's own. */
 export default observer(function PartyTabScreen() {
   const screen = useScreen();
   const { renderStore, partyChatStore } = createStores();
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
   useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh([event.id]));
-  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // start at the first list next time
+  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs

@@ -10,7 +10,7 @@ interface Props {
   index: 0 | 1;
   onIndex: (index: 0 | 1) => void;
   dark?: boolean;
-  /** Buttons at both ends of the tab bar. */
+  /** Buttons at the ends of the bar. */
   left?: ReactNode;
   right?: ReactNode;
   /** A badge beside the second title. */

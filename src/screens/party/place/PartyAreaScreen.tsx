@@ -137,7 +137,8 @@ const History = observer(
 
 /** Recommended merchants, where the service makes reservations. */
 const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => void }) => {
-  const [merchants = []] = useLoaded(lifestyleApi.getRecommendLifestyle); // if this fails, the search works without them
+  // If this fails, the search works without them.
+  const [merchants = []] = useLoaded(lifestyleApi.getRecommendLifestyle);
   if (!merchants.length) return null;
   return (
     <View>

@@ -44,10 +44,7 @@ function grouped(cities: City[]): CityGroup[] {
 
 let tables: Record<CityTab, CityGroup[]> | undefined;
 
-/**
- * Returns the mainland cities and all others, grouped in both languages by the initial letter of the Chinese
- * name.
- */
+/** The cities of the mainland, and all others, by the first letter of their Chinese names in both languages. */
 export function cityTables(): Record<CityTab, CityGroup[]> {
   if (tables) return tables;
   const citiesOf = (names: Record<string, string>) =>

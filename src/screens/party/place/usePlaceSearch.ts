@@ -15,11 +15,11 @@ export type PartyPlace = Pick<PartyInfo, 'partyArea' | 'partyUid' | 'partyCity' 
 export interface Area {
   /** The Chinese name of the city; `undefined` while the member's own city is unknown. */
   city?: string;
-  /** 1 for mainland China, 2 for everywhere else. */
+  /** 1 the mainland, 2 everywhere else. */
   type: 1 | 2;
 }
 
-/** The city to search in: the member's own, until another one is chosen. */
+/** The city in which places are looked for: the member's own, until another one is chosen. */
 function useArea(): [Area, (area: Area) => void] {
   const own = createStores().selfStore.userInfo?.city;
   const [area, setArea] = useState<Area>({ city: own || undefined, type: 1 });
@@ -32,7 +32,7 @@ function useArea(): [Area, (area: Area) => void] {
   return [area, setArea];
 }
 
-/** Searches for places while the member types. `places` is `undefined` until there is a result. */
+/** Finds places by their names while the member types. `places` is missing until there is an answer. */
 export function usePlaceSearch() {
   const [area, setArea] = useArea();
   const [text, setText] = useState('');

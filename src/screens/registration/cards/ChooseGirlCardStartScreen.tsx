@@ -14,7 +14,7 @@ function start(): void {
   ui.open('ChooseGirlCardScreen', { first: true });
 }
 
-/** The introduction before a new man sees the first cards. */
+/** Welcomes a man before he meets the first cards. */
 export default observer(function ChooseGirlCardStartScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -26,7 +26,7 @@ export function LikedGrid({ sent = false }: { sent?: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  // Wider than the text above: the grid also uses the page's margins.
+  // Wider than the text above it: it may use the page's margins.
   grid: {
     width: 360 * W,
     alignSelf: 'center',

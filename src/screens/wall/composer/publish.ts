@@ -49,7 +49,7 @@ export async function publish(text: string, media: PostMedia, onLeave: () => voi
       otherwise: 'errorTitle500',
     });
   } catch (failure) {
-    tellRefusal(failure, {}, 'errorTitle500'); // the price could not be loaded
+    tellRefusal(failure, {}, 'errorTitle500'); // the price isn't known
     return false;
   }
 }

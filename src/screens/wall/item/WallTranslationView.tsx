@@ -17,9 +17,7 @@ export interface Translation {
   hide(): void;
 }
 
-/**
- * Translates a text on demand. The translation is requested once, and kept while the component is mounted.
- */
+/** The translation of one text. It is asked for once, and kept while the text is on the screen. */
 export function useTranslation(context: string): Translation {
   const [isShown, setIsShown] = useState(false);
   const [{ status, text }, setState] = useState<{ status: Status; text: string }>({
@@ -60,7 +58,7 @@ interface Props {
   textStyle: StyleProp<TextStyle>;
 }
 
-/** The translation, shown below the original text. */
+/** Below the words that it translates. */
 export function WallTranslationView({ translation, textStyle }: Props) {
   const { isShown, status, text, show, hide } = translation;
   if (!isShown) return null;

@@ -13,7 +13,7 @@ import { FocusedPostContext } from '../FocusedPost';
 
 interface Props {
   file: WallFile;
-  /** The post's index in its list. */
+  /** The post's place in its list. */
   index: number;
   videoClickCallback: (index: number) => void;
 }

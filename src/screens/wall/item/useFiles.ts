@@ -27,7 +27,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
       if (!gone && files.length) setProgress((arrived.size + part) / files.length);
     };
     const finish = async () => {
-      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // the next load of the list updates the post
+      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // the next load brings it
       if (fresh && fresh.status !== WorldWallStatusEnum.Uploading)
         changePost({ id, user }, (old) => ({ ...old, status: fresh.status, files: fresh.files }));
     };
@@ -56,10 +56,10 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         setLocal(files);
         setIsLost(found.isLost);
         if (files.length) show();
-        else setProgress(undefined); // another phone is uploading them
+        else setProgress(undefined); // another phone sends them
         if (files.length && arrived.size === files.length) finish();
       })
-      .catch(() => {}); // the files of the post itself are shown
+      .catch(() => {}); // the post's own files stay
     return () => {
       gone = true;
       stopArrivals();

@@ -19,7 +19,7 @@ const holdInterval = 100;
  * released.
  */
 export class LikeCounter {
-  /** Likes that are counted, but not yet known to be paid. */
+  /** Counted, but not yet known to be paid. */
   counted = 0;
   private tapped = 0;
   private held = 0;

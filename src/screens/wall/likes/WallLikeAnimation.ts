@@ -17,7 +17,7 @@ const layerTime = 3000;
 export class LikeAnimation {
   from: Point = { x: 0, y: 0 };
   likes: number | undefined = undefined;
-  /** The ids of the emoji that are flying. */
+  /** One entry for each emoji in the air. */
   flights: number[] = [];
   private lastFlight = 0;
   private layer: number | undefined;

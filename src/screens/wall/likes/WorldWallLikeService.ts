@@ -68,7 +68,7 @@ async function askOnce(dialog: Dialog): Promise<DialogResult> {
 
 const refusals: Refusals = {
   'Diamond Not Enough'(refusal) {
-    // The price has risen since it was loaded.
+    // The price has risen since the app asked for it.
     const world_moment_like_prices = Number(refusal.body.least_diamond);
     createStores().appStore.updateBackendConfig({ world_moment_like_prices });
     shortBalance('appreciatesTheAmount')(refusal);

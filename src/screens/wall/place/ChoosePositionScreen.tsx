@@ -15,7 +15,7 @@ import { ComposerPage } from '../composer/ComposerPage';
 
 const denied = 1;
 
-/** The choice of a new post's location: none, the city, or a text of the member's own. */
+/** What a new post says about its place: nothing, the city, or words of the member's own. */
 export default observer(function ChoosePositionScreen({
   route: { params },
 }: PageProps<'ChoosePositionScreen'>) {

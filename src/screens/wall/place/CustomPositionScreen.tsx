@@ -9,7 +9,7 @@ import { ComposerPage } from '../composer/ComposerPage';
 
 const longest = 40;
 
-/** The input of a location in the member's own words. */
+/** A place in the member's own words. */
 export default observer(function CustomPositionScreen() {
   const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();

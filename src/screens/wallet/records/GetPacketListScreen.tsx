@@ -12,7 +12,7 @@ import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
-/** The red packets that the member has received. */
+/** Red packets opened. */
 export default observer(function GetPacketListScreen() {
   const [totals] = useTotals('receive');
   return (

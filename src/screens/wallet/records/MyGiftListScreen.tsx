@@ -19,7 +19,7 @@ import { useTotals } from './useTotals';
 /** The states of gifts that were returned unopened. */
 const returned = [-1, -2];
 
-/** The list of sent or received gifts. */
+/** Gifts sent, or gifts received. */
 export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
   const { type } = route.params;
   const { lists } = createStores().sentGiftsRequestStore;

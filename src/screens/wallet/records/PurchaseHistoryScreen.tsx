@@ -10,7 +10,7 @@ import { ownMoment } from '../../../utils/time/ownTime';
 import { Diamonds } from '../Diamonds';
 import { RecordList, recordStyles } from './RecordList';
 
-/** The member's purchases of diamonds. */
+/** Diamonds bought. */
 export default observer(function PurchaseHistoryScreen() {
   return (
     <RecordList

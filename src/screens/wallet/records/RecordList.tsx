@@ -20,7 +20,7 @@ interface Props<Record extends object> {
   icon?: EmptyListIconType;
 }
 
-/** A page with a list of records and their total. */
+/** A page of records: a sum, and what it is made of. */
 export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
   const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
   return (

@@ -13,7 +13,7 @@ import { bind } from './bind';
 import { NamedField } from './NamedField';
 
 export interface BindProps {
-  /** "bind" for a first account, opened by the withdrawal; "change" after the check of the phone number. */
+  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
   route: { params: { type: 'bind' | 'change' } };
 }
 

@@ -14,7 +14,7 @@ import { hyphenateService } from '../../../services/support/hyphenateService';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
-/** Shortens a number: 15000 is "15k", 12345 is "12.3k". */
+/** 15000 is "15k", 12345 "12.3k". */
 export const shortDiamonds = (count: number): string => {
   if (count <= 10_000) return String(count);
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;

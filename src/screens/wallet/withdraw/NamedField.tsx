@@ -10,7 +10,7 @@ interface Props extends ComponentProps<typeof EndInput> {
   below?: boolean;
 }
 
-/** A field of a form with its label. */
+/** A named line of a form. */
 export const NamedField = ({ label, below, ...input }: Props) => (
   <View style={[styles.row, below && styles.below]}>
     <Text style={styles.label}>{label}</Text>

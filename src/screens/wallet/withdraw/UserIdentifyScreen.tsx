@@ -38,7 +38,7 @@ export default observer(function UserIdentifyScreen() {
         tellRefusal(failure, {
           'Under Check'() {
             ui.toast(translate('identityVerificationInVerification'));
-            screen.close(); // the identity can't be submitted again
+            screen.close(); // nothing more can be sent
           },
         });
       }

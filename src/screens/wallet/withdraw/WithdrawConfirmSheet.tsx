@@ -29,7 +29,8 @@ export default observer(function WithdrawConfirmSheet({
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useEffect(() => {
     rates.getWithdrawRatioList();
-    lifestyleListStore.preLoadLifestyle().catch(() => {}); // preloaded for one of the tasks; opening that page tries again
+    // Preloaded for one of the tasks. Opening that page tries again.
+    lifestyleListStore.preLoadLifestyle().catch(() => {});
   }, [rates, lifestyleListStore]);
 
   /** The total rate; 0 until it is loaded. */

@@ -15,13 +15,14 @@ import { RefreshState } from '../../../stores/paging/PagedList';
 import type { RateTask } from '../../../stores/wallet/WithdrawRatioStore';
 import { doRateTask } from './rateTasks';
 
-/** The member's payout rate: its parts, and the tasks that raise it. */
+/** The member's rate, what it is made of, and what raises it. */
 export default observer(function WithdrawRatioScreen() {
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
   useLoad(() => rates.getWithdrawRatioList(), [rates]);
   useEffect(() => {
-    lifestyleListStore.preLoadLifestyle().catch(() => {}); // preloaded for one of the tasks; opening that page tries again
+    // Preloaded for one of the tasks. Opening that page tries again.
+    lifestyleListStore.preLoadLifestyle().catch(() => {});
   }, [lifestyleListStore]);
   const paged = {
     list: rates.result,

@@ -1,23 +1,23 @@
 import type { BackendConfig } from '../../../models/backendConfig';
 import { toCents } from '../../../utils/money';
 
-/** Returns the value of a ticket in yuan, before the member's rate is applied. */
+/** Yuan that a ticket is worth before the member's rate is taken. */
 function ticketValue(config: BackendConfig | undefined): number {
   const { recharge_rmb_cost: cost = 0, recharge_diamond_receive: diamonds = 0 } = config ?? {};
   return cost > 0 && diamonds > 0 ? cost / diamonds : 0;
 }
 
-/** Returns the payout of tickets in yuan, rounded down to the cent. The rate is a percentage. */
+/** Yuan for tickets, down to the cent. The rate is a percentage. */
 export const ticketToMoney = (tickets = 0, rate = 0, config?: BackendConfig): number =>
   toCents((rate / 100) * tickets * ticketValue(config));
 
-/** The limits of a withdrawal, in yuan. */
+/** Yuan in one withdrawal. */
 export const leastMoney = 100;
 export const mostMoney = 10_000;
 
 export interface Payout {
   tickets: number;
-  /** The exact payout of these tickets, in yuan. */
+  /** Yuan that exactly these tickets bring. */
   money: number;
 }
 
@@ -34,5 +34,5 @@ export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendC
   return { tickets: taken, money: ticketToMoney(taken, rate, config) };
 }
 
-/** Returns the typed amount with at most two decimals. */
+/** Of what is typed, an amount with at most two decimals. */
 export const typedMoney = (text: string): string => /\d+(\.\d{0,2})?/.exec(text)?.[0] ?? '';

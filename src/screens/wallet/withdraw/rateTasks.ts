@@ -32,7 +32,7 @@ async function follow(): Promise<void> {
   }
 }
 
-/** Opens the place where each task that raises the rate can be done, by the task's id. */
+/** Where each task that raises the rate can be done, by its id. */
 const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
   2: () => ui.open('WorldWallScreen'),

@@ -22,7 +22,7 @@ interface Part {
   less?: boolean;
 }
 
-/** Returns the parts of the member's rate. */
+/** What the member's rate is made of. */
 export function rateParts(
   { base_withdraw_rate: base, credit_info: credit }: Rates,
   tasks: RateTask[],

@@ -12,7 +12,7 @@ import { ticketToMoney } from './conversion';
 export function usePayout() {
   const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
-  // Reload on return: money may have been withdrawn, or the identity verified.
+  // Coming back, money may have been taken out, or the identity verified.
   const [failure, again] = useFreshLoad(async () => {
     const [answer] = await Promise.all([
       withdrawApi.getWithdrawUserBaseInfo(),
@@ -20,7 +20,7 @@ export function usePayout() {
     ]);
     setPayout(answer);
   }, [appStore]);
-  // Apply a newly saved account immediately, even if it can't be loaded again.
+  // An account that has just been bound counts at once, even when the service can't be asked again.
   useChange(
     eventConfig,
     'bindAlipayEvent',

@@ -13,7 +13,7 @@ interface Props {
   onSend: (code: string) => void;
 }
 
-/** A grid of animated emoji. A tap sends one at once. */
+/** Animated emoji: a touch sends one at once. */
 export const BigEmoji = observer(({ list, slot, onSend }: Props) => (
   <EmojiGrid
     items={list()}

@@ -44,7 +44,7 @@ export const SmallEmoji = observer(function SmallEmoji({ slot, onInsert, onDelet
 const repeatAfter = 400;
 const repeatEvery = 90;
 
-/** Repeats while it is held, as on any keyboard. */
+/** Held down, it goes on, as on any keyboard. */
 function DeleteKey({ onDelete }: { onDelete: () => void }) {
   const repeated = useRepeat(onDelete, repeatEvery);
   return (

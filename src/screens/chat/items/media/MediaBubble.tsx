@@ -41,7 +41,7 @@ export function MediaBubble({ position, width, height, children, ...source }: Pr
   );
 }
 
-/** The thumbnail on a card. */
+/** The small square on a card. */
 export const Thumb = ({ children, ...source }: Source & { children?: ReactNode }) => (
   <View style={styles.thumb}>
     <Still {...source} />

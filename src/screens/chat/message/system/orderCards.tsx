@@ -18,7 +18,7 @@ import { Holdable } from '../Holdable';
 import { bubbleText } from '../styles';
 import type { CardProps, Cards } from './item';
 
-/** The merchant's banner, and its name, which is also a picture. */
+/** The merchant's banner and its name, which is a picture as well. */
 const Merchant = ({ banner, theme }: Payload) => {
   const height = 31 * W;
   const width = (height * theme?.file_width) / theme?.file_height || undefined;
@@ -85,7 +85,7 @@ const ReservedTable = observer(({ data, chatMsg, position, on }: CardProps) => {
   );
 });
 
-/** A text message of the reservation assistant. */
+/** What the assistant of the reservations writes. */
 const AssistantText = observer(({ data, chatMsg, on }: CardProps) =>
   data.text ? (
     <ChatItemFrame position="left" chatMsg={chatMsg} on={on}>

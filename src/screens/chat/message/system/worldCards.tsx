@@ -97,7 +97,7 @@ const RaffleResult = observer((props: CardProps) => {
   );
 });
 
-/** A card with a picture, a text, and an invitation below. */
+/** A picture beside words, with an invitation below. */
 const Offer = ({
   item: { position, chatMsg, on },
   picture,
