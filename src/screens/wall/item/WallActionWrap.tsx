@@ -22,7 +22,7 @@ interface Props {
 }
 
 /**
- * The lowest position of the menu's anchor, so that it stays on the screen when the text is taller than the
+ * The smallest `y` of the menu's anchor, so that the menu stays on the screen when the text is taller than the
  * window.
  */
 const top = 100 * W;
