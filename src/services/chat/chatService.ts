@@ -14,6 +14,6 @@ export const chatService = {
   ...taskActions,
   ...partyActions,
 
-  /** Names a message of the world channel by its place there. */
+  /** `pos` is the place of the message in the world channel. */
   reportMsg: ({ pos }: { pos: number }) => worldChatApi.report(pos),
 };

@@ -28,8 +28,8 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
 }
 
 /**
- * The service gives back what a member of this phone wrote, and nobody had answered for: it is paid, and asks for nothing
- * more.
+ * The service sends a message of this phone back to it. If its response had been lost, the message is now
+ * marked as sent, and the balance is updated, as it may have cost diamonds.
  */
 async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
   const sent = known.length ? await chatDao.confirm(known) : [];
@@ -37,7 +37,7 @@ async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
   if (sent.some(({ sender }) => isMe(sender))) createStores().selfStore.takeBalance();
 }
 
-/** Messages that were taken back mention nobody any more. */
+/** Recalled messages no longer count as mentions. */
 async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
   const { privateChatHistoryStore, clubChatStore } = createStores();
   const mentions = new Map<string, number>();
@@ -48,7 +48,10 @@ async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
     await privateChatHistoryStore.batchRecallTipMsg(ChatType.Party, mentions);
 }
 
-/** Only the sender of a message can take it back, and only in its own conversation. It goes with its files. */
+/**
+ * Applies recalls, and deletes the files of the messages. Only the sender can recall a message, and only in
+ * its own conversation. `mayBeEarly`: a recall may arrive before its message, and then waits for it.
+ */
 export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
   const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
@@ -65,7 +68,7 @@ export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = f
 }
 
 export const receiving = {
-  /** Stores what is new, shows and counts it, applies recalls. Resolves with what was new. */
+  /** Stores, shows and counts new messages, and applies recalls. Resolves with the new messages. */
   async onReceive(store: ChatStore, chats: Chat[], isBatch = false): Promise<Chat[]> {
     const recalls = chats.filter((chat) => chat.contentType === ChatContentType.Recall);
     const messages = chats.filter(
@@ -83,7 +86,7 @@ export const receiving = {
     return stored;
   },
 
-  /** The service removed world messages, or brought them back. */
+  /** Applies which world messages the service removed or brought back. */
   async report(
     changes: { pos?: number; status: SocketStatus }[],
     owner: string,
@@ -96,7 +99,7 @@ export const receiving = {
       else store?.updateList([chat]);
   },
 
-  /** A line of the system's own, right after the message that it explains. */
+  /** Adds a system message right after the message that it explains. */
   async addNotice(
     store: ChatStore,
     { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,

@@ -5,7 +5,7 @@ import { ChatType } from '../../../models/chat/enums';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { afterwards, orRefused } from './refused';
 
-/** Whoever is no guest any more learns it from the refusal. */
+/** When the service refuses because the member is no guest any more, the party goes from this phone. */
 const asGuest = <Answer>(partyId: string, call: Promise<Answer>): Promise<Answer> =>
   orRefused(call, { '403 U R Not Member': () => createStores().partyChatStore.kickout(partyId) });
 

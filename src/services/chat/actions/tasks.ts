@@ -12,7 +12,7 @@ import { randomId } from '../../../platform/digest';
 import { chatBaseService } from '../chatBaseService';
 import { afterwards, orRefused } from './refused';
 
-/** Shows what somebody did for a task. */
+/** A picture or video that proves that a task is done. */
 export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const { Good, Bad, OverTime } = ClubTaskStatus;
@@ -44,17 +44,17 @@ export const showRewarded = (chat: Submission) => review(chat, 'praise');
 
 const clubRoom = () => createStores().clubChatStore;
 
-/** The club's daily task. */
+/** Sets the status of a submission for the club's daily task. */
 const setTask = (id: string, status: ClubTaskStatus, refusedBy?: string) =>
   clubRoom().updateClubTaskStatus(id, status, false, refusedBy);
 
-/** A video that answers a truth-or-dare card. */
+/** Sets the status of a video that answers a truth-or-dare card. */
 const setAdventure = (id: string, status: ClubTaskStatus) => clubRoom().updateClubAdvTaskStatus(id, status);
 
 export const showLiked = ({ id, content }: Submission) =>
   content.clubTaskSubmit ? setTask(id, Good) : setAdventure(id, Good);
 
-/** What was given for a proof stands in the conversation as a red packet. */
+/** Adds the reward for a proof to the conversation, as a red packet. */
 export async function showReward(chat: Submission, packet: RewardPacket, messageNo: string): Promise<void> {
   const content = {
     packId: packet.id,
@@ -70,7 +70,10 @@ export async function showReward(chat: Submission, packet: RewardPacket, message
 }
 
 export const taskActions = {
-  /** 1 tells the world channel, -1 keeps it private. The reward leaves as a red packet of the conversation. */
+  /**
+   * `flag`: 1 tells the world channel, -1 keeps it private. The conversation shows the reward as a red
+   * packet.
+   */
   async likePersonalTask(chat: Submission, flag: 1 | -1, messageNo = randomId()) {
     const { selfStore } = createStores();
     const { submitId } = chat.content.personalTaskSubmit!;
