@@ -28,11 +28,13 @@ export interface Purchase {
 }
 
 export interface PaySheet extends Purchase {
-  /** The page where it is bought tells of the success: no card does so for the diamonds that come with it. */
+  /**
+   * The page of the purchase shows the success itself: no card appears for the diamonds that come with it.
+   */
   isToldOnPage: boolean;
-  /** The member still waits for the way to pay that he has chosen. */
+  /** Whether the member still waits for the pay channel that he has chosen. */
   isWanted: () => boolean;
-  /** Hears of each try. */
+  /** Called with the result of each attempt. */
   onTry: (result: Promise<PayResult | undefined>) => void;
 }
 
@@ -52,7 +54,7 @@ declare module '../../core/ui' {
     vipUpgradeTip: Pointing;
     diamondsArrival: { diamonds: number; text: string };
     airportCoupon: { type: number | string; onOpen: () => void };
-    /** Which coupon, or none. */
+    /** Lets the member choose a coupon, or none. */
     couponPicker: {
       coupons: LifestyleCoupon[];
       chosen: LifestyleCoupon | undefined;
@@ -60,7 +62,7 @@ declare module '../../core/ui' {
     };
     purchase: {
       showLarge: boolean;
-      /** During a call nobody leaves for the help centre. */
+      /** Set during a call, which nobody should leave for the help centre. */
       hideContactUs?: boolean;
       onChoose: (option: RechargeOption) => void;
       /** Large deposits are asked for on a sheet of their own, on some phones through the official account. */
@@ -89,7 +91,7 @@ declare module '../../core/ui' {
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean };
-    /** What tickets can be changed for. */
+    /** The things that tickets can be exchanged for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** What is paid for the tickets, and what would raise it. */
     withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };
