@@ -80,10 +80,7 @@ function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
 
 /** A call between the signed-in member and another one, from the first ring to the only `end`. */
 export class VideoSession {
-  /**
-   * The time limit of each state, and what happens then. If one phone vanishes, the other member is free
-   * again.
-   */
+  /** The time limit of each state, and what happens then. No member waits for ever for a lost phone. */
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
     calling: [
       config.videoCallOvertime,
@@ -92,8 +89,7 @@ export class VideoSession {
     ],
     // The caller gives up a little earlier, and says so.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
-    // The other phone may have got the answer all the same. The servers that it was given are enough for
-    // both.
+    // The answer may have arrived all the same. The servers that the caller was given are enough.
     answering: [5000, (call) => call.connect([])],
     connecting: [CONNECTION_LIMIT, (call) => call.enter('lost')],
     lost: [CONNECTION_LIMIT, (call) => call.end(End.Hangup)],
@@ -105,9 +101,7 @@ export class VideoSession {
   lastVideoCallClose?: { type: End; isActive: Flag; duration: number } = undefined;
 
   localStream?: CallStream = undefined;
-  /**
-   * Whether the member wants to be seen, also before the camera has opened. Women are seen from the start.
-   */
+  /** Whether the member wants to be seen, also before the camera is open. Women do by default. */
   isOpenCamera = createStores().selfStore.isWoman();
   isMuted = false;
   isFront = true;
@@ -198,9 +192,7 @@ export class VideoSession {
     return this.status === Status.Call ? Math.round(monotonicNow() - this.answeredAt) : 0;
   }
 
-  /**
-   * Stores the state of the call: the phone may end the app at any time, also before the chat has the call.
-   */
+  /** Stores the state of the call: the app may be ended at any time, also before the chat has it. */
   private note(type: End, isActive: Flag, timestamp: number): void {
     const { userId: target, id: sessionId, isRequest, duration } = this;
     this.notedAt = monotonicNow();

@@ -31,10 +31,7 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
  */
 const known = ofMember(new Set<string>());
 
-/**
- * Rings for an incoming call. What the signal says about the caller isn't trusted: name and grade come from
- * the service.
- */
+/** Rings for a call. The signal isn't trusted about the caller: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {
   const { videoCallStore: store } = createStores();
   const { from, clientData } = signal;
@@ -53,10 +50,7 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   store.showWindow();
 }
 
-/**
- * Handlers of signals about a call that this phone doesn't know, or no longer: the app may have ended
- * meanwhile.
- */
+/** Handles signals about unknown calls: the app may have ended since the call began. */
 const strays: Record<string, (signal: RtcSignal) => void> = {
   cancel: (signal) => missed(End.Cancel, signal),
   accept: ({ from, clientData: { sessionId } }) =>

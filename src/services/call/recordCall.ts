@@ -12,10 +12,7 @@ import { chatBaseService } from '../chat/chatBaseService';
 import { isMe } from '../user/isMe';
 import { tell } from './signals';
 
-/**
- * Adds a call to the private chat: one message, however often its end is reported, and none if it never
- * started.
- */
+/** Adds a call to the private chat: one message for all reports of its end, none if it never started. */
 export async function recordCall(event: EventConfig['videoCallCloseEvent']): Promise<void> {
   const { selfStore, privateChatStore } = createStores();
   const self = selfStore.userInfo?.id;

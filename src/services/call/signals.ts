@@ -10,9 +10,7 @@ export interface Exchange {
   cameraOpenFlag?: boolean;
 }
 
-/**
- * Sends a signal to the other phone. Resolves with the servers for the connection, if the service names some.
- */
+/** Sends a signal to the other phone. Resolves with servers for the connection, if there are any. */
 export async function rtcSokcetEmit(event: string, to: string, clientData: object): Promise<IceServer[]> {
   const start = Date.now(); // unlike other clocks, it goes on while the phone sleeps
   const isWanted = () => Date.now() - start < config.socket.overtime;

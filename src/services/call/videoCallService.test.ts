@@ -175,7 +175,7 @@ test('signals that are sent while the connection breaks are sent again', async (
   await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no }));
 });
 
-test('a call during which the app ended is recorded after a restart, and ends on the other phone', async () => {
+test('a call during which the app ended is recorded after a restart, and ends for the other', async () => {
   let [a, b] = [await phone(leo), await phone(lin)];
   await a.calls.request(lin);
   await rings(b);

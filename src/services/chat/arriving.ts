@@ -56,10 +56,7 @@ const gameResult = 11;
 const newLeader = 19;
 const champion = 20;
 
-/**
- * Converts payloads to chat records. What else they tell is applied first: members, friendships, roles,
- * balance.
- */
+/** Converts payloads to chat records, and applies what else they tell, such as roles and balances. */
 export const arriving = {
   private(wire: Payload, time: number) {
     const { cmd, from, data } = wire;

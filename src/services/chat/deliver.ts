@@ -33,10 +33,7 @@ const privateRefusals: Record<string, ChatSystemMsgType | undefined> = {
   'pm blocked': ChatSystemMsgType.PrivateBan,
 };
 
-/**
- * A response to a club message has flags. The first one with the value `refusing` means that the message was
- * refused.
- */
+/** The flags in the response to a club message. The first with the value `refusing` is the reason. */
 const clubRefusals: [flag: string, refusing: number, event: ClubEvent][] = [
   ['flag_chat', 0, ClubEvent.DisableChat],
   ['flag_banned', 1, ClubEvent.Banned],

@@ -72,10 +72,7 @@ async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): 
 /** By how much the times of a gift's record and its message may differ. */
 const oneMoment = 5000;
 
-/**
- * The service's record of a gift. It has no message id: the other member and the time must match, for exactly
- * one record.
- */
+/** The service's record of a gift. It has no message id: exactly one must match the member and the time. */
 async function recordOf({ sender, target, createTime }: Gift) {
   const [other, kind] = isMe(sender) ? ([target, 'send'] as const) : ([sender, 'receive'] as const);
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, kind);

@@ -4,9 +4,7 @@ import { player } from '../../platform/player';
 import type { Sound } from '../../platform/player/types';
 import { fileCache } from '../file/fileCache';
 
-/**
- * The sound file on the phone. It is downloaded once; a recording that isn't uploaded yet is there already.
- */
+/** The local sound file: downloaded once, or the recording if it isn't uploaded yet. */
 const fileOf = async ({ url, path }: AudioContent, signal: AbortSignal): Promise<string | null> => {
   if (url) return fileCache.cache(url, FileCacheType.User, FileType.Audio, signal);
   return path ? fileCache.wrapPath(path) : null;

@@ -13,9 +13,7 @@ import { fileCache } from '../file/fileCache';
 import { keepContent } from './keepContent';
 import { currentMessage, uploadMedia } from './uploadMedia';
 
-/**
- * Compresses a video. When its message was deleted meanwhile, deletes the copy and resolves with `undefined`.
- */
+/** Compresses a video. Resolves with `undefined` when its message was deleted meanwhile. */
 async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
   if (chat.contentType !== ChatContentType.Video) return chat;
   const { oriVideoPath, videoPath, duration } = chat.content;

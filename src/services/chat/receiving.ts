@@ -14,7 +14,10 @@ import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 
-/** A changed order reminder replaces the earlier one under the same id, which may have come together with it. */
+/**
+ * Replaces order reminders that have changed: the new one has the id of the earlier one, and may arrive
+ * together with it.
+ */
 async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> {
   for (const chat of chats) {
     if (chat.contentType !== ChatContentType.System) continue;

@@ -33,10 +33,7 @@ const { Loading, Success } = ChatStatus;
 const copying = new Turns();
 const uploading = new Turns();
 
-/**
- * Messages that are being sent. They may wait for a connection: one that is removed here isn't emitted any
- * more.
- */
+/** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
 const outgoing = ofMember(new Set<Chat>());
 
 export function withdraw(isGone: (chat: Chat) => boolean): void {
@@ -74,7 +71,7 @@ async function sendNew<Kind extends Content>(
   tellUnjudgedTask(store);
   const self = store.userInfo!.id;
   const made = make();
-  const content = made instanceof Promise ? await copying.take(made) : made; // texts keep the order in which they are sent
+  const content = made instanceof Promise ? await copying.take(made) : made; // texts don't wait
   if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {
@@ -171,7 +168,7 @@ async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
 /** A response may get lost on a connection that stays up, and `sayAgain` runs only with a new one. */
 async function sayAgainLater(): Promise<void> {
   await sleep(config.socket.overtime);
-  if (createStores().appStore.isSocketConnect) await sending.sayAgain().catch(() => {}); // the next connection does
+  if (createStores().appStore.isSocketConnect) await sending.sayAgain().catch(() => {});
 }
 
 /**
@@ -179,10 +176,7 @@ async function sayAgainLater(): Promise<void> {
  * `target`: the member may have opened another one meanwhile.
  */
 export const sending = {
-  /**
-   * Resolves with false when the text couldn't be stored: then it isn't sent either, and the caller must keep
-   * it.
-   */
+  /** Resolves with false when the text couldn't be stored, and so isn't sent: the caller must keep it. */
   sendText: async (store: ChatStore, content: TextContent | undefined): Promise<boolean> =>
     !content?.text || sendNew(store, chatBuilder.buildText, () => content),
 

@@ -23,10 +23,7 @@ const bind = (url: string | undefined, path: string | null | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.User);
 };
 
-/**
- * The message as it is stored now. Uploads take time: `undefined` if it was deleted or its sender has signed
- * out.
- */
+/** The message as it is stored now; `undefined` if it was deleted or its sender has signed out. */
 export const currentMessage = async ({ id, owner, sender }: Chat): Promise<Chat | undefined> =>
   isMe(sender) ? chatDao.queryById(id, owner) : undefined;
 

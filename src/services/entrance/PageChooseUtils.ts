@@ -20,9 +20,7 @@ export const PageChooseUtils = {
 
   checkRegisterStep: (step: number) => isStepOpen(createStores().selfStore.userInfo!, step),
 
-  /**
-   * After a step of the registration: opens the next one that the service still expects, or the waiting page.
-   */
+  /** Opens the next step of the registration that the service still expects, or the waiting page. */
   chooseStepAfter(done: number): void {
     const next = stepPages.find(([step]) => step > done && this.checkRegisterStep(step));
     ui.open(next?.[1] ?? 'WaitScreen');

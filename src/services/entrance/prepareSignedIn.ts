@@ -27,10 +27,7 @@ const stored: Steps = {
   [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
 };
 
-/**
- * State that is loaded from the service. The first page can do without it: a failure keeps nobody out of the
- * app.
- */
+/** State that is loaded from the service. The first page works without it: a failure keeps nobody out. */
 const fetched: Steps = {
   [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(true),
   [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(true),

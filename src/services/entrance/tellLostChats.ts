@@ -5,9 +5,7 @@ import { textsReady } from '../../i18n/translate';
 import { launchImage } from '../../platform/launchImage';
 import { dialogOf } from '../overlay/dialogOf';
 
-/**
- * Tells the member if the database couldn't be read and a new one took its place, at the last start or now.
- */
+/** Tells the member if the database couldn't be read, now or at the last start, and was replaced. */
 export async function tellLostChats(): Promise<void> {
   await DbManager.getConn();
   if (!(await kept.areChatsLost.get())) return;

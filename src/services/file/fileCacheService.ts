@@ -37,10 +37,7 @@ class FileCacheService {
     await this.unbind(await fileCacheDao.queryOvertime());
   }
 
-  /**
-   * Returns the record if it is in memory. Otherwise it is read from the table, and is there for the next
-   * call.
-   */
+  /** Returns the record if it is in memory. Otherwise it is loaded for the next call. */
   get(url: string, downloadId?: string): FileCache | undefined {
     const known = this.cacheMap.get(url);
     if (!known)
@@ -68,7 +65,7 @@ class FileCacheService {
   set(record: FileCache | undefined, memoryOnly: boolean): void {
     if (!record) return;
     this.cacheMap.set(record.url, record);
-    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // the file is then loaded again after a restart
+    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // it can be loaded again
   }
 
   queryByType(type: FileCacheType): Promise<FileCache[]> {

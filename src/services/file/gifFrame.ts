@@ -21,9 +21,6 @@ export const gifFrame = {
   /** The frame, if it is known without waiting. */
   get: (url: string): string | null => fileCache.get(keyOf(url)),
 
-  /**
-   * Resolves with `undefined` when the GIF can't be loaded. GIFs are processed one at a time, as large ones
-   * fill the memory.
-   */
+  /** `undefined` when the GIF can't be loaded. One is made at a time, as large GIFs fill the memory. */
   make: (url: string): Promise<string | null | undefined> => inTurn(() => make(url)),
 };

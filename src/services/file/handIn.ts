@@ -38,10 +38,7 @@ export async function handIn<Answer>(
 
 const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isPassing(failure);
 
-/**
- * Calls `send`, and again as often as the member wants if the connection failed. The picked files are deleted
- * at the end.
- */
+/** Repeats `send` after a failed connection, as often as the member wants; then deletes the files. */
 export async function untilHandedIn<Answer>(
   paths: string[],
   lost: TextKey,
@@ -55,7 +52,7 @@ export async function untilHandedIn<Answer>(
       } catch (failure) {
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
-        const how = { ofPage: false }; // a dialog that closed with the page would count as a no, and delete the files
+        const how = { ofPage: false }; // closed with the page, it would count as a no
         if (!(await isSure('uploadedFailed', lost, 'tryAgain', 'cancel', how))) return;
       }
   } finally {

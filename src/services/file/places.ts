@@ -47,10 +47,7 @@ const isAddress = (path: string) =>
   /^[a-z]+:/i.test(path) ||
   [files.documents, files.cache, '/storage/emulated'].some((folder) => path.startsWith(`${folder}/`));
 
-/**
- * The present address of a stored path, for pictures, players and uploads. A path that is an address already
- * stays one.
- */
+/** The present address of a stored path, for pictures, players and uploads. Takes addresses, too. */
 export function wrapPath(path: string): string {
   const old = moved.find(([before]) => before.test(path));
   if (old) return path.replace(old[0], () => old[1]);

@@ -10,9 +10,7 @@ import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 
-/**
- * Makes the uploaded file the cached copy of `url`: it is deleted with the cache, and can be loaded again.
- */
+/** Makes the uploaded file a cached copy of `url`, as it can be loaded again from now on. */
 const bind = (url: string | undefined, path: string | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
 };
@@ -68,10 +66,7 @@ const notWanted = 455;
 /** Another attempt would be refused as well: the member should know. */
 const refused = 404;
 
-/**
- * Uploads the file of a task, and resolves with the task's new status: done, given up, or waiting for another
- * attempt.
- */
+/** Uploads the file of a task. Resolves with its status: done, given up, or waiting for another try. */
 export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
   const run = uploads[task.taskType];
   try {

@@ -11,10 +11,7 @@ import { shortened } from './shortened';
 
 const discard = ([video, poster]: Film) => Promise.all([video, poster].map((path) => fileCache.rm(path)));
 
-/**
- * Cuts a film to the length that the member was told. If that fails, deletes it and resolves with
- * `undefined`.
- */
+/** Cuts a film to the length that the member was told. If that fails, the film is deleted. */
 async function cut(film: Film, seconds: number): Promise<Film | undefined> {
   try {
     const short = await underLoading(() => shortened(film, seconds));

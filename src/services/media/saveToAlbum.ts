@@ -12,19 +12,13 @@ const texts: Record<'picture' | 'video', [saved: TextKey, failed: TextKey]> = {
   video: ['hasCompleted', 'errorTitle500'],
 };
 
-/**
- * The extension of a picture, by its first byte. Cached pictures all have the same one, but an album needs
- * the right one.
- */
+/** The extension of a picture, by its first byte: albums need the right one, which cached files lack. */
 async function endingOf(path: string): Promise<string> {
   const [first] = await files.part(path, 0, 1);
   return { 255: 'jpg', 71: 'gif' }[first] ?? 'png';
 }
 
-/**
- * Saves a picture or video, from the service or this phone, to the phone's album, and tells the member the
- * result.
- */
+/** Saves a picture or video to the phone's album, and tells the member whether that worked. */
 export async function saveToAlbum(url: string, fileType: FileType): Promise<void> {
   const isVideo = fileType === FileType.Video;
   const [saved, failed] = texts[isVideo ? 'video' : 'picture'];

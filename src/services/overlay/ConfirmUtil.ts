@@ -29,9 +29,7 @@ export const ConfirmUtil = {
   },
 };
 
-/**
- * Shows the prompt, then the membership cards if the guest wants them. Videos pause until both are closed.
- */
+/** Shows the prompt, and the membership cards on request. Videos pause until both are closed. */
 async function askGuest(kind: TouristAuthType): Promise<void> {
   const { renderStore } = createStores();
   const [title, content] = guestTexts[kind] ?? guestTexts[TouristAuthType.Common];

@@ -77,10 +77,7 @@ export const OverlayUtil = {
     briefly(ui.show('successLine', { text }));
   },
 
-  /**
-   * `isHere`: the page of the purchase is in front. On another page, the card would cover what the member is
-   * doing.
-   */
+  /** `isHere`: the page of the purchase is in front. The card would cover any other page. */
   async showPaySuccess(text: string, isHere: boolean, picture?: AssetKey): Promise<void> {
     if (isHere) await briefly(ui.show('successCard', { text, picture }));
     else ui.toast(text, 'success');

@@ -22,9 +22,7 @@ export function askBeforeLeaving(question: Question): () => void {
   return () => void questions.delete(question);
 }
 
-/**
- * Whether all open pages may be left. For code that closes pages without knowing them, such as a tapped push.
- */
+/** Whether all open pages may be left. For code that closes any page, such as a tapped push. */
 export async function mayLeave(): Promise<boolean> {
   for (const question of [...questions]) if (!(await question())) return false;
   return true;

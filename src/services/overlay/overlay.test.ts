@@ -124,7 +124,7 @@ test.each([
   expect(paused).toEqual([true, false]);
 });
 
-test('an action sheet calls back with the chosen index, which is one past the last row for cancel', async () => {
+test('an action sheet calls back with the chosen index, one past the last row for cancel', async () => {
   const heard: unknown[] = [];
   ActionSheetUtil.showActionSheet({ options: ['Save', 'Report'], buttonIndex: (index) => heard.push(index) });
   const { props } = last('actionSheet');

@@ -28,9 +28,7 @@ export interface Purchase {
 }
 
 export interface PaySheet extends Purchase {
-  /**
-   * The page of the purchase shows the success itself: no card appears for the diamonds that come with it.
-   */
+  /** The page of the purchase shows the success: no card appears for diamonds that come with it. */
   isToldOnPage: boolean;
   /** Whether the member still waits for the pay channel that he has chosen. */
   isWanted: () => boolean;
@@ -65,7 +63,7 @@ declare module '../../core/ui' {
       /** Set during a call, which nobody should leave for the help centre. */
       hideContactUs?: boolean;
       onChoose: (option: RechargeOption) => void;
-      /** Large deposits are asked for on a sheet of their own, on some phones through the official account. */
+      /** Opens the sheet for large deposits. Some phones offer them through the official account instead. */
       onLarge: () => void;
       onLargeByAccount: () => void;
     };

@@ -17,7 +17,7 @@ interface Context {
   extra?: unknown;
 }
 
-/** Lights or puts out badges, and answers the kind's new state; nothing when the report brings nothing new. */
+/** Sets badges and returns the new state of the kind, or `undefined` when the report has nothing new. */
 export type Rule = (report: Report, context: Context) => Report | undefined;
 
 export interface Kind {
@@ -137,11 +137,11 @@ export const kinds: Record<ReddotType, Kind> = {
     field: 'world_competition',
     key: 'reddot_worldCompetition@',
     perUser: true,
-    // A partial report tells only what changed, and says nothing before there is a whole one.
+    // A partial report has only the changes. It is ignored as long as there is no whole one.
     rule: (report, { state, time, extra: whole }) => {
       if (!whole && !state) return undefined;
       const changes = whole
-        ? { master: null, ...report } // nobody defends the first place any more
+        ? { master: null, ...report } // a whole report without a `master`: the first place is free
         : { ...report, created_at: Math.floor(time / 1000) };
       createStores().worldActivityStore.updateCompetition(changes);
       return { ...state, ...changes };

@@ -26,10 +26,7 @@ const asList = (records: Records): Chat[] => {
 };
 const seconds = (time: unknown) => Number(time) * 1000;
 
-/**
- * Logs and skips a payload that can't be converted: the service would repeat it, and its whole batch, for
- * ever.
- */
+/** Logs and skips unreadable payloads: the service would repeat them, and their batch, for ever. */
 const skipUnreadable =
   (prefix: string, convert: Convert): Convert =>
   (payload) => {
@@ -194,7 +191,7 @@ export const chatEvents: SocketEvents = {
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
       // These notices don't contain all that has changed in a party.
-      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start asks again
+      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start does
     },
   },
   party_system_message: {

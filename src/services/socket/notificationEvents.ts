@@ -46,8 +46,8 @@ const releases: Record<number, ClubEvent | undefined> = {
 };
 
 /**
- * News about the member, friends, clubs, parties and money. Each carries an id and counts once, whether it comes
- * at once or in the batch of what was missed.
+ * Events about the member, friends, clubs, parties and money. Each has an id and is handled once, whether it
+ * arrives alone or in the batch of missed events.
  */
 const notices: Record<string, Notice> = {
   // The login, the audit, guests

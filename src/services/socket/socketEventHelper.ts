@@ -67,9 +67,9 @@ async function signedIn(): Promise<boolean> {
 }
 
 /**
- * Makes a handler handle each event once for each member. An id is remembered only when the handler has settled:
- * an event whose storing failed, or during which the app was killed or its member left, is handled when the service
- * repeats it.
+ * Wraps a handler so that it handles each event once for each member. An id is stored only when the handler
+ * has settled: if it failed, the app was killed or the member left meanwhile, the event is handled when the
+ * service repeats it.
  */
 export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
   const idPath = id.split('.');
@@ -78,8 +78,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const payload = readable(given);
     if (commandPath && at(payload, commandPath) == null) return undefined;
     const value = at(payload, idPath);
-    // An object is no id: converting it to a string may throw, and the whole batch would be repeated for
-    // ever.
+    // An object is no id: converting it to text may throw, and its batch would be repeated for ever.
     return value == null || typeof value === 'object'
       ? undefined
       : `${value}@${createStores().selfStore.userInfo!.id}`;

@@ -18,7 +18,7 @@ export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
   type: Exclude<PackType, PackType.Adventure>;
 };
 
-/** A truth-or-dare game, which begins with a red packet; with `pid` another member's challenge is passed on. */
+/** A truth-or-dare game, which begins with a red packet. `pid` passes on the challenge of another member. */
 export interface GameForm {
   type: PackType.Adventure;
   club_id: string;
@@ -123,7 +123,7 @@ export const packetActions = {
     return answer;
   },
 
-  /** Packets for a club showInRoom in its open room at once; all others arrive over the socket. */
+  /** Packets for a club appear in its open room at once; all others arrive over the socket. */
   async sendPacket(packet: PacketForm | GameForm, messageNo = randomId()): Promise<SentPacket> {
     if (packet.type === PackType.Adventure) return sendAdventurePacket(packet, messageNo);
     const { type, memo: remark } = packet;

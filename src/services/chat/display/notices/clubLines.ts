@@ -13,7 +13,7 @@ import { type Line, type Lines, leadTo, member, type Reading, strong } from './l
 interface Ladder {
   top: TextKey;
   listed: TextKey;
-  /** Where the page of the ladders shows it. */
+  /** The tab of this ladder on the ranking page. */
   tab?: number;
 }
 
@@ -78,7 +78,7 @@ function gameEnded({ users_new, user, packet }: Payload, reading: Reading): Line
   };
 }
 
-/** The golden name, and what its member did or what happened to "Leo's" something. */
+/** A member's name in gold, and the text after it. A text that begins with "'s" follows without a space. */
 const about = (user: Payload, reading: Reading, key: TextKey): Line => {
   const text = translate(key);
   return { pieces: [member(user, reading, 'gold'), text.startsWith("'") ? '' : ' ', text] };
@@ -89,7 +89,7 @@ const deed =
   ({ user }: Payload, reading: Reading): Line | undefined =>
     user && about(user, reading, key);
 
-/** The same, in other words for the one whom it is about. */
+/** Does the same as `deed`, with another text for the member whom the notice is about. */
 const deedOrOwn =
   (who: string, own: TextKey, others: TextKey) =>
   (data: Payload, reading: Reading): Line | undefined => {
