@@ -81,7 +81,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   expect((await a.give(4, lin)).paid).toBe(true);
   await vi.waitFor(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
 
-  const { diamond: diamonds } = service.control.change(leo, {}); // the phone may not have asked yet
+  const { diamond: diamonds } = service.control.change(leo, {}); // the phone may have an old one
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   const second = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   expect(second).toMatchObject({
@@ -190,7 +190,7 @@ test('a call during which the app ended is recorded after a restart, and ends fo
   b.kill();
   b = await phone(lin, b.folder);
   expect(b.record(leo)).toMatchObject({ type: End.Hangup });
-  expect(b.unread(leo)).toBe(1); // that she has talked is no news
+  expect(b.unread(leo)).toBe(1); // a call that she has answered is not unread
 });
 
 test('a member who was offline finds the missed call, even if the app of its caller has ended', async () => {

@@ -15,7 +15,7 @@ import { setRoles } from '../club/setRoles';
 
 const self = () => createStores().selfStore;
 
-/** Payloads contain data of members, which keep the user cache current. */
+/** Payloads contain data of members: updates the user cache with them. */
 const cacheUser = (person: Payload | null | undefined): void => {
   if (person?.id) createStores().userStore.setUserBySocket(person as UserBase);
 };
@@ -25,7 +25,7 @@ function cacheUsers(told: Payload | null | undefined): void {
   for (const role of ['user', 'sender', 'friend', 'owner', 'give_user']) cacheUser(told?.[role]);
 }
 
-/** The questionnaire has brought two members together. */
+/** Adds a friend after a match in the questionnaire. */
 function befriend({ me_id, he_id, friend_resoult }: Payload): void {
   if (!isYes(friend_resoult)) return;
   const other = sameId(me_id, self().userInfo!.id) ? he_id : me_id;

@@ -16,7 +16,7 @@ const saveState = (store: ChatStore, chat: Text, content: Partial<TextContent>):
 };
 
 async function request(store: ChatStore, chat: Text): Promise<void> {
-  // Not stored: the app may end before the answer comes, and the member is then to start again.
+  // Not stored: if the app ends before the response, the member can start again.
   store.update({ ...chat, content: { ...chat.content, translateStatus: Loading } });
   try {
     const translateText = await translationApi.translate(chat.content.text ?? '');
@@ -38,7 +38,7 @@ const step =
       states[chat.content.translateStatus ?? Init]?.(store, chat);
   };
 
-/** Translates what others wrote. One request serves every later showing. */
+/** Translates messages of others. Each is translated only once, and then stored. */
 export const chatTranslation = {
   translate: step({
     [Init]: request,

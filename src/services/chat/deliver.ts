@@ -13,7 +13,7 @@ import {
 } from '../socket/socketEmit';
 import { isMe } from '../user/isMe';
 
-/** What became of a message at the service. */
+/** The result of sending a message. */
 interface Delivery {
   accepted: boolean;
   /** The place in the world channel. */
@@ -70,7 +70,7 @@ const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) =
       await sendWorldMsg(chat, options),
     );
     if (answer.status === 1) {
-      // It was paid, but the answer doesn't tell the balance.
+      // The message has cost diamonds, but the response doesn't contain the balance.
       createStores().selfStore.takeBalance();
       return { accepted: true, socketPos: answer.pos };
     }

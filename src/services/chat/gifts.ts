@@ -70,7 +70,7 @@ async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): 
 }
 
 /** By how much the times of a gift's record and its message may differ. */
-const oneMoment = 5000;
+const timeTolerance = 5000;
 
 /** The service's record of a gift. It has no message id: exactly one must match the member and the time. */
 async function recordOf({ sender, target, createTime }: Gift) {
@@ -78,7 +78,7 @@ async function recordOf({ sender, target, createTime }: Gift) {
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, kind);
   const fitting = list.filter(
     ({ user, created_at }) =>
-      sameId(user.user_id, other) && Math.abs(created_at * 1000 - createTime) < oneMoment,
+      sameId(user.user_id, other) && Math.abs(created_at * 1000 - createTime) < timeTolerance,
   );
   return fitting.length === 1 ? fitting[0] : undefined;
 }
@@ -93,7 +93,7 @@ async function contentOf(gift: Gift): Promise<GiftContent> {
 
 /** A gift that isn't opened within this time expires. */
 const timeToOpen = 2 * 24 * 3600_000;
-const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > timeToOpen + oneMoment;
+const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > timeToOpen + timeTolerance;
 
 /** Sent gifts that `seen` has asked about since the app started. */
 const asked = ofMember(new Set<string>());

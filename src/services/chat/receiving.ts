@@ -31,8 +31,8 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
 }
 
 /**
- * The service sends a message of this phone back to it. If its response had been lost, the message is now
- * marked as sent, and the balance is updated, as it may have cost diamonds.
+ * Among the messages that the service delivers are those that this phone sent. If their response was lost,
+ * they are marked as sent now, and the balance is updated, as they may have cost diamonds.
  */
 async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
   const sent = known.length ? await chatDao.confirm(known) : [];

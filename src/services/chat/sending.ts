@@ -83,7 +83,7 @@ async function sendNew<Kind extends Content>(
   return true;
 }
 
-/** When a friendship ends, a proof that nobody has judged yet lapses: the chat says so. */
+/** After the end of a friendship, tells the chat that the last proof lapses if nobody has judged it. */
 function tellUnjudgedTask(store: ChatStore): void {
   const open = store.getInfo();
   if (open?.type !== ChatType.Private || checkFriend(open.target)) return;
@@ -212,7 +212,7 @@ export const sending = {
 
   async recall(store: ChatStore, chat: Chat): Promise<void> {
     const isAnswered = await requestRecall(store, chat);
-    // The others may still read the message. Its owner may have left the phone by now.
+    // Others may still read the message. The sender may have signed out meanwhile.
     if (!isAnswered && isMe(chat.sender)) ui.toast(translate('yourNetworkIsNotStable'));
   },
 

@@ -70,7 +70,7 @@ async function addReplied(id: string, from: Id, texts: string[]): Promise<void> 
   });
 }
 
-/** The entries of the club message centre as this phone keeps them, and the store that mirrors the newest. */
+/** The stored entries of the club message centre, and the store that shows a page of them. */
 export const clubMessageRecords = {
   updateclubMsgStore: (entries: ClubMsg[]) => createStores().clubMessageStore.updateClubMsgs(entries),
   emptyMsgAction: () => createStores().clubMessageStore.emptyClubMsgs(),

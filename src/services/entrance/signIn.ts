@@ -11,8 +11,8 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { PageChooseUtils } from './PageChooseUtils';
 
 /**
- * Opens the database before signing in. That ends the login on the member's other device, which nobody would
- * give up for a device that can't store chats.
+ * Opens the database before signing in, which ends the login on the member's other device: nobody would give
+ * that up for a device that can't store chats.
  */
 async function openDatabase(): Promise<void> {
   try {

@@ -21,7 +21,10 @@ const environments: Record<string, RuntimeEnv | undefined> = {
   dev: RuntimeEnv.dev,
 };
 
-/** At or above, by the first three numbers. A version that can't be read holds nobody back. */
+/**
+ * Whether `running` is at or above `required`, by the first three numbers. False if one of them can't be
+ * read, so that nobody has to update for that.
+ */
 export function isMatchVersion(running: string, required: string): boolean {
   const parts = (version: string) => version.split('.').slice(0, 3).map(Number);
   const [mine, theirs] = [parts(running.split('-')[0]), parts(required)];

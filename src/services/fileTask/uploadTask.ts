@@ -61,16 +61,16 @@ const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/** What the file belongs to was deleted: nobody waits for it any more. */
+/** What the file belongs to was deleted: it is given up silently. */
 const notWanted = 455;
-/** Another attempt would be refused as well: the member should know. */
+/** Another attempt would be refused as well: the file is given up, and the member is told. */
 const refused = 404;
 
 /** Uploads the file of a task. Resolves with its status: done, given up, or waiting for another try. */
 export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
   const run = uploads[task.taskType];
   try {
-    // A file that has gone from the phone would be tried for ever.
+    // A file that is missing on the phone would be tried for ever.
     if (!run || !(await files.exists(fileCache.wrapPath(task.fileInfo.filePath))))
       return FileTaskStatus.Abandon;
     await run(task);

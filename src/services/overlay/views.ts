@@ -1,6 +1,6 @@
 /**
- * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The kit draws the small ones; the
- * others belong to features, which register them under these names.
+ * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The UI kit renders the small ones;
+ * features register the others under these names.
  */
 import type { ExchangeOption, RechargeOption } from '../../api/rechargeApi';
 import type { AssetKey } from '../../core/asset';
@@ -69,7 +69,7 @@ declare module '../../core/ui' {
     };
     largeRecharge: { onChoose: () => void };
     payChannels: PaySheet;
-    /** The box falls, opens, and shows what was in it; then it leaves by itself. */
+    /** The box falls, opens, and shows what was in it; then the view closes by itself. */
     giftOpening: { giftPic: string; type: GiftBoxLevel };
     /** A red packet with the button that opens it, or with what has become of it. */
     openPacket: PacketContent & {
@@ -77,7 +77,7 @@ declare module '../../core/ui' {
       /** Nothing is left. */
       hasReceivedOver: boolean;
       hasOutTime: boolean;
-      /** Seconds; only packets of the world channel tell. */
+      /** Seconds; only set for packets of the world channel. */
       redPacketExpireTime?: number;
       /** The message, which changes once its packet has been opened. */
       chat?: ChatOf<ChatContentType.Packet>;

@@ -8,7 +8,7 @@ import { ReddotType } from './ReddotType';
 // biome-ignore lint/suspicious/noExplicitAny: each kind has a record of its own, kept as the service sends it
 export type Report = any;
 
-/** What a rule may look at: the kind's state of before, if there is one, and when the report was made. */
+/** What a rule gets besides the report: the previous state of its kind, if there is one, and the time. */
 interface Context {
   state: Report | null;
   /** Milliseconds on the service's clock. */
@@ -21,9 +21,9 @@ interface Context {
 export type Rule = (report: Report, context: Context) => Report | undefined;
 
 export interface Kind {
-  /** The field of the full answer that belongs to this kind. */
+  /** The field of the full response that belongs to this kind. */
   field: string;
-  /** Where the state is kept; `perUser` keys end in the member's id. */
+  /** The key under which the state is stored; `perUser` keys end in the member's id. */
   key: string;
   perUser: boolean;
   rule: Rule;

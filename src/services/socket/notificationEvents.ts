@@ -70,7 +70,7 @@ const notices: Record<string, Notice> = {
     settleOrders();
     return refreshSelf();
   },
-  /** The list of withdrawals shows the result, if it has been loaded. */
+  /** Reloads the list of withdrawals, if it has been loaded: it shows the result. */
   withdraw_result() {
     const { records } = stores().alipayListStore;
     if (records.head) records.load();
@@ -165,7 +165,7 @@ function sameDeviceLogout({ token }: { token?: string }): void {
   eventConfig.emitApiEvent(ApiEvent.TokenExpired);
 }
 
-/** Further events that a batch of missed events may contain. */
+/** Further events in a batch of missed ones. Outside a batch, they have handlers of their own. */
 const missedOnly: Record<string, Notice> = {
   same_device_logout: sameDeviceLogout,
   group_packet: refreshClubs, // the packet itself comes with the club's messages

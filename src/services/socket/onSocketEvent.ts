@@ -8,7 +8,7 @@ import { notificationEvents } from './notificationEvents';
 import { type EventIdentity, socketEventHelper } from './socketEventHelper';
 
 export interface SocketEvent {
-  /** How copies of the event are recognised; without it, every copy is handled. */
+  /** Where the event has its id, by which copies are recognised. Without it, every copy is handled. */
   once?: EventIdentity;
   /** Neither handled nor acknowledged. */
   ignore?(payload: unknown): boolean;

@@ -23,7 +23,7 @@ enum Traffic {
   Acknowledged = '3',
 }
 
-/** When the service last answered anything, by `monotonicNow`. */
+/** When the last acknowledgement arrived, by `monotonicNow`. */
 let lastAnswer = 0;
 
 let eventsHandled: Promise<void> | undefined;
@@ -93,7 +93,7 @@ export async function socketEmit(
       if (!isEmitted) record(Traffic.NotSent);
       reject(isEmitted ? new Error(tooLate) : disconnected);
     };
-    /** Nothing goes out in the next member's name. */
+    /** Nothing is emitted in the name of a member who has signed in meanwhile. */
     const mayEmit = () => selfStore.userInfo?.id === sender && isWanted();
     const emit = () => {
       if (isOver) return;

@@ -84,7 +84,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
-  const inWorkAs = (key: string | undefined) => `${type}/${key}`; // several passes may look at one event
+  const inWorkAs = (key: string | undefined) => `${type}/${key}`; // events are handled once for each type
 
   async function handleNew(items: Item[], isBatch: boolean, stay: () => void): Promise<void> {
     const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];

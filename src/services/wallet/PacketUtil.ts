@@ -151,7 +151,7 @@ export const PacketUtil = {
   getPacketTextByType2: (kind: PackType) => text(recordKinds, kind),
   getSharePacketTextByType: (kind: PackType) => text(sharedKinds, kind),
 
-  /** The lines of a packet that can still be opened. */
+  /** The lines above the button, with general texts for kinds that have none of their own. */
   getReceivePacketTypeAndText: (content: PacketContent) => ({
     packetTypeText: PacketUtil.getPacketTextByType(content.type),
     packetText: translate('clickToReceive'),
@@ -175,7 +175,7 @@ export const PacketUtil = {
 
   getPacketTextByType: (kind: PackType | undefined) => text(cardKinds, kind),
 
-  /** The words on a packet that can still be opened. */
+  /** The texts on a packet's card, with general ones for kinds that have none of their own. */
   getPacketChatItemInfoByContent(content: PacketContent) {
     const card = cards[content.type!]?.(content);
     return {

@@ -127,13 +127,13 @@ test('the wall announces posts that came during an absence until it has loaded t
 test('a post that the service no longer has disappears from every page', async () => {
   const { post, shown } = await postOf(leo);
   await (await import('../../api/worldWallApi')).worldWallApi.deleteMessage(post.id);
-  expect(await posts.sendComment(post, 'Too late')).toBe(true); // the field doesn't come back for it
+  expect(await posts.sendComment(post, 'Too late')).toBe(true); // the text isn't put back into its field
   expect(client.seen).toContainEqual(['ask', 'Posting Comment Failed', 'Post deleted']);
   expect(shown()).toEqual([undefined, undefined]);
 
   client.seen.length = 0;
   await posts.deletePost(post);
-  expect(client.seen.map(([what]) => what)).toEqual(['ask']); // no word about it
+  expect(client.seen.map(([what]) => what)).toEqual(['ask']); // no toast
 });
 
 test('a reply to a deleted comment stays in its field, and the member is told why', async () => {

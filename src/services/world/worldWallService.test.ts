@@ -69,7 +69,7 @@ test('photos arrive even if the page of the post is left, and are deleted from t
   const photos = ['a', 'b'].map((name) => join(client.folder, `${name}.png`));
   for (const photo of photos) writeFileSync(photo, Buffer.from(dot, 'base64'));
   const page = new PageFiles();
-  const { whileSending } = page; // as pages take it
+  const { whileSending } = page; // destructured, as pages do
   page.add(photos);
 
   const send = () => worldWallService.startWorldWall({ context: 'On my way' }, { photos });

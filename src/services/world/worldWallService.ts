@@ -47,7 +47,7 @@ async function uploadsOf(media: PostMedia): Promise<Upload[]> {
   return [{ fileType: FileType.Video, fileInfo }];
 }
 
-/** A file that is still on its way, as posts show it. */
+/** A file that is still being uploaded, in the form that posts show. */
 function fileOf({ fileType, fileInfo, sort }: FileTask): WallFile {
   const { filePath, posterPath, width = 0, height = 0, duration = 0 } = fileInfo;
   return {
@@ -103,7 +103,7 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
       })),
     )
     .catch(() => undefined);
-  // The post is paid for: to fail now would offer to pay for it again.
+  // The post is paid for: if this threw, the member would be asked to pay again.
   if (!tasks) return ui.toast(translate('yourVideoOrPictureUploadedFailedText'));
   worldWallStore.unshiftWorldWallItem({
     ...body,

@@ -117,7 +117,7 @@ export const packetActions = {
 
   /** With `target` and `chatType`, a notice in that conversation says whose packet the member opened. */
   async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
-    // The second time, the service says that the member has his share.
+    // A repeated request does no harm: the service says that the member has received a share already.
     const answer = await clubApi.receivePacket(packetId);
     if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
     return answer;

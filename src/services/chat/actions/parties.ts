@@ -5,7 +5,7 @@ import { ChatType } from '../../../models/chat/enums';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { afterwards, orRefused } from './refused';
 
-/** When the service refuses because the member is no guest any more, the party goes from this phone. */
+/** Marks the member as removed from the party when the service says that she is no guest any more. */
 const asGuest = <Answer>(partyId: string, call: Promise<Answer>): Promise<Answer> =>
   orRefused(call, { '403 U R Not Member': () => createStores().partyChatStore.kickout(partyId) });
 

@@ -194,7 +194,7 @@ describe('notices', () => {
     expect(inBoth(() => lastChatWorld(notice(Notice[kind], data)))).toEqual(texts);
   });
 
-  test('every notice has a readable text, whatever its data lack', () => {
+  test('no notice shows undefined values, whatever its data lack', () => {
     const kinds = Object.values(Notice).filter((kind) => typeof kind === 'number');
     const texts = kinds
       .flatMap((kind) => [notice(kind), notice(kind, {}), notice(kind, { user: {}, owner: {}, type: 1 })])
