@@ -11,7 +11,7 @@ export const callDevice = {
   hasCamera: true,
   microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,
-  /** The phone closes the camera by itself, or opens it again. */
+  /** Tests call this when the phone closes the camera by itself, or opens it again. */
   onCamera: (_films: boolean) => {},
 };
 
@@ -26,7 +26,7 @@ const stream = (): CallStream => ({
   release: () => change({ camera: false, microphone: false }),
 });
 
-/** Connects as soon as offer and answer have met; the pictures are left to the imagination. */
+/** Connects as soon as offer and answer have been exchanged, and transmits nothing. */
 class TestLine implements CallLine {
   state: CallLineState = 'new';
   private sends = false;
@@ -55,7 +55,7 @@ class TestLine implements CallLine {
     this.state = 'closed';
   }
 
-  /** What the network does to it. */
+  /** Changes the state as the network would. Tests call it, too. */
   change(state: CallLineState): void {
     this.state = state;
     this.listeners.onState(state);
