@@ -1,4 +1,4 @@
-/** The login, and what proves whose conversation with the customer service it is where nobody is signed in. */
+/** The login, and the secret by which the customer service knows a device where nobody is signed in. */
 export const secrets = ['token', 'supportSecret'] as const;
 export type Secret = (typeof secrets)[number];
 

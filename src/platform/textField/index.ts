@@ -9,6 +9,6 @@ export const textField: TextField = {
       : { submitBehavior: 'newline' },
   keepsKeyboard: {},
   keepsTouch: {},
-  isComposing: () => false, // told nowhere; the keyboards of phones keep such signs to themselves
+  isComposing: () => false, // phones' keyboards keep unfinished words to themselves
   moveCursor: (field, to) => field.setSelection(to, to),
 };

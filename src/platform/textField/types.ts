@@ -6,9 +6,9 @@ export interface TextField {
   returnSends(send: () => void): TextInputProps;
   /** For a control beside a field: a touch on it leaves the keyboard where it is. */
   readonly keepsKeyboard: object;
-  /** For the field itself: a touch on it isn't one on what it lies in, such as a page that hides the keyboard. */
+  /** For the field itself: its clicks don't reach its parents, such as a page that hides the keyboard. */
   readonly keepsTouch: object;
-  /** An input method puts a word together, with signs that go when it is chosen: nothing may be changed meanwhile. */
+  /** Whether an input method is composing a word. The field's text may not be changed meanwhile. */
   isComposing(change: object): boolean;
   moveCursor(field: TextInput, to: number): void;
 }
