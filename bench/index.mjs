@@ -25,7 +25,7 @@ const env = {
   CI: '1',
   EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
   CHROMIUM: installBrowser() ?? '',
-  // Other ports than those of the journeys, which may run at the same time.
+  // Not the ports of the journeys, which may run at the same time.
   JOURNEY_PORT: '18300',
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };

@@ -66,7 +66,7 @@ async function kept(path) {
 /** How many milliseconds a start waits for the newest page where the stored one may be faulty. */
 const patience = 4000;
 
-/** The kept page, once it is known to work; until then the newest one, if it can be had soon. */
+/** The stored page, once it is known to work. Until then the newest one, if it arrives within `patience`. */
 async function page(request) {
   const known = await kept('/');
   if (!known) return fetch(request);
@@ -92,7 +92,7 @@ async function newestPage() {
   const text = await answer.text();
   const isApp = /\/_expo\/static\/|\.bundle\?/.test(text) && text.trimEnd().endsWith('</html>');
   if (!answer.ok || !isApp) throw new Error(`The server sends no page: ${answer.status}`);
-  // Made anew, it no longer counts as redirected: browsers refuse to start with such a page.
+  // A new response, because browsers refuse to start with one that was redirected.
   return new Response(text, { headers: answer.headers });
 }
 
@@ -113,7 +113,8 @@ async function file(request, path) {
   if (known && request.cache !== 'reload') return known; // public/index.html reloads damaged files so
   if (isCode(path)) lastAsked = Date.now();
   const response = await fetchWhole(request, path);
-  // Pictures are kept when they have been seen, and there is room; the page and its code only as a whole.
+  // Pictures are stored when they are first loaded, if there is room. The page and its code are only stored
+  // as a whole, by `keepNewest`.
   if (isFile(response) && (known || !isCode(path))) {
     const copy = response.clone();
     await caches

@@ -20,7 +20,7 @@ if (!host) {
 const ownService = `http://${host}:${servicePort}`;
 /** The service that the app uses: the one that is started here, unless the shell names another one. */
 const { EXPO_PUBLIC_SERVICE = ownService } = process.env;
-const leash = new URL('endWithParent.mjs', import.meta.url).href;
+const endWithParentModule = new URL('endWithParent.mjs', import.meta.url).href;
 
 // Another program on one of the ports would be mistaken for the service or the app.
 for (const [name, port] of Object.entries({ SERVICE_PORT: servicePort, APP_PORT: appPort }))
@@ -62,11 +62,15 @@ function isTaken(port) {
 
 /** Starts a script in a process group of its own, so that its child processes can be ended with it. */
 function start(script, args, env) {
-  const child = spawn(process.execPath, ['--import', leash, `node_modules/${script}`, ...args], {
-    detached: true,
-    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
-    env: { ...process.env, ...env },
-  });
+  const child = spawn(
+    process.execPath,
+    ['--import', endWithParentModule, `node_modules/${script}`, ...args],
+    {
+      detached: true,
+      stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
+      env: { ...process.env, ...env },
+    },
+  );
   children.add(child);
   child.on('exit', (code) => {
     children.delete(child);

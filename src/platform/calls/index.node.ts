@@ -1,13 +1,18 @@
 import type { CallDescription, CallLine, CallLineListeners, CallLineState, CallStream, Calls } from './types';
 
-/** What a test's phone did last: its stream, its line, and the tones that still sound. */
+/**
+ * The state of a test's phone: its camera and microphone, the tones that it plays, and its last `CallLine`.
+ */
 export const callDevice = {
   camera: false,
   microphone: false,
   front: true,
   tones: [] as string[],
   line: undefined as TestLine | undefined,
-  /** What the phone has: a test may take the camera away, or let it open slowly, in milliseconds. */
+  /**
+   * Set by tests: whether there is a camera, how the microphone is, and how many milliseconds both take to
+   * open.
+   */
   hasCamera: true,
   microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,

@@ -19,7 +19,7 @@ export class WebStream extends DeviceStream<MediaStream> {
   /**
    * Counts the requests to open or close the camera. Only the last one holds, however slowly a camera opens.
    */
-  private wishes = 0;
+  private cameraRequests = 0;
 
   constructor(
     media: MediaStream,
@@ -51,13 +51,13 @@ export class WebStream extends DeviceStream<MediaStream> {
   }
 
   private async film(front: boolean): Promise<void> {
-    const wish = this.closeCamera(); // many phones open one camera at a time
-    const isWanted = () => wish === this.wishes;
+    const request = this.closeCamera(); // many phones open one camera at a time
+    const isLatest = () => request === this.cameraRequests;
     const opened = await open({ video: videoConstraints(front) }).catch((failure) => {
-      if (isWanted()) throw failure;
+      if (isLatest()) throw failure;
     });
     const [track] = opened?.getVideoTracks() ?? [];
-    if (!track || !isWanted()) return track?.stop();
+    if (!track || !isLatest()) return track?.stop();
     this.front = front;
     for (const old of this.media.getVideoTracks()) this.media.removeTrack(old);
     this.media.addTrack(track);
@@ -67,7 +67,7 @@ export class WebStream extends DeviceStream<MediaStream> {
 
   private closeCamera(): number {
     this.camera?.stop();
-    return ++this.wishes;
+    return ++this.cameraRequests;
   }
 
   /** Reports a camera that ends by itself: it was unplugged, or the browser may no longer use it. */

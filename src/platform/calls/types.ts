@@ -50,7 +50,7 @@ export interface CallLineListeners {
 /** The direct connection between two devices. */
 export interface CallLine {
   readonly state: CallLineState;
-  /** Without a stream, the line still receives. */
+  /** Sends a stream. Without one, the line only receives. */
   send(stream: CallStream | undefined): void;
   offer(): Promise<CallDescription>;
   answer(): Promise<CallDescription>;
@@ -60,7 +60,7 @@ export interface CallLine {
   close(): void;
 }
 
-/** What the member hears: somebody calls, or the other phone rings. */
+/** "ringtone": the member is called. "ringback": he calls, and the other phone rings. */
 export type CallTone = 'ringtone' | 'ringback';
 
 export interface Calls {

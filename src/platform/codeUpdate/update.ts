@@ -41,8 +41,8 @@ export async function lookForUpdate(running: RunningCode, targetUser: string): P
   if (updateInfo?.updateAppVersion) return { newerApp: updateInfo.appVersion };
   if (!updateInfo?.isAvailable) return null;
   const { description, label, appVersion, isMandatory, packageHash, packageSize, downloadURL } = updateInfo;
-  const told = { description, label, appVersion, isMandatory, packageHash, packageSize };
-  return { deploymentKey: settings.updateKey, ...told, downloadUrl: downloadURL };
+  const announced = { description, label, appVersion, isMandatory, packageHash, packageSize };
+  return { deploymentKey: settings.updateKey, ...announced, downloadUrl: downloadURL };
 }
 
 /** Downloads the package and resolves to its path. Rejects when its hash is not the announced one. */

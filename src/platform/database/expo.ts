@@ -26,7 +26,7 @@ export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']):
     prepared
       .get(sql)
       ?.finalizeAsync()
-      .catch(() => {}); // after a failure it reports that failure once more
+      .catch(() => {}); // when a query has failed, this rejects with the same error
     prepared.delete(sql);
   }
 

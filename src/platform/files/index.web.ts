@@ -11,9 +11,11 @@ const served = memoizeAsync(async () => {
   const { serviceWorker } = navigator;
   const { active } = await serviceWorker.register('/files-worker.js').then(() => serviceWorker.ready);
   if (serviceWorker.controller) return;
-  const taken = new Promise((go) => serviceWorker.addEventListener('controllerchange', go, { once: true }));
+  const isControlled = new Promise((go) =>
+    serviceWorker.addEventListener('controllerchange', go, { once: true }),
+  );
   active?.postMessage('serve this page');
-  await taken;
+  await isControlled;
 });
 served().catch(() => {}); // the next access to a file tries again
 

@@ -179,8 +179,8 @@ function joined(tracks: ShortTrack[], size: number) {
 export async function beginningOf(film: Read, size: number, ms: number): Promise<Piece[]> {
   const all = await boxesOf(film, 0, size);
   const moov = only('moov', all);
-  const told = await film(moov.start, moov.end - moov.start);
-  const read: Read = (at, length) => told.subarray(at - moov.start, at - moov.start + length);
+  const moovBytes = await film(moov.start, moov.end - moov.start);
+  const read: Read = (at, length) => moovBytes.subarray(at - moov.start, at - moov.start + length);
   const parts = await inside(read, moov);
   const header = await headerOf(read, 'mvhd', parts);
   const units = header[3];

@@ -77,8 +77,8 @@ for (const type of ['mousedown', 'mouseup'])
   );
 
 /**
- * The text areas that have had the focus. At the first time, phones put the cursor behind the text, browsers
- * in front of it: this does as phones do.
+ * The text areas that have had the focus. When one gets it for the first time, browsers put the cursor before
+ * its text. This moves it behind the text, where phones put it.
  */
 const entered = new WeakSet<EventTarget>();
 addEventListener(

@@ -1,6 +1,6 @@
 import { network } from '../network';
 
-/** Milliseconds: a bad line may pause, and buffers hide how far a slow one has come. */
+/** Milliseconds without progress. A bad connection may pause, and buffers hide the progress of a slow one. */
 const patience = 120_000;
 
 /**

@@ -35,7 +35,7 @@ export interface FormUpload {
 export interface Http {
   /** Rejects with an Error whose message is `noAnswer` or `tooLate`. */
   request(request: HttpRequest): Promise<HttpAnswer>;
-  /** Sends a local file as a form, straight from the disk. */
+  /** Sends a local file as a multipart form, straight from the disk. */
   uploadForm(upload: FormUpload): Promise<HttpAnswer>;
   /** Sends a local file's bytes as the body. */
   uploadFile(request: Omit<HttpRequest, 'body' | 'limit'> & { path: string }): Promise<HttpAnswer>;

@@ -7,8 +7,8 @@ const limit = 10_000;
 
 export const readPosition: ReadPosition = async () => {
   // Otherwise, Android would ask at each start to turn on location for the whole phone.
-  const wish = { accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false };
-  const found = await withTimeout(limit, getCurrentPositionAsync(wish));
+  const options = { accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false };
+  const found = await withTimeout(limit, getCurrentPositionAsync(options));
   if (!found) throw new Error('No position in time');
   const { latitude, longitude } = found.coords;
   return { latitude, longitude };

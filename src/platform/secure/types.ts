@@ -2,7 +2,7 @@
 export const secrets = ['token', 'supportSecret'] as const;
 export type Secret = (typeof secrets)[number];
 
-/** Keeps what nobody else may read. */
+/** Stores secrets where other apps can't read them. */
 export interface SecureStore {
   get(key: Secret): Promise<string | null>;
   set(key: Secret, value: string): Promise<void>;

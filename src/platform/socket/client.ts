@@ -22,7 +22,7 @@ const [firstPause, longestPause, calm] = [1000, 15_000, 600_000];
 /** Up to so many milliseconds are added to each pause, so that not all phones reconnect at once. */
 const scatter = 4000;
 
-/** `guard` wraps each handler: a test's killed client hears nothing any more. */
+/** `guard` wraps each handler. In tests, it drops the events of a client that has been killed. */
 export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): Sockets {
   return {
     create(url, query, limit): Socket {

@@ -17,7 +17,7 @@ export interface Socket {
   hasListeners(event: string): boolean;
   /** Removes all handlers. */
   offAll(): void;
-  /** Without `acknowledged` nobody waits for an answer. */
+  /** `acknowledged` gets the service's response. Without it, the service is asked for none. */
   emit(event: string, payload: unknown, acknowledged?: (answer: unknown) => void): void;
   open(): void;
   close(): void;

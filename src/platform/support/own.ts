@@ -15,7 +15,10 @@ import type {
   SupportView,
 } from './types';
 
-/** Milliseconds: until the first look for answers, between two looks, and for a request. */
+/**
+ * Milliseconds: until the first request for new messages, between two while the chat is open or closed, and,
+ * as `limit`, for each of them.
+ */
 const pause = { first: 1000, open: 2000, closed: 20_000 };
 const limit = 10_000;
 
@@ -33,7 +36,7 @@ async function deviceSecret(): Promise<string> {
   return made;
 }
 
-/** The chat with our own service, which keeps the conversations. */
+/** The chat with our own service, which stores the conversations. */
 class OwnSupport implements Support, SupportChat {
   private app!: SupportListeners;
   /**

@@ -22,7 +22,7 @@ export interface SupportAccount {
   password: string;
   appKey: string;
   tenantId: string;
-  /** The service's account that answers. */
+  /** The account of the customer service that replies. */
   agent: string;
 }
 
@@ -35,7 +35,7 @@ export interface SupportListeners {
 }
 
 export interface SupportChat {
-  /** The same object until something changes. */
+  /** The chat's current state: the same object until something changes. */
   read(): SupportView;
   listen(listener: () => void): () => void;
   /** Rejects when the service can't be reached: the message is not on the list then. */

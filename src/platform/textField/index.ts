@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { TextField } from './types';
 
 export const textField: TextField = {
-  // Keyboards of Android label the key as a line break, whatever it is asked to do.
+  // On Android, the key's label is always that of a line break, so it makes one.
   returnSends: (send) =>
     Platform.OS === 'ios'
       ? { submitBehavior: 'submit', onSubmitEditing: send }
