@@ -9,7 +9,7 @@ import { ui } from '../../core/ui';
 import { snapped } from './snapped';
 
 const { windowWidth, windowHeight } = Style.Constants;
-/** A finger is never quite still. */
+/** Points that a finger may move in a tap: no finger is ever quite still. */
 const still = 1.5;
 
 const withoutButton = new Set([
@@ -76,7 +76,7 @@ function useFloating(onPress: Props['onPress']) {
   return floating;
 }
 
-/** Floats over every page while the recorder runs, but not over the pages that it leads to. */
+/** Floats over every page while the recorder runs, except for the recorder's own pages. */
 export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
   const { panHandlers, at } = useFloating(onPress);
   const { route } = createStores().appStore;
