@@ -1,6 +1,7 @@
 /**
- * Builds the application stores. Those that a start needs before it knows a member are built here, the others by
- * `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these two modules.
+ * Builds the application stores. Those that a start needs before it knows a member are built here, the others
+ * by `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these
+ * two modules.
  */
 import { ofMember } from '../core/memory';
 import { createStores, type Stores } from '../core/registry';

@@ -7,7 +7,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** For signs of waiting: what is over by then never shows them. */
+/** Renders its children after a while: for spinners, which a short wait should never show. */
 export function Later({ by, children }: Props) {
   const [isTime, setTime] = useState(by === 0);
   useEffect(() => after(by, () => setTime(true)), [by]);

@@ -29,7 +29,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom edge. */
+/**
+ * Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom
+ * edge.
+ */
 function useFloating(onPress: Props['onPress']) {
   const press = useLatest(onPress);
   const [floating] = useState(() => {

@@ -1,6 +1,6 @@
 /**
- * The fourteen numbered layouts of a dialog, and what the dark card does differently. `planOf` turns one dialog
- * into what its card draws; the card itself knows no numbers.
+ * The fourteen numbered layouts of a dialog, and what the dark card does differently. `planOf` turns one
+ * dialog into what its card draws; the card itself knows no numbers.
  */
 import type { Dialog, DialogResult } from '../../core/ui';
 
@@ -9,8 +9,8 @@ type Part = 'title' | 'content' | 'price' | 'bigPrice' | 'tip' | 'balances' | 'r
 interface Layout {
   parts: Part[];
   /**
-   * "one" is the primary button alone, "two" the secondary and the primary. "swapped" has the confirming button
-   * outlined on the left: it asks about something that can't be taken back.
+   * "one" is the primary button alone, "two" the secondary and the primary. "swapped" has the confirming
+   * button outlined on the left: it asks about something that can't be taken back.
    */
   buttons: 'one' | 'two' | 'swapped';
   cross?: 'onWish' | 'unlessUnwanted' | 'always';
