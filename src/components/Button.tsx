@@ -11,7 +11,7 @@ interface Props {
   outlined?: boolean;
   /** On a dark page or card. */
   dark?: boolean;
-  /** In a card that asks or tells: white words on gold, silver on a dark card. */
+  /** In a dialog: white words on gold, silver on a dark card. */
   dialog?: boolean;
   /** Inside a row or beside a title. */
   small?: boolean;
@@ -71,7 +71,7 @@ interface WideProps {
   btnStyle?: StyleProp<ViewStyle>;
 }
 
-/** The wide button below what a member fills in. */
+/** The wide button below a form. */
 export const GoldTextButton = ({ btnText, pressCallback, btnStyle }: WideProps) => (
   <Button outlined text={btnText.trim()} onPress={pressCallback} style={[styles.wide, btnStyle]} />
 );

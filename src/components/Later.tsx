@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { after } from '../utils/after';
 
 interface Props {
-  /** Milliseconds. */
+  /** The delay in milliseconds. */
   by: number;
   children: ReactNode;
 }

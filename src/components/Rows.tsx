@@ -36,7 +36,7 @@ export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined 
       {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
     </>
   );
-  if (!onPress) return <View style={styles.row}>{content}</View>; // its end may hold a button
+  if (!onPress) return <View style={styles.row}>{content}</View>; // `value` may hold a button
   return (
     <Tap onPress={onPress} style={styles.row}>
       {content}

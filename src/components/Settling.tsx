@@ -3,9 +3,9 @@ import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 're
 import { textField } from '../platform/textField';
 import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
-import { pair } from './quickPair';
+import { doubleTap } from './quickPair';
 
-const { time: pause, distance: near } = pair;
+const { time: pause, distance: near } = doubleTap;
 
 /** A browser gives a press only to the layer on which it began: see `platform/focus`. */
 const layer = { layer: '' };

@@ -11,7 +11,7 @@ import {
 import { monotonicNow } from '../core/monotonicNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { toasts } from './overlay/toasts';
-import { type Control, missesItsControl } from './quickPair';
+import { type Control, isStraySecondTap } from './quickPair';
 import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
 import { useRoom } from './useRoom';
@@ -50,7 +50,7 @@ export function usePress(
   return (
     onPress &&
     ((event: GestureResponderEvent) => {
-      if (missesItsControl(control, event)) return;
+      if (isStraySecondTap(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
       const now = monotonicNow();
       if (now - last.current < rest) return;

@@ -32,14 +32,14 @@ export const colors = {
   goldDim: '#40361B',
   onGoldDim: '#BFA868',
 
-  /** Paper: the page, groups and fields on it, what parts them, and what is written there. */
+  /** White pages: the page, groups and fields on it, the lines between them, and the words. */
   page: '#FFFFFF',
   card: '#F8F6F1',
   line: '#E6E2DA',
   words: '#1F1C18',
   softWords: '#6E6A63',
 
-  /** The same at night, on photos and on other dark ground. */
+  /** The same for dark pages, and for what lies on photos. */
   night: '#000000',
   nightCard: '#161513',
   nightGlow: '#3A2E14',
@@ -48,7 +48,7 @@ export const colors = {
   nightWords: '#FFFFFF',
   nightSoftWords: '#BDB8AE',
 
-  /** Words that can be read on paper as well as at night. */
+  /** Words that can be read on white as well as on black. */
   quiet: '#78756F',
   /** What is switched off or not chosen. */
   off: '#CFCABF',
@@ -57,7 +57,7 @@ export const colors = {
   success: '#3F8F5F',
 } as const;
 
-/** The three stops of everything that shines, from the top left to the bottom right. */
+/** The three colours of every golden gradient, from the top left to the bottom right. */
 export const goldShine = [colors.goldLight, colors.gold, colors.goldDark] as const;
 
 /** For a gradient from the left to the right. */
@@ -67,7 +67,7 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  /** These two are read on small phones, too. */
+  /** These two stay readable on small phones. */
   fine: Math.max(11, 12 * W),
   tiny: Math.max(11, 11 * W),
 } as const;

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { PageFiles } from '../services/file/PageFiles';
 
 /**
- * Deletes the temporary files that a page shows when the page unmounts. Files that are being sent must be
- * sent within `whileSending`, which keeps them until then.
+ * Deletes the temporary files that a page shows when the page unmounts. Send them within `whileSending`,
+ * which keeps them until they have been sent.
  */
 export function usePageFiles(paths: string[]): Pick<PageFiles, 'whileSending'> {
   const [files] = useState(() => new PageFiles());

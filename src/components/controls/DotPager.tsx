@@ -50,7 +50,7 @@ export function DotPager({
         pages={pages}
         index={current}
         onIndex={turn}
-        animated={pages.length <= (mostDots ?? pages.length)} // a slider turns them at once
+        animated={pages.length <= (mostDots ?? pages.length)} // a slider jumps from page to page
         scrollEnabled={scrollEnabled}
         pageStyle={[styles.page, pageStyle]}
       />

@@ -14,13 +14,13 @@ interface Layout {
    */
   buttons: 'one' | 'two' | 'swapped';
   cross?: 'onWish' | 'unlessUnwanted' | 'always';
-  /** The box under the content, and the key of its text. */
+  /** The checkbox under the content: the key of its text. */
   box?: 'NoLongerDisplay' | 'notShowAgain';
-  /** The dialog may hide the box, and may give it a text of its own. */
+  /** Whether a dialog may hide the checkbox, and give it another text. */
   boxHides?: boolean;
   boxText?: boolean;
   left?: boolean;
-  /** White also where other cards are dark. */
+  /** The card stays white in the dark look. */
   white?: boolean;
 }
 
@@ -66,7 +66,7 @@ export interface Plan {
   parts: Part[];
   buttons: Button[];
   cross: boolean;
-  /** The box's text, or the key of it. */
+  /** The text of the checkbox, or its key. */
   box: { text?: string; key: 'NoLongerDisplay' | 'notShowAgain' } | null;
   left: boolean;
   dark: boolean;

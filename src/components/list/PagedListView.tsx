@@ -157,7 +157,7 @@ const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: Rea
   const { refreshState } = paged;
   if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
-  if (refreshState === HeaderRefreshing) return null; // the pull shows it
+  if (refreshState === HeaderRefreshing) return null; // the refresh control shows it
   const failure = refreshState === Failure && (paged.failure ?? true);
   return <Waiting failure={failure} onRetry={() => paged.load(RefreshState.FirstLoad)} />;
 });

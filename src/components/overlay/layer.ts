@@ -148,7 +148,7 @@ class Layer {
     return this.front !== undefined && this.front.key > key;
   }
 
-  /** Handles the back key. Returns whether there was a framed view, which then decides alone. */
+  /** Handles the back key: closes the front view, unless it is modal. Returns false when no view is open. */
   back(): boolean {
     const front = this.front;
     if (front && !front.frame?.modal) this.close(front.key);

@@ -105,8 +105,8 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
 }
 
 /**
- * Runs each time the page comes to the front, the first time included. What it returns runs when the page
- * leaves.
+ * Runs each time the page comes to the front, the first time included. A function that `run` returns is
+ * called when the page leaves the front.
  */
 export function useWhileFront(run: () => unknown): void {
   const latest = useLatest(run);

@@ -21,7 +21,7 @@ interface Props extends Omit<VideoProps, 'source'> {
   posterThumb?: string;
   /** How long the phone keeps a copy. */
   cacheType?: FileCacheType;
-  /** Also shows that the film is loading once the player has its address. */
+  /** Shows the first picture and a play sign until the film itself can be shown. */
   showLoading?: boolean;
   /** Offers another try when it can't be played. */
   showLoadError?: boolean;

@@ -51,7 +51,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     x: new Animated.Value(0),
     y: new Animated.Value(0),
   }));
-  /** What the animated values show now, and what they and the fingers were when the touch began. */
+  /** Where the picture is now, and where it and the fingers were when the touch began. */
   const hold = useRef({ place: whole, beyond: 0, from: whole, fingers: { x: 0, y: 0, apart: 0 } }).current;
 
   const put = (place: Place) => {
