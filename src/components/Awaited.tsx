@@ -10,10 +10,10 @@ const pause = 100;
  */
 export function Awaited({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
   const [, again] = useReducer((tries: number) => tries + 1, 0);
-  return <Suspense fallback={<Meanwhile again={again}>{fallback}</Meanwhile>}>{children}</Suspense>;
+  return <Suspense fallback={<Fallback again={again}>{fallback}</Fallback>}>{children}</Suspense>;
 }
 
-function Meanwhile({ again, children }: { again: () => void; children: ReactNode }) {
+function Fallback({ again, children }: { again: () => void; children: ReactNode }) {
   useEffect(() => {
     const timer = setInterval(again, pause);
     return () => clearInterval(timer);

@@ -38,11 +38,11 @@ export class Guarded extends Component<Props, { failed: boolean; item?: unknown 
 }
 
 /** An `observer` with an error boundary of its own: for a card or a block beside others on a page. */
-export function guarded<Props extends object>(draw: FunctionComponent<Props>): FunctionComponent<Props> {
-  const Drawn = observer(draw);
+export function guarded<Props extends object>(component: FunctionComponent<Props>): FunctionComponent<Props> {
+  const Observed = observer(component);
   return (props) => (
     <Guarded item={props}>
-      <Drawn {...props} />
+      <Observed {...props} />
     </Guarded>
   );
 }

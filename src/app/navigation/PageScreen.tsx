@@ -84,7 +84,7 @@ function ReportRendered({ name }: { name: string }) {
 export function PageScreen(props: Loose) {
   const { name, params = nothing, madeAt = 0 } = props.route;
   const screen = useScreen();
-  const [give] = useState(() => (value: unknown) => {
+  const [answerWith] = useState(() => (value: unknown) => {
     answer(props.route.key, value);
     screen.close();
   });
@@ -96,7 +96,7 @@ export function PageScreen(props: Loose) {
   return (
     <LoadsOfPage value={loads}>
       <Guarded item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>
-        <Loaded key={`${id?.(params)} ${madeAt}`} answer={give} route={{ params }} />
+        <Loaded key={`${id?.(params)} ${madeAt}`} answer={answerWith} route={{ params }} />
         <ReportRendered name={name} />
       </Guarded>
     </LoadsOfPage>

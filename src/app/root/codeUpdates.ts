@@ -48,9 +48,9 @@ export async function checkUpdate(): Promise<void> {
   try {
     const update = await codeUpdate.check(selfStore.idfa ?? '');
     if (!update) return note('无需热更新');
-    const told = JSON.stringify(update, null, 4);
-    if ('newerApp' in update) return note(`热更新完毕，不符合更新条件：${told}`);
-    note(`热更新完毕，符合更新条件，开始热更新：${told}`);
+    const details = JSON.stringify(update, null, 4);
+    if ('newerApp' in update) return note(`热更新完毕，不符合更新条件：${details}`);
+    note(`热更新完毕，符合更新条件，开始热更新：${details}`);
     if (isDownloading || appStore.localPackage) return;
 
     isDownloading = true;

@@ -27,13 +27,13 @@ const surroundings = () => `${nextWidth()} ${device.timeZone()}`;
 
 export function installNewSurroundings(): void {
   const first = surroundings();
-  const look = async () => {
+  const restartIfChanged = async () => {
     if (surroundings() === first) return;
     await when(isIdle);
     if (surroundings() !== first) codeUpdate.restart();
   };
-  onNewSize(look);
+  onNewSize(restartIfChanged);
   appState.watch((state) => {
-    if (state === 'active') look();
+    if (state === 'active') restartIfChanged();
   });
 }

@@ -59,7 +59,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
     return (
       <View style={[form.row, style]}>
         {label}
-        <Typed label={left} onChangeText={onChangeText} {...field} />
+        <TypedValue label={left} onChangeText={onChangeText} {...field} />
         {arrow}
       </View>
     );
@@ -76,7 +76,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
 
 const unwanted = /[^a-zA-Z\u4E00-\u9FA5\s]/g;
 
-function Typed({
+function TypedValue({
   label,
   onChangeText,
   _placeholder,

@@ -136,7 +136,7 @@ function PagedListOf<Row extends object>({
           if (first) onFocusRow(first.item, first.index ?? 0);
         })
       }
-      ListEmptyComponent={<Nothing paged={paged} empty={empty} />}
+      ListEmptyComponent={<NoRows paged={paged} empty={empty} />}
       ListFooterComponent={
         list.length ? (
           <>
@@ -153,7 +153,7 @@ function PagedListOf<Row extends object>({
 export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 
 /** Shown in place of rows: the globe while they load, a way to try again, or that there are none. */
-const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
+const NoRows = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
   const { refreshState } = paged;
   if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;

@@ -3,12 +3,12 @@ import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native'
 import { Guarded } from '../Guarded';
 
 /** Calls `make` inside the error boundary, which then catches what it throws. */
-const Made = ({ make }: { make: () => ReactElement | null }) => make();
+const MadeRow = ({ make }: { make: () => ReactElement | null }) => make();
 
 /** One row of a list that a page renders itself. A row that throws is left out. */
 export const guardedRow = (item: unknown, key: string | number, make: () => ReactElement | null) => (
   <Guarded key={key} item={item}>
-    <Made make={make} />
+    <MadeRow make={make} />
   </Guarded>
 );
 

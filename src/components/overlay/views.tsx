@@ -64,7 +64,7 @@ export async function preloadViews(): Promise<void> {
   }
 }
 
-const Trying = createContext({ close() {}, forget() {}, again() {} });
+const AttemptContext = createContext({ close() {}, forget() {}, again() {} });
 
 /**
  * Renders a registered view. A browser may be offline when its code is first loaded: a dialog then says so
@@ -72,7 +72,7 @@ const Trying = createContext({ close() {}, forget() {}, again() {} });
  */
 export function RegisteredView({ view, props, close }: { view: View; props: object; close: () => void }) {
   const [, draw] = useReducer((tries: number) => tries + 1, 0);
-  const trying = useMemo(() => {
+  const attempt = useMemo(() => {
     const forget = () => {
       view.Component = undefined;
     };
@@ -85,9 +85,9 @@ export function RegisteredView({ view, props, close }: { view: View; props: obje
   view.Component ??= 'load' in view.source ? lazyComponent(view.source.load) : view.source;
   const { Component } = view;
   return (
-    <Trying value={trying}>
+    <AttemptContext value={attempt}>
       <Component {...props} {...{ close }} />
-    </Trying>
+    </AttemptContext>
   );
 }
 
@@ -95,7 +95,7 @@ const lazyComponent = (load: () => Promise<{ default: ComponentType<object> }>) 
   lazy(() => loadCode(load).catch(() => ({ default: NotLoaded })));
 
 function NotLoaded() {
-  const { close, forget, again } = useContext(Trying);
+  const { close, forget, again } = useContext(AttemptContext);
   useComeback(true, again);
   useEffect(() => forget, [forget]);
   return (

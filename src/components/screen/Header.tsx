@@ -54,7 +54,7 @@ export const Header = observer(
     const onlyBack = first === back && !right && !onPressTitle;
     return (
       <View style={[styles.bar, dark && styles.dark, over && [styles.over, { marginTop: top }], style]}>
-        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
+        <View>{first && <CornerButton {...first} dark={dark} style={styles.first} />}</View>
         <View
           style={[styles.middle, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
@@ -68,13 +68,13 @@ export const Header = observer(
               </Text>
             ))}
         </View>
-        <View>{right && <Corner {...right} dark={dark} style={styles.last} />}</View>
+        <View>{right && <CornerButton {...right} dark={dark} style={styles.last} />}</View>
       </View>
     );
   },
 );
 
-function Corner({
+function CornerButton({
   icon,
   text,
   view,

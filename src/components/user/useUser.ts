@@ -16,13 +16,13 @@ export function useUser(given: SomeUser): UserBase | undefined {
   const { userStore } = createStores();
   const { id } = given;
   const key = keyOf(given);
-  const [news, setNews] = useState<{ key: string; user: UserBase }>();
+  const [latest, setLatest] = useState<{ key: string; user: UserBase }>();
 
   const complete = given as UserBase;
   const known = userStore.checkUserBase(complete) || !id ? undefined : userStore.syncGetUser(id);
   const shown =
-    news?.key === key
-      ? news.user
+    latest?.key === key
+      ? latest.user
       : [known, complete].find((user) => user && userStore.checkUserIdAndAvatar(user));
 
   const isUnknown = shown === undefined;
@@ -30,7 +30,7 @@ export function useUser(given: SomeUser): UserBase | undefined {
   useComeback(isUnknown && Boolean(id), ask);
   useEffect(() => {
     const take = (user: UserBase | undefined) => {
-      if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setNews({ key, user });
+      if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setLatest({ key, user });
     };
     // The record may have arrived between the render and this effect.
     if (isUnknown && id) take(userStore.syncGetUser(id));
