@@ -45,7 +45,7 @@ const endings: Record<Status, { own: End; heard: End; said: string }> = {
 };
 
 /** How the chat shows a call during which the app ended. */
-const cutShort: Record<Status, End> = {
+const interrupted: Record<Status, End> = {
   [Status.Request]: End.Cancel,
   [Status.Response]: End.Timeout,
   [Status.Call]: End.Hangup,
@@ -124,8 +124,8 @@ export class VideoSession {
   private answeredAt = 0;
   private limit?: ReturnType<typeof setTimeout>;
   private ticker?: ReturnType<typeof setInterval>;
-  private silence = () => {};
-  private letSleep = () => {};
+  private stopTone = () => {};
+  private allowSleep = () => {};
   /** Belongs to the member who is signed in now: a call may end because she signs out. */
   private readonly lastNote = kept.call();
   private notedAt = 0;
@@ -156,7 +156,7 @@ export class VideoSession {
       isShowRemoteRTCView: computed,
       set: action,
     });
-    if (state === 'ringing') this.silence = ringing();
+    if (state === 'ringing') this.stopTone = ringing();
     this.enter(state, age);
   }
 
@@ -185,7 +185,7 @@ export class VideoSession {
     this.set({ state });
     const [ms, then] = VideoSession.limits[state] ?? [];
     if (ms && then) this.limit = setTimeout(() => then(this), ms - spent);
-    this.note(cutShort[this.status], Flag.no, TimeUtils.now());
+    this.note(interrupted[this.status], Flag.no, TimeUtils.now());
   }
 
   private get duration(): number {
@@ -217,7 +217,7 @@ export class VideoSession {
 
   answer(): void {
     if (this.isClose || this.state !== 'ringing') return;
-    this.silence();
+    this.stopTone();
     this.enter('answering');
     rtcSokcetEmit('accept', this.userId, { sessionId: this.id }).then(
       (servers) => this.connect(servers),
@@ -228,15 +228,15 @@ export class VideoSession {
   private connect(servers: IceServer[]): void {
     if (this.isClose || (this.state !== 'calling' && this.state !== 'answering')) return;
     this.join(servers);
-    this.silence();
+    this.stopTone();
     this.answeredAt = monotonicNow();
     this.ticker = setInterval(() => this.tick(), 1000);
     this.enter('connecting');
-    this.tellIfUnheard();
+    this.tellIfMicrophoneFails();
   }
 
   /** Without a microphone the member is muted, whatever she presses, and reads why. */
-  private async tellIfUnheard(): Promise<void> {
+  private async tellIfMicrophoneFails(): Promise<void> {
     await this.opening;
     const microphone = this.localStream?.microphone ?? 'missing';
     if (this.isClose || microphone === 'works') return;
@@ -252,8 +252,8 @@ export class VideoSession {
   /** Opens the connection, the camera and the microphone. */
   private join(servers: IceServer[]): void {
     if (this.isClose || this.pc) return;
-    if (this.state === 'calling') this.silence = calls.ring('ringback');
-    this.letSleep = calls.keepAwake();
+    if (this.state === 'calling') this.stopTone = calls.ring('ringback');
+    this.allowSleep = calls.keepAwake();
     this.pc = calls.connect(servers, {
       onCandidate: (candidate) => this.offer({ candidate }),
       onStream: (remoteStream) => this.set({ remoteStream }),
@@ -276,7 +276,7 @@ export class VideoSession {
   // ── What the phones tell each other ───────────────────────────────────────────────────────────────────────
 
   /** Handles a signal of the other phone about this call. */
-  hear(event: string, data: Exchange, time: number): void {
+  onSignal(event: string, data: Exchange, time: number): void {
     if (event === 'accept') this.connect([]);
     else if (event === 'exchange')
       this.onExchange(data).catch(ignore); // a connection that fails ends by its time limit
@@ -361,7 +361,7 @@ export class VideoSession {
   setMute(isMuted: boolean): void {
     this.localStream?.setMicrophone(!isMuted);
     this.set({ isMuted });
-    if (!isMuted) this.tellIfUnheard();
+    if (!isMuted) this.tellIfMicrophoneFails();
   }
 
   switchCamera(): void {
@@ -387,8 +387,8 @@ export class VideoSession {
 
     clearTimeout(this.limit);
     clearInterval(this.ticker);
-    this.silence();
-    this.letSleep();
+    this.stopTone();
+    this.allowSleep();
     this.stopWatching();
     this.localStream?.release();
     this.pc?.close();

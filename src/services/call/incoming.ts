@@ -51,7 +51,7 @@ function ring(signal: RtcSignal, isLive: boolean): void {
 }
 
 /** Handles signals about unknown calls: the app may have ended since the call began. */
-const strays: Record<string, (signal: RtcSignal) => void> = {
+const unknownCallHandlers: Record<string, (signal: RtcSignal) => void> = {
   cancel: (signal) => missed(End.Cancel, signal),
   accept: ({ from, clientData: { sessionId } }) =>
     tell('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
@@ -66,8 +66,8 @@ export function onRtcSocketEvent(received: RtcSignal, isLive = true): void {
     if (typeof sessionId !== 'string') throw 'a call without an id';
     const session = createStores().videoCallStore.openSession;
     if (event === 'call') ring(signal, isLive);
-    else if (session?.isEqual(from, sessionId)) session.hear(event, clientData, timestamp);
-    else strays[event]?.(signal);
+    else if (session?.isEqual(from, sessionId)) session.onSignal(event, clientData, timestamp);
+    else unknownCallHandlers[event]?.(signal);
   } catch (failure) {
     logError('Socket rtc error:', failure);
   }

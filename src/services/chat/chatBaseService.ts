@@ -8,7 +8,7 @@ import { forgetFiles } from '../file/messageFiles';
 import { uncountGift } from './gifts';
 import { keepContent } from './keepContent';
 import { receiving } from './receiving';
-import { givenUpBefore, sending, withdraw } from './sending';
+import { givenUpBefore, sending, stopSending } from './sending';
 
 /**
  * All messages enter and leave conversations here. A sent message is stored, shown, emitted, and then marked
@@ -54,7 +54,7 @@ export const chatBaseService = {
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {
-    withdraw(({ id }) => id === chat.id);
+    stopSending(({ id }) => id === chat.id);
     await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
     forgetFiles([chat]);
@@ -64,7 +64,7 @@ export const chatBaseService = {
   async removeChat(type: ChatType, target: string): Promise<void> {
     const store = type === ChatType.World ? undefined : getChatStore(type);
     if (!store) throw new Error('not support chatType');
-    withdraw((chat) => chat.type === type && chat.target === target);
+    stopSending((chat) => chat.type === type && chat.target === target);
     await store.remove(target);
   },
 };

@@ -55,7 +55,7 @@ async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
  * Applies recalls, and deletes the files of the messages. Only the sender can recall a message, and only in
  * its own conversation. `mayBeEarly`: a recall may arrive before its message, and then waits for it.
  */
-export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
+export async function applyRecalls(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
   const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
   const stay = sameLogin();
@@ -67,7 +67,7 @@ export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = f
   if (!late) return;
   await late;
   stay();
-  await takeBack(store, unknown);
+  await applyRecalls(store, unknown);
 }
 
 export const receiving = {
@@ -85,7 +85,7 @@ export const receiving = {
       store,
       messages.filter((chat) => !fresh.has(chat)),
     );
-    if (recalls.length) await takeBack(store, recalls, !isBatch);
+    if (recalls.length) await applyRecalls(store, recalls, !isBatch);
     return stored;
   },
 

@@ -21,7 +21,7 @@ import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
-import { receiving, takeBack } from './receiving';
+import { applyRecalls, receiving } from './receiving';
 import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
@@ -36,7 +36,7 @@ const uploading = new Turns();
 /** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
 const outgoing = ofMember(new Set<Chat>());
 
-export function withdraw(isGone: (chat: Chat) => boolean): void {
+export function stopSending(isGone: (chat: Chat) => boolean): void {
   for (const chat of outgoing) if (isGone(chat)) outgoing.delete(chat);
 }
 
@@ -155,7 +155,7 @@ async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
     store.update({ ...chat, status: ChatStatus.recalling });
     await chatDao.asksBack(id, owner, Date.now());
     const { accepted, notice, isLost } = await deliver(recall);
-    if (accepted) await takeBack(store, [recall]);
+    if (accepted) await applyRecalls(store, [recall]);
     else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.asksBack(id, owner)));
     if (notice) await receiving.addNotice(store, recall, notice);
     if (isLost) sayAgainLater();

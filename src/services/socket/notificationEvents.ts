@@ -166,17 +166,17 @@ function sameDeviceLogout({ token }: { token?: string }): void {
 }
 
 /** Further events in a batch of missed ones. Outside a batch, they have handlers of their own. */
-const missedOnly: Record<string, Notice> = {
+const batchNotices: Record<string, Notice> = {
   same_device_logout: sameDeviceLogout,
   group_packet: refreshClubs, // the packet itself comes with the club's messages
   club_system_message: (data) => clubMessageService.updateSystemMsg(data),
 };
 
 /** Ignored in a batch of missed events: they matter only at their moment, and the service is asked later. */
-const notMissed = new Set(['verified_user_list_no', 'apply_for_club_notice_assi']);
+const ignoredInBatch = new Set(['verified_user_list_no', 'apply_for_club_notice_assi']);
 
 const missedNotice = (event: string): Notice | undefined =>
-  notMissed.has(event) ? undefined : (missedOnly[event] ?? notices[event]);
+  ignoredInBatch.has(event) ? undefined : (batchNotices[event] ?? notices[event]);
 
 /**
  * Runs the handler of a notice and logs its errors: the event counts as handled all the same. Only

@@ -51,7 +51,7 @@ function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> 
 }
 
 /** Events that are being handled. */
-const inWork = new Map<string, Promise<void>>();
+const inProgress = new Map<string, Promise<void>>();
 
 /**
  * Waits for the member's own record, which may still be loading when the first events arrive. Resolves with
@@ -84,7 +84,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
-  const inWorkAs = (key: string | undefined) => `${type}/${key}`; // events are handled once for each type
+  const progressKey = (key: string | undefined) => `${type}/${key}`; // events are handled once for each type
 
   async function handleNew(items: Item[], isBatch: boolean, stay: () => void): Promise<void> {
     const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];
@@ -113,16 +113,16 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     while (items.length) {
       // A second copy waits for the result of the first. The other events of its batch don't: later messages
       // would overtake them.
-      const isCopy = ({ key }: Item) => inWork.has(inWorkAs(key));
+      const isCopy = ({ key }: Item) => inProgress.has(progressKey(key));
       const copies = items.filter(isCopy);
       const free = items.filter((item) => !isCopy(item));
-      const events = free.filter(({ key }) => key !== undefined).map(({ key }) => inWorkAs(key));
+      const events = free.filter(({ key }) => key !== undefined).map(({ key }) => progressKey(key));
       const work = handleNew(free, isBatch, stay).finally(() => {
-        for (const event of events) inWork.delete(event);
+        for (const event of events) inProgress.delete(event);
       });
-      for (const event of events) inWork.set(event, work);
+      for (const event of events) inProgress.set(event, work);
       await work;
-      await Promise.allSettled(copies.map(({ key }) => inWork.get(inWorkAs(key))));
+      await Promise.allSettled(copies.map(({ key }) => inProgress.get(progressKey(key))));
       items = copies;
     }
   };

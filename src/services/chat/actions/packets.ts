@@ -11,7 +11,7 @@ import { getChatStore } from '../../../stores/chat/getChatStore';
 import { isMe } from '../../user/isMe';
 import { chatBaseService } from '../chatBaseService';
 import { type Gift, giftStates } from '../gifts';
-import { afterwards, orRefused } from './refused';
+import { afterwards, handleRefusals } from './refused';
 
 /** What a member filled in to send a red packet. */
 export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
@@ -102,7 +102,7 @@ export const packetActions = {
    */
   async openGift(chat: Gift) {
     const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
-    const answer = await orRefused(friendApi.openGift(chat.content.recordId!), {
+    const answer = await handleRefusals(friendApi.openGift(chat.content.recordId!), {
       '403 Gift Expired Limit': () => giftStates.expired(chat),
       '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
     });

@@ -13,7 +13,7 @@ export const afterwards = async (change: Promise<unknown> | undefined): Promise<
  * Some refusals tell what has become of a message. `refusals` has a callback for each of them, by status and
  * phrase, which stores that. The returned promise rejects all the same.
  */
-export async function orRefused<Answer>(
+export async function handleRefusals<Answer>(
   call: Promise<Answer>,
   refusals: Record<string, () => Promise<unknown>>,
 ): Promise<Answer> {

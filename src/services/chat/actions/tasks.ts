@@ -10,7 +10,7 @@ import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
 import { ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
 import { chatBaseService } from '../chatBaseService';
-import { afterwards, orRefused } from './refused';
+import { afterwards, handleRefusals } from './refused';
 
 /** A picture or video that proves that a task is done. */
 export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -74,7 +74,7 @@ export const taskActions = {
   async likePersonalTask(chat: Submission, flag: 1 | -1, messageNo = randomId()) {
     const { selfStore } = createStores();
     const { submitId } = chat.content.personalTaskSubmit!;
-    const answer = await orRefused(personalTaskApi.like(submitId, flag, messageNo), {
+    const answer = await handleRefusals(personalTaskApi.like(submitId, flag, messageNo), {
       '403 Already Liked': () => showRewarded(chat),
     });
     const { friend_flag, packet } = answer;
@@ -86,14 +86,14 @@ export const taskActions = {
   },
 
   async rejectPersonalTask(chat: Submission): Promise<void> {
-    await orRefused(personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId), {
+    await handleRefusals(personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId), {
       '403 Already Liked': () => showRewarded(chat),
     });
     await review(chat, 'reject');
   },
 
   async rejectClubTask({ id, content }: Submission): Promise<void> {
-    await orRefused(clubTaskApi.refuseClubTask(content.clubTaskSubmit!.submit_id!), {
+    await handleRefusals(clubTaskApi.refuseClubTask(content.clubTaskSubmit!.submit_id!), {
       '403 Task Is Over': () => setTask(id, OverTime),
       '409 owner already like': () => setTask(id, Good),
     });
@@ -101,7 +101,7 @@ export const taskActions = {
   },
 
   async rejectClubAdvTask({ id, content }: ChatOf<ChatContentType.Video>): Promise<void> {
-    await orRefused(clubTaskApi.refuseClubAdvTask(content.clubAdventureGameSubmit!.submit_id!, id), {
+    await handleRefusals(clubTaskApi.refuseClubAdvTask(content.clubAdventureGameSubmit!.submit_id!, id), {
       '403 Has Liked': () => setAdventure(id, Good),
     });
     await afterwards(setAdventure(id, Bad));

@@ -79,24 +79,24 @@ function gameEnded({ users_new, user, packet }: Payload, reading: Reading): Line
 }
 
 /** A member's name in gold, and the text after it. A text that begins with "'s" follows without a space. */
-const about = (user: Payload, reading: Reading, key: TextKey): Line => {
+const textAfterName = (user: Payload, reading: Reading, key: TextKey): Line => {
   const text = translate(key);
   return { pieces: [member(user, reading, 'gold'), text.startsWith("'") ? '' : ' ', text] };
 };
 
-const deed =
+const memberText =
   (key: TextKey) =>
   ({ user }: Payload, reading: Reading): Line | undefined =>
-    user && about(user, reading, key);
+    user && textAfterName(user, reading, key);
 
-/** Does the same as `deed`, with another text for the member whom the notice is about. */
-const deedOrOwn =
+/** Does the same as `memberText`, with another text for the member whom the notice is about. */
+const memberOrOwnText =
   (who: string, own: TextKey, others: TextKey) =>
   (data: Payload, reading: Reading): Line | undefined => {
     const user = data[who];
     if (!user) return;
     if (sameId(user.id, reading.owner)) return { pieces: [translate(own)] };
-    return about(user, reading, others);
+    return textAfterName(user, reading, others);
   };
 
 /** What became of a member's answer to a truth-or-dare card. */
@@ -133,8 +133,8 @@ export const clubLines = {
       press: leadTo(on.openTaskOptions, task),
     };
   },
-  [Notice.PraiseClubTask]: deed('praiseYourDailyTask'),
-  [Notice.ClubDailyTaskRefuse]: deedOrOwn('user', 'selfClubDailyTaskRefuse', 'clubDailyTaskRefuse'),
+  [Notice.PraiseClubTask]: memberText('praiseYourDailyTask'),
+  [Notice.ClubDailyTaskRefuse]: memberOrOwnText('user', 'selfClubDailyTaskRefuse', 'clubDailyTaskRefuse'),
 
   [Notice.ClubRoshambo]: ({ user }) =>
     user && {
@@ -159,12 +159,12 @@ export const clubLines = {
         strong(translate('adventureDeliverMuti2'), leadTo(reading.on.gotoPacketDetail, packet?.id)),
       ],
     },
-  [Notice.PraiseClubAdvTask]: deed('praiseYourAdvTask'),
+  [Notice.PraiseClubAdvTask]: memberText('praiseYourAdvTask'),
   [Notice.ClubAdvTaskResult]: (data, reading) => {
     const verdict = verdicts[data.type];
-    return verdict && deed(verdict)(data, reading);
+    return verdict && memberText(verdict)(data, reading);
   },
-  [Notice.ClubAdvTaskRestart]: deedOrOwn('reject_user', 'selfAdvTaskRestart', 'advTaskRestart'),
+  [Notice.ClubAdvTaskRestart]: memberOrOwnText('reject_user', 'selfAdvTaskRestart', 'advTaskRestart'),
 
   [Notice.BeClubSecretary]: ({ user }, reading) => {
     if (!user) return;
