@@ -1,4 +1,4 @@
-/** Paths name files of the sender's phone: nobody else has a use for them. */
+/** Overwrites the paths in a message's content before it is sent: they name files of the sender's phone. */
 export const localPaths = {
   path: undefined,
   originPath: undefined,
@@ -8,5 +8,5 @@ export const localPaths = {
   oriVideoPath: undefined,
 };
 
-/** Where they lie on the network. */
+/** The fields of a message's content that hold the URLs of its files. */
 export const fileAddresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];
