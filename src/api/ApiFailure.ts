@@ -49,7 +49,7 @@ export class ApiFailure extends Error {
   }
 }
 
-/** The service has done the work, but whoever asked for it has signed out meanwhile. */
+/** The result came, but the member who asked for it has signed out meanwhile. */
 export class LateAnswer extends ApiFailure {}
 
 /** Status 404: what was requested doesn't exist, or no longer. Trying again is in vain. */

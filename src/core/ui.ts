@@ -57,8 +57,8 @@ export const nothingShown = (): Shown => Object.assign(Promise.resolve(), { clos
 export interface Views {}
 
 /**
- * Every page by its name, with what it is told; `undefined` where that is nothing. A feature adds its own where it
- * lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
+ * The parameters of every page, by its name; `undefined` for a page without any. A feature adds its own where
+ * it lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
  */
 export interface Routes {
   /** The stack of members, and that of the sign-in, each with its first page. */
@@ -67,7 +67,7 @@ export interface Routes {
 }
 export type PageName = keyof Routes;
 
-/** Pages that open without being told anything. */
+/** Pages that need no parameters. */
 export type PlainPage = { [Name in PageName]: Routes[Name] extends undefined ? Name : never }[PageName];
 
 /** The results of pages that are opened with `ui.choose`. Features declare them beside their `Routes`. */

@@ -23,6 +23,6 @@ export interface Payment {
   state: PaymentState;
   /** Everything it takes to send it again, as JSON. */
   wish: string;
-  /** What the service counted just before, where only that tells whether it arrived. */
+  /** The service's count just before the payment, where only that count tells whether it arrived. */
   countBefore: number | null;
 }

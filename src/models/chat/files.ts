@@ -1,4 +1,7 @@
-/** Overwrites the paths in a message's content before it is sent: they name files of the sender's phone. */
+/**
+ * The fields of a message's content that hold paths of its sender's phone. Spread over the content before it
+ * is sent, they remove these paths.
+ */
 export const localPaths = {
   path: undefined,
   originPath: undefined,

@@ -62,7 +62,7 @@ const steps: {
 } = {
   [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
   [Notice.ClubAdvTaskRestart]: again,
-  /** A player gave the card to somebody else. */
+  /** A player has passed the card on to another member. */
   [Notice.DeliverAdventureGame]: (game, { user }) =>
     game && user ? answered(game, user.id, Submitted) : game,
   [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>

@@ -169,7 +169,7 @@ const notices: Record<string, ToChats> = {
   10: matched,
   11: notice(Notice.PrivateOtherReceiveMatchPacket),
   12: notice(Notice.PrivateMatchPacketExpire),
-  /** A gift of the member's own, told to all the member's phones. */
+  /** A gift that the member has sent: the service tells all of the member's phones. */
   13: ({ data, elsewhere }) => {
     const { id, number, name, name_en, name_en_complex, image } = data.content.gift;
     return elsewhere(data.content.receiver_id).gift(selfId(), {
