@@ -8,7 +8,7 @@ import { dateOf, timeText } from './zone';
 export const memberByPhone = (backend: Backend, phone: Phone): Member | undefined =>
   Object.values(backend.state.members).find((member) => samePhone(member, phone));
 
-/** A new account: it knows its number and nothing else yet. */
+/** A new account, which has a phone number and nothing else yet. */
 export function newMember(backend: Backend, { mobile, area_code }: Phone): Member {
   const id = String(++backend.state.lastMember);
   const member: Member = {
@@ -75,7 +75,7 @@ const signs = Object.entries({
   射手座: 1221,
 });
 
-/** What follows from the birthday. */
+/** Age and zodiac sign follow from the birthday. */
 function ageOf(backend: Backend, birthday?: string | null) {
   const [year, month, day] = (birthday ?? '').split('-').map(Number);
   if (!year || !month) return { age: null, zodiac: null };

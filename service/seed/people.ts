@@ -60,7 +60,7 @@ const people: [string, 0 | 1, string, number, string, string][] = [
   ['Julian Reeve', man, '上海市', 1990, 'Hotelier', 'Only looking around, thank you.'],
 ];
 
-/** Members that show one thing each, by their place in the list. */
+/** Members who each show a special state, by their index in `people`. */
 const special: Record<number, { note: string; member?: Partial<Member>; info?: Partial<MemberInfo> }> = {
   0: {
     note: 'the one to begin with: 20 friends, clubs and parties; 400 unread messages from 叶清欢; friends he invited have earned him rewards',
@@ -160,7 +160,7 @@ export function seedPeople(state: State): void {
         ...info,
       },
       register: { liked_user_num: 10, flag_quick: 0, flag_mask: 1, wechat: `corvida_${id}` },
-      // A copy: what becomes of the member must not outlive a reset.
+      // A copy, so that changes to the member don't outlive a reset.
       ...structuredClone(member),
     };
   });
