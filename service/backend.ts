@@ -7,9 +7,7 @@ import type { Member, State } from './state';
 import type { Store } from './store';
 import type { Vault } from './vault';
 
-/**
- * What a client reported as gone wrong: rows of its error log, the code that crashed, or the crash itself.
- */
+/** What a client reported: rows of its error log, the code that crashed, or the crash itself. */
 export interface Report {
   path: string;
   body: unknown;
@@ -85,10 +83,7 @@ type Sent<Result> = Result extends number
     ? { [Name in keyof Result]: Sent<Result[Name]> }
     : Result;
 
-/**
- * A handler that returns what an operation of the client promises its callers: a missing field doesn't
- * compile.
- */
+/** A handler that returns what the client's operation promises: a missing field doesn't compile. */
 export type Answers<Asked extends Operation> = (
   call: Call,
 ) => Awaited<ReturnType<Asked>> extends Answer<infer Result> ? Sent<Result> | Promise<Sent<Result>> : unknown;

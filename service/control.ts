@@ -142,7 +142,7 @@ export class Control {
       .map(({ at, ...message }) => ({ ...message, acknowledged: !due[message.to].has(at) }));
   }
 
-  /** The gifts between two members by their numbers, and whether each is open. */
+  /** The ids of the gifts between two members, and whether each is open. */
   gifts(a: string, b: string) {
     return Object.values(this.backend.state.gifts)
       .filter(({ from, to }) => (from === a && to === b) || (from === b && to === a))
@@ -192,10 +192,7 @@ export class Control {
     return { now: this.backend.clock.now() };
   }
 
-  /**
-   * Any event, to one member or to everybody who is there. Notifications get an id and the time unless `data`
-   * has them; `raw` sends `data` exactly as it is.
-   */
+  /** Sends an event to one member or to all connected ones. `raw` adds no id and no time to `data`. */
   event({ to, event, data = {}, raw }: { to?: string; event: string; data?: unknown; raw?: boolean }): void {
     const { post } = this.backend;
     for (const member of to === undefined ? post.connectedMembers() : [String(to)])
@@ -220,23 +217,23 @@ export class Control {
     });
   }
 
-  /** Decides everything that waits, or only what has these features. */
+  /** Decides all waiting reviews, or only those whose fields have the given values. */
   review({ approved, reason, ...wanted }: Decision) {
-    const features = Object.entries(wanted);
-    const meant = this.reviews().filter((review) =>
-      features.every(([name, value]) => String(review[name as 'id']) === String(value)),
+    const conditions = Object.entries(wanted);
+    const matching = this.reviews().filter((review) =>
+      conditions.every(([name, value]) => String(review[name as 'id']) === String(value)),
     );
-    for (const { id } of meant) decideReview(this.backend, id, approved, reason);
+    for (const { id } of matching) decideReview(this.backend, id, approved, reason);
     this.backend.store.changed();
-    return meant;
+    return matching;
   }
 
   /** The bank's answer to a member's payouts that are under way. */
   payouts({ user, result }: { user: string; result: 'paid' | 'fail' }) {
-    const meant = this.backend.state.withdrawals.filter((one) => !one.result && one.user === String(user));
-    for (const payout of meant) settlePayout(this.backend, payout, result);
+    const matching = this.backend.state.withdrawals.filter((one) => !one.result && one.user === String(user));
+    for (const payout of matching) settlePayout(this.backend, payout, result);
     this.backend.store.changed();
-    return meant;
+    return matching;
   }
 
   /** Gives a coupon, which pays for one person at the airport or at another place that takes coupons. */
@@ -254,7 +251,7 @@ export class Control {
     );
   }
 
-  /** A new code. */
+  /** Makes a new code for a membership card. */
   card({ grade = 3 }: Partial<Pick<CardCode, 'grade'>>): CardCode {
     return newCard(this.backend, grade);
   }
@@ -290,10 +287,7 @@ export class Control {
     return club;
   }
 
-  /**
-   * Deletes (2) or restores (1) a message of the world channel as a moderator does: by default the newest
-   * one.
-   */
+  /** Deletes (2) or restores (1) a message of the world channel as a moderator: by default the newest. */
   world({ pos, status }: { pos?: number; status: SocketStatus }) {
     const place = pos ?? this.backend.state.world.findLast(({ msg }) => msg)?.pos;
     return markWorldItem(this.backend, place, status);

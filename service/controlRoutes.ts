@@ -60,9 +60,7 @@ const callsOf = (control: Control): Record<string, [takes: string, handler: Hand
   'POST /reset': ['', () => control.reset()],
 });
 
-/**
- * A misspelt name would change nothing, and whoever steers the service would look for the fault in the app.
- */
+/** Throws for misspelt names: they would change nothing, and the app would seem to be at fault. */
 function check(takes: string, sent: object): void {
   const names = takes.split(/\s+/);
   const isKnown = (name: string) => names.includes(name) || names.includes(`${name}?`);

@@ -17,10 +17,7 @@ export interface Fault {
   body?: unknown;
   /** Milliseconds. */
   delay?: number;
-  /**
-   * "request": it isn't handled; "answer": it is handled, but the response is lost; "rest": the response
-   * never ends.
-   */
+  /** "request": it isn't handled; "answer": its response is lost; "rest": the response never ends. */
   lose?: 'request' | 'answer' | 'rest';
   /** Closes the connection, and handles the request so many milliseconds later. */
   late?: number;

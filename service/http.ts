@@ -8,10 +8,7 @@ import type { Member } from './state';
 
 const isLocalhost = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
 
-/**
- * Any web site that a developer visits can reach this machine's ports. Only the app's own pages may call the
- * service.
- */
+/** Web sites that a developer visits can reach this machine. Only the app's pages may call the service. */
 function isForeign({ headers: { origin, host } }: FastifyRequest): boolean {
   const page = origin?.replace(/^https?:\/\//, '');
   return page !== undefined && !isLocalhost(page) && page !== host;

@@ -74,9 +74,7 @@ function portraitOf(backend: Backend, id: string): string {
   return portrait(id, info?.gender ?? 0, /\p{Script=Han}/u.test(info?.nickname ?? ''));
 }
 
-/**
- * Of the size that the address asks for in its "&…" part, only the width counts; the picture keeps its shape.
- */
+/** The width that the address asks for in its "&…" part; the picture keeps its shape. */
 const wantedWidth = ({ url }: FastifyRequest): number =>
   Math.min(1200, Math.max(40, Number(/[?&]width=(\d+)/.exec(url)?.[1] ?? 900)));
 

@@ -2,9 +2,7 @@ import type { Backend } from './backend';
 import { Refusal } from './refusal';
 import type { Member } from './state';
 
-/**
- * Reads a number that a phone has sent, perhaps as text. Throws unless it is an integer within the limits.
- */
+/** Reads a number that a phone has sent, perhaps as text. Throws unless it is an integer in the range. */
 export function wholeNumber(
   sent: unknown,
   least: number,

@@ -71,9 +71,7 @@ export function packetOf(backend: Backend, id: unknown): Packet {
   return packet;
 }
 
-/**
- * Throws unless the packet is for this member: as its receiver, a guest of its party or a member of its club.
- */
+/** Throws unless the packet is for this member, or for a party or a club that the member belongs to. */
 function checkReceiver(backend: Backend, me: Member, packet: Packet): void {
   if (packet.to && packet.to !== me.id) throw new Refusal('Not For You');
   const party = packet.party ? backend.state.parties[packet.party] : undefined;

@@ -20,9 +20,7 @@ const longest = 12 * hour;
 export const payerOf = (backend: Backend, { owner, club_id }: Pick<Party, 'owner' | 'club_id'>): Member =>
   backend.member(backend.state.clubs[club_id]?.owner ?? owner);
 
-/**
- * The staff looks at every party, and at every change of one. `before` is what a refused change goes back to.
- */
+/** The staff reviews every party and each change of one. A refused change goes back to `before`. */
 export const partyReviews = defineReview<{ before?: Partial<Party> }>('party', {
   refused: { en: 'Your event was not approved', zh: '您的聚会未通过审核' },
   decide(backend, { subject, wanted: { before } }, approved) {

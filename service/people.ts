@@ -47,7 +47,7 @@ export const baseOf = (backend: Backend, { id, info }: Member) => ({
   avatar_frame: info.avatar_frame,
 });
 
-/** As much of a member as most records name. */
+/** The fields that most records contain of a member. */
 export function personOf(backend: Backend, id: string) {
   const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
   return { id, nickname, avatar, vip };
@@ -85,7 +85,7 @@ function ageOf(backend: Backend, birthday?: string | null) {
   return { age: thisYear - year - (birthdayCame ? 0 : 1), zodiac: sign[0] };
 }
 
-/** Whether a member is here now, or since when not. */
+/** Whether a member is online, and when he was last. */
 export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
   flag_online: backend.post.connected(id) ? 1 : 2,
   offline_at: timeText(seen ?? backend.clock.now()),

@@ -30,9 +30,7 @@ for (const event of names(`
 `))
   batchesOf[event] = ['event offline'];
 
-/**
- * The same time whether an event comes alone or in a batch: phones sort by it. Notices carry it in seconds.
- */
+/** The same whether an event comes alone or in a batch: phones sort by it. Notices have it in seconds. */
 const timeOf = ({ data, at }: Waiting): number => {
   const { datetime, server_time } = (data ?? {}) as { datetime?: number; server_time?: number };
   return datetime ?? (server_time ? server_time * 1000 : at);
@@ -72,9 +70,7 @@ function inPackets(due: Waiting[]): Waiting[][] {
   return packets;
 }
 
-/**
- * How long the first of two swapped events waits for the second, and a last event for its acknowledgement.
- */
+/** How long the first of two swapped events waits for the second, and a last event to be acknowledged. */
 const patience = 1000;
 
 /** What `/control/sockets` asked to go wrong on a member's connection. */
@@ -84,17 +80,13 @@ interface Trouble {
   /** How many of the next events are still to be swapped in pairs; `held` sends the first of a pair. */
   swap: number;
   held?: () => void;
-  /**
-   * How many of the member's next events are lost before they are handled, or aren't acknowledged afterwards.
-   */
+  /** How many of the member's next events are lost before they are handled, or not acknowledged. */
   loseRequest: number;
   loseAnswer: number;
   lost: unknown[];
 }
 
-/**
- * Delivers events to members: at once if they are connected, and again at each connection until acknowledged.
- */
+/** Delivers events: at once to connected members, and at each later connection until acknowledged. */
 export class Post {
   private readonly sockets = new Map<string, Socket>();
   private readonly troubles = new Map<string, Trouble>();
@@ -153,7 +145,7 @@ export class Post {
     this.send(member, 'private msg', { data: { cmd, from: Number(from), data: whole }, datetime: at });
   }
 
-  /** To everybody who is there. */
+  /** Sends an event to every connected member. */
   broadcast(event: string, data: unknown): void {
     for (const member of this.sockets.keys()) this.send(member, event, data);
   }

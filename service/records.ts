@@ -174,7 +174,7 @@ export interface Party {
   tags: string;
   picture: string;
   created_at: number;
-  /** When it became a party that is going on. */
+  /** When the party began. */
   started_at?: number;
   /** The hours before the beginning at which its guests were last reminded. */
   reminded?: number;
@@ -266,7 +266,7 @@ export interface Game {
   punish_num: number;
   /** 0 while the packet is still open. */
   expiry_time: number;
-  /** Who must answer the card, and how far each one is. */
+  /** The members who must answer the card, and how far each one is. */
   players: Record<string, AdvTaskSubmitStatus>;
 }
 
@@ -299,7 +299,7 @@ export interface CardCode {
   code: string;
   /** 1 silver, 2 gold, 3 black. */
   grade: 1 | 2 | 3;
-  /** Who may give it away. */
+  /** The member who may give the card away. */
   from?: string;
   created_at: number;
   /** What has become of the code: redeemed by a member, given to a phone number, or taken back. */
@@ -363,9 +363,7 @@ export interface Order {
   user: string;
   channel: string;
   card?: 'quick' | 'mask';
-  /**
-   * `visit` is booked once the order is paid; `rest` is the id of a booked one whose remaining sum it pays.
-   */
+  /** `visit` is booked once the order is paid; `rest` is the id of a booked one whose rest it pays. */
   visit?: LifestyleReservation;
   rest?: string;
   money: number;
@@ -394,7 +392,7 @@ export interface Entry {
   likes: Record<string, number>;
   /** How many of the likes were given privately: those don't count in the ranking. */
   quiet?: number;
-  /** Who doesn't want to be named among those who like it. */
+  /** Members who have hidden that they like the film. */
   masked: string[];
   created_at: number;
   /** The staff still has to look at it (1), or has taken it down (-1). */

@@ -33,7 +33,7 @@ test('a profile changes once the staff has approved it; until then no other chan
   expect(notice.content).toContain('Too loud');
 
   await save({ signature: 'Quiet words' });
-  service.control.clock({ by: 30_000 }); // nobody decides: time does
+  service.control.clock({ by: 30_000 }); // approved by itself after this time
   expect(await seen()).toBe('Quiet words');
   await vi.waitFor(() => expect(heard.map(({ is_approved }) => is_approved)).toEqual([false, true]));
 });
@@ -147,7 +147,7 @@ test('answers to a personal task and changes of its text are shown once they are
   expect(await refusal(submit())).toBe('Submit Already Exists');
   const history = async () => (await host.call('GET', '/personal_task/submit_history')).body.total;
   const before = await history();
-  service.control.review({ approved: false }); // gives the place back
+  service.control.review({ approved: false }); // makes room for another one
   await submit();
   expect(await history()).toBe(before);
   service.control.review({ approved: true });

@@ -1,6 +1,6 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 
-/** Low, because tests start many services. */
+/** Lower than usual, because tests start many services. */
 const cost = { N: 4096, r: 8, p: 1 };
 
 export function hashPassword(password: string): string {

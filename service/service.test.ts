@@ -206,10 +206,7 @@ test('control calls make requests fail, swap and repeat events, and refuse conne
   await vi.waitFor(() => expect(socket.connected).toBe(true));
 });
 
-/**
- * Sends a request with any headers, even those that `fetch` sets itself; resolves to the status of the
- * response.
- */
+/** Sends any headers, also those that `fetch` sets itself; resolves to the status of the response. */
 const statusOf = (url: string, path: string, headers: OutgoingHttpHeaders, method = 'GET') =>
   new Promise((answered, failed) => {
     const { hostname, port } = new URL(url);

@@ -49,10 +49,7 @@ export interface Member {
   coupons?: Coupon[];
   /** Files of the sticker collection. */
   stickers?: string[];
-  /**
-   * When the member last shared a packet. This and the next two raise the rate of withdrawals; see
-   * `rates.ts`.
-   */
+  /** When the member last shared a packet. This and the next two raise the rate in `rates.ts`. */
   shared_at?: number;
   fans?: number;
   follows?: boolean;
@@ -139,14 +136,9 @@ export interface Friendship {
 }
 
 export interface State {
-  /**
-   * Raised when older files no longer fit, or when the seeded world has something new that everybody needs.
-   */
+  /** Raised when saved files no longer fit, or when everybody needs something new in the seeded world. */
   format: number;
-  /**
-   * The service's address at its last start: saved messages contain it, in the addresses of pictures and
-   * films.
-   */
+  /** The service's address at its last start, which saved messages contain in links to files. */
   url: string;
   /** The newest id given out. It outlives a reset: clients remember the ids of events. */
   lastId: number;
@@ -193,9 +185,7 @@ export interface State {
   /** Conversations with the customer service, by member or device. */
   support: Record<string, Conversation>;
   world: WorldItem[];
-  /**
-   * The position of the next item in the world channel. It only grows: phones skip positions that they know.
-   */
+  /** The next position in the world channel. It only grows: phones skip positions that they know. */
   worldNext: number;
 }
 

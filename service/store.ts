@@ -11,10 +11,7 @@ const saveAfter = 200;
  */
 const atLeastNow = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
 
-/**
- * Ids come from outside: in a table with a prototype, "constructor" would be a member, and "__proto__" a
- * club.
- */
+/** Ids come from outside: with a prototype, "constructor" would be a member, and "__proto__" a club. */
 function withPlainTables(state: State): State {
   for (const table of Object.values(state))
     if (typeof table === 'object' && !Array.isArray(table)) Object.setPrototypeOf(table, null);

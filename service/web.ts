@@ -6,9 +6,7 @@ import { notFound, Refusal } from './refusal';
 
 const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBundle-test-setting'];
 
-/**
- * Stands in for the other hosts that the client calls: updates, translation, storage, payment, crash reports.
- */
+/** Stands in for all other hosts that the client calls: for updates, translation, storage and payment. */
 export function webRoutes(server: FastifyInstance, backend: Backend): void {
   // No version of the app is forced to update. A fault with status 200 and a body serves another file.
   for (const file of settingsFiles)

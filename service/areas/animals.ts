@@ -21,10 +21,7 @@ const betsCloseBefore = 120;
 /** How many seconds before the draw the world channel is reminded of it. */
 const remindBefore = 600;
 
-/**
- * By the number of right guesses: the level, what each bet wins, and the part of the pool that all of them
- * share.
- */
+/** By the number of right guesses: the level, each bet's prize, and the part of the pool that they share. */
 const prizes = [
   { prize: 0, diamonds: 0, share: 0 },
   { prize: 4, diamonds: 50, share: 0 },

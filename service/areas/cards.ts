@@ -25,7 +25,7 @@ export function newCard(
   grade: CardCode['grade'],
   fields: Partial<CardCode> = {},
 ): CardCode {
-  // Digits: the page where they are typed offers nothing else.
+  // Digits only: the page where codes are entered accepts nothing else.
   const code = String(randomInt(10_000_000, 100_000_000));
   backend.state.cards[code] = { code, grade, created_at: backend.clock.seconds(), ...fields };
   return backend.state.cards[code];

@@ -151,9 +151,7 @@ export const like: Answers<typeof clubTaskApi.praiseClubTask> = ({ backend, me, 
   return { remain_diamond: me.info.diamond };
 };
 
-/**
- * The owner and the secretaries can reject a submission, on the same day and before the owner has liked it.
- */
+/** The owner and the secretaries can reject a submission on its day, until the owner has liked it. */
 export const refuse: Handler = ({ backend, me, params }) => {
   const submission = submissionOf(backend, params.id);
   const club = clubOf(backend, submission.club);

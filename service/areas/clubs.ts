@@ -57,7 +57,7 @@ function standing({ state }: Backend, club: Club, me: string): number {
 /** In private mode strangers see the club and its owner, and nobody else. */
 const isSecret = (club: Club, me: Member): boolean => Boolean(club.flag_privacy) && !isMember(club, me.id);
 
-export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
+function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
   const owner = backend.member(club.owner);
   const own = club.members[me.id];
   const ids = Object.keys(club.members);
@@ -112,13 +112,13 @@ export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }
   const sorted = orders[query.type ?? '']?.();
   const newer = (sorted ?? all).filter(({ created_at }) => created_at >= Number(query.start_time ?? 0));
   const { list, total } = page(newer, query);
-  return { list: list.map((club) => shown(backend, club, me)), total };
+  return { list: list.map((club) => clubInfo(backend, club, me)), total };
 };
 
 export const info: Answers<typeof clubApi.getClubInfo> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
   const members = query.get_members === 'true' ? { members: people(backend, club, me) } : {};
-  return { ...shown(backend, club, me), ...members };
+  return { ...clubInfo(backend, club, me), ...members };
 };
 
 /** The clubs of a member: `found_list` those it made, `list` those it joined. */
@@ -127,7 +127,7 @@ export const ofMember: Answers<typeof clubApi.getJoinedClubList> = ({ backend, m
   const clubs = Object.values(backend.state.clubs).filter(
     (club) => isMember(club, member.id) && (club.owner === member.id || !isSecret(club, me)),
   );
-  const show = (club: Club) => shown(backend, club, me);
+  const show = (club: Club) => clubInfo(backend, club, me);
   return {
     list: clubs.filter(({ owner }) => owner !== member.id).map(show),
     found_list: clubs.filter(({ owner }) => owner === member.id).map(show),
@@ -211,7 +211,7 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
   const others = backend.post.connectedMembers().filter((id) => id !== me.id);
   const new_club = { club_id: club.id, created_at: club.created_at, user_id: me.id };
   backend.post.news(8, { new_club }, others);
-  return shown(backend, club, me);
+  return clubInfo(backend, club, me);
 };
 
 export const update: Handler = (call) => {

@@ -123,7 +123,7 @@ const findEntry = (backend: Backend, id: unknown): Entry => {
 
 const nobody = { id: null, nickname: '', avatar: '' };
 
-/** Likers can hide their names: only the film's author still sees them. */
+/** Members who like a film can hide their names from everybody but its author. */
 export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({
   backend,
   me,

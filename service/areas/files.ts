@@ -79,9 +79,7 @@ export const confirm: Handler = ({ backend, me, body }) => {
   if (body.authentication) certify(backend, me);
 };
 
-/**
- * Files that the app sends here and not to the storage: photos of the album, avatars, verification videos.
- */
+/** Photos of the album, avatars and verification videos are sent here, not to the storage. */
 export const sendOwn = (async ({ backend, me, query, file }) => {
   if (!file) throw new Refusal('No File', 400);
   const purpose = query.type;

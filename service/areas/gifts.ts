@@ -106,9 +106,7 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
   return { account: me.info.diamond, ...packetInfo };
 };
 
-/**
- * All gifts that a member has sent or received, also with friend requests. Received ones count once opened.
- */
+/** The gifts that a member has sent or opened, also those that came with friend requests. */
 function given(backend: Backend, side: 'from' | 'to', me: string) {
   const gifts = Object.values(backend.state.gifts)
     .filter((gift) => gift[side] === me && (side === 'from' || gift.state === 'opened'))

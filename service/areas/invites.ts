@@ -8,7 +8,7 @@ import type { Introduction } from '../records';
 import { notFound, Refusal } from '../refusal';
 import { page } from './page';
 
-/** A member can claim to have invited another one. Once the other one confirms that, it earns rewards. */
+/** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
 /** Percent of what a friend buys, and of what that friend's friends buy. */
 const share = 8;
@@ -110,7 +110,7 @@ interface Reward {
   diamonds: number;
   zh: string;
   en: string;
-  /** How often the friend has earned it so far. */
+  /** How often the friend has reached the goal so far. */
   reached: (backend: Backend, friend: string) => number;
 }
 

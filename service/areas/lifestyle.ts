@@ -180,10 +180,7 @@ enum Visit {
   Cancelled = 4,
 }
 
-/**
- * A cancelled visit gives the coupon back. A confirmed one that was paid for earns a coupon for the next
- * time.
- */
+/** A cancelled visit gives the coupon back; a confirmed one that was paid for earns a new coupon. */
 const visits = defineReview('visit', {
   refused: { en: 'Your reservation could not be made', zh: '您的预订未能成功' },
   decide(backend, { user, subject }, approved) {

@@ -53,7 +53,7 @@ function register(backend: Backend, me: Member, body: Payload): void {
   if (body.gender !== undefined && body.gender !== null) {
     if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
     info.gender = body.gender;
-    // A man counts as having liked enough women; he picks them in another place.
+    // The app sends men back to choosing their gender while this is below 10. They like women elsewhere.
     if (body.gender === Gender.man) me.register.liked_user_num = 10;
   }
   if (body.nickname !== undefined) info.nickname = checkedName(body.nickname);

@@ -22,10 +22,7 @@ interface Place {
   fields: Pick<Packet, 'club' | 'party'>;
 }
 
-/**
- * For each kind of packet that members send: where it goes, its smallest sum and its largest number of
- * shares.
- */
+/** For each kind of packet: where members can send it, the smallest sum and the most shares. */
 const places: Partial<Record<PackType, (call: Call, total: number) => Place>> = {
   [PackType.Reward]: clubPlace,
   [PackType.Task]: (call) => ({ ...clubPlace(call), least: 0 }),
@@ -55,10 +52,7 @@ const requestedSums = ({ total_money, user_num }: Call['body']) => ({
   task: undefined,
 });
 
-/**
- * A packet that a member sends instead of doing the club's task: its price is fixed, all other members share
- * it.
- */
+/** A packet in place of the club's task has a fixed price, and a share for each other member. */
 function insteadOfTask({ backend, body }: Call) {
   const club = clubOf(backend, body.club_id);
   return {
@@ -81,10 +75,7 @@ function sumsOf(type: PackType, call: Call) {
     : requestedSums(call.body);
 }
 
-/**
- * The sender pays for all shares at once; the packet's message gets the id that the sender's phone has
- * chosen.
- */
+/** The sender pays for all shares at once. The chat message has the id that the sender's phone chose. */
 export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   const { backend, me, body } = call;
   const type = Number(body.type) as PackType;

@@ -88,9 +88,7 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
   };
 }
 
-/**
- * By `type`: 1 the parties that the reader can apply for, 2 those that the reader owns or has applied for.
- */
+/** By `type`: 1 parties to which the reader can apply, 2 those that he owns or has applied to. */
 export const list: Answers<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
   const all = before(Object.values(backend.state.parties), query.sync_time).toReversed();
   const mayCome = ({ type, club_id }: Party) =>

@@ -144,7 +144,7 @@ export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body
   return { fail_users, fail_clubs };
 };
 
-/** Type 2 leaves out the owner and the secretary. */
+/** By `type`: 1 all guests, 2 all but the owner and the secretary. */
 export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
   const party = partyOf(backend, params.id);
   const hidden = party.flag_anonymous && !isGuest(party, me.id) ? party.owner : undefined;
@@ -199,9 +199,7 @@ export const sendPacket: Handler = (call) => {
   });
 };
 
-/**
- * Leaves out the fields that only phones keep up to date: a phone would overwrite its own value with ours.
- */
+/** Leaves out the fields that phones count themselves: they would take ours for newer ones. */
 export const chats = (({ backend, me }) => ({
   list: Object.values(backend.state.parties)
     .filter((party) => isGuest(party, me.id) && isPublic(party))

@@ -19,7 +19,7 @@ import { page } from './page';
 
 const perDay = 10;
 
-function shown(backend: Backend, task: PersonalTask, me: string) {
+function taskInfo(backend: Backend, task: PersonalTask, me: string) {
   const { id, owner, context, content_type, reward, shot, num, submissions } = task;
   return {
     id,
@@ -56,7 +56,7 @@ export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ back
   const tasks = Object.values(backend.state.personalTasks).filter(({ owner }) => owner === params.id);
   const rewarded = tasks.flatMap(({ submissions }) => submissions.filter(({ like_flag }) => like_flag === 1));
   return {
-    list: tasks.map((task) => shown(backend, task, me.id)),
+    list: tasks.map((task) => taskInfo(backend, task, me.id)),
     progress: progress(backend, me.id),
     total_send: rewarded.reduce((sum, { reward }) => sum + reward, 0),
   };
@@ -64,7 +64,7 @@ export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ back
 
 export const list: Answers<typeof personalTaskApi.getTaskCenterList> = ({ backend, me, query }) => ({
   list: page(Object.values(backend.state.personalTasks), query).list.map((task) =>
-    shown(backend, task, me.id),
+    taskInfo(backend, task, me.id),
   ),
   progress: progress(backend, me.id),
 });
@@ -109,7 +109,7 @@ const proofs = defineReview('proof', {
     if (!approved) task.submissions = task.submissions.filter((one) => one !== submission);
     else
       backend.post.command(task.owner, 'personal_task_submit', user, {
-        personal_task: { ...shown(backend, task, task.owner), reward: submission.reward },
+        personal_task: { ...taskInfo(backend, task, task.owner), reward: submission.reward },
         submit: { id: submission.id, file: fileOf(backend, submission.file, task) },
       });
   },
@@ -191,7 +191,7 @@ const edits = defineReview<Partial<PersonalTask>>('task', {
 function publish(backend: Backend, task: PersonalTask, changes: Partial<PersonalTask>): void {
   Object.assign(task, changes);
   const user = baseOf(backend, backend.member(task.owner));
-  worldNotice(backend, 6, { user, personal_task: shown(backend, task, task.owner) });
+  worldNotice(backend, 6, { user, personal_task: taskInfo(backend, task, task.owner) });
   for (const id of backend.post.connectedMembers())
     if (backend.member(id).info.gender === Gender.woman)
       backend.post.notify(id, 'new_person_task_available', {});

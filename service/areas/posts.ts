@@ -21,13 +21,11 @@ const commentOf = (backend: Backend, { id, user, informed, context, created_at, 
   status: deleted ? -1 : 1,
 });
 
-/**
- * Comments are private: the post's author reads all of them, everybody else only those from and to himself.
- */
+/** The post's author reads all comments, everybody else only those from and to himself. */
 const readable = ({ user: author, comments }: Post, me: string): Comment[] =>
   comments.filter(({ deleted, user, informed }) => !deleted && [author, user, informed].includes(me));
 
-export function shown(backend: Backend, post: Post, me: string): WorldWallPost {
+function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
   const { id, status, context, city, location, created_at, file_num } = post;
   const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
   const comments = readable(post, me);
@@ -71,14 +69,14 @@ export const list: Answers<typeof worldWallApi.getWorldWallList> = ({ backend, m
   const all = before(visible(backend, me.id), query.sync_time);
   const wanted = query.user_id ? all.filter(({ user }) => user === query.user_id) : all;
   const { list, total } = page(wanted, query);
-  return { list: list.map((post) => shown(backend, post, me.id)), total };
+  return { list: list.map((post) => postInfo(backend, post, me.id)), total };
 };
 
 export const one: Answers<typeof worldWallApi.getWorldWallMsgDetail> = (call) => {
   const { backend, me } = call;
   const post = postOf(call);
   return {
-    ...shown(backend, post, me.id),
+    ...postInfo(backend, post, me.id),
     comments: readable(post, me.id).map((comment) => commentOf(backend, comment)),
     likes: Object.entries(post.likes).map(([id, num]) => ({ user: personOf(backend, id), num })),
   };
@@ -120,7 +118,7 @@ export const create = ((call) => {
   };
   backend.state.posts[post.id] = post;
   if (!file_num) announce(backend, post);
-  return { ...shown(backend, post, me.id), remain_diamond: me.info.diamond };
+  return { ...postInfo(backend, post, me.id), remain_diamond: me.info.diamond };
 }) satisfies Answers<typeof worldWallApi.createWorldWall>;
 
 /** Adds an uploaded file to its post. With the last one, everybody can see the post. */
@@ -238,7 +236,7 @@ export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList>
     list: page(mine, query).list.map(({ type, user, post: id, comment, like_num, created_at }) => {
       const post = backend.state.posts[id];
       const written = post.comments.find((one) => one.id === comment);
-      const [file] = shown(backend, post, me.id).files;
+      const [file] = postInfo(backend, post, me.id).files;
       return {
         type,
         like_num,

@@ -183,10 +183,7 @@ export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail
   };
 };
 
-/**
- * Ends a questionnaire. Each of the best guessers finds a share of the money in a private chat with the
- * author.
- */
+/** Ends a questionnaire. The best guessers each get a private message from the author, with their share. */
 export function closeQuestionnaire(backend: Backend, found: Questionnaire): void {
   found.over = true;
   const user = baseOf(backend, backend.member(found.user));

@@ -9,10 +9,7 @@ import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { page } from './page';
 
-/**
- * A friend request always comes with a gift, whose price is refunded if it is refused, or not answered in a
- * day.
- */
+/** A friend request comes with a gift, which is refunded after a refusal or a day without an answer. */
 export function requestFriendship(
   backend: Backend,
   from: Member,
@@ -32,7 +29,7 @@ export function requestFriendship(
     created_at: backend.clock.seconds(),
   };
   backend.state.friendRequests[request.id] = request;
-  const { user, gift: given, ...rest } = shown(backend, request);
+  const { user, gift: given, ...rest } = requestInfo(backend, request);
   backend.post.notify(to.id, 'new_friend_apply', {
     ...rest,
     // Only in this event, clients expect these two addresses URL-encoded.
@@ -42,7 +39,7 @@ export function requestFriendship(
   return request;
 }
 
-function shown(backend: Backend, { id, status, apply_content, gift, number, from }: FriendRequest) {
+function requestInfo(backend: Backend, { id, status, apply_content, gift, number, from }: FriendRequest) {
   const item = giftItem(backend, gift);
   return {
     id,
@@ -55,7 +52,7 @@ function shown(backend: Backend, { id, status, apply_content, gift, number, from
 
 export const list: Answers<typeof friendApi.getFriendRequestList> = ({ backend, me, query }) => {
   const mine = Object.values(backend.state.friendRequests).filter(({ to }) => to === me.id);
-  return { list: page(mine.toReversed(), query).list.map((request) => shown(backend, request)) };
+  return { list: page(mine.toReversed(), query).list.map((request) => requestInfo(backend, request)) };
 };
 
 /** The answer counts for all open requests from the same sender. */

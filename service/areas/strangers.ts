@@ -17,7 +17,7 @@ const candidates = ({ state }: Backend, me: Member): Member[] =>
       id !== me.id && info.flag_check === 2 && banned === undefined && !assistant,
   );
 
-function shown(backend: Backend, member: Member, me: Member): StrangerInfo {
+function strangerInfo(backend: Backend, member: Member, me: Member): StrangerInfo {
   const { age, ...look } = lookOf(backend, member);
   return {
     user_id: member.id,
@@ -55,7 +55,7 @@ export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) =
     3: () => mixed.sort((a, b) => distance(me.info, a.info) - distance(me.info, b.info)),
   };
   const ordered = orders[query.type ?? '']?.() ?? mixed;
-  return { list: page(ordered, query).list.map((member) => shown(backend, member, me)) };
+  return { list: page(ordered, query).list.map((member) => strangerInfo(backend, member, me)) };
 };
 
 export const hasNew: Answers<typeof girlApi.hasNewGirl> = ({ backend, me, query }) => {

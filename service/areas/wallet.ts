@@ -47,9 +47,7 @@ export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body 
 
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
-/**
- * By order type. Two panels of the app sell cards. Only with `speed_up`, photos and a video are still needed.
- */
+/** By order type: two panels of the app sell cards. Only `speed_up` still needs photos and a video. */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
   silver_card: card('mask', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
@@ -99,10 +97,7 @@ function reservationOf(backend: Backend, user: string, details: Payload): Reserv
   return found;
 }
 
-/**
- * Ends an order as the payment service reports it. Throws for what can't be bought any more: it isn't paid
- * then.
- */
+/** Ends an order as the payment service reports it. Throws if what it pays for can't be bought any more. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
   if (!order) throw notFound('Order');
@@ -200,9 +195,7 @@ export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> =
       };
 };
 
-/**
- * For sharing outside the app: the largest packet share that the member got, and a page where people like it.
- */
+/** For sharing outside the app: the member's largest packet share, and a page where people like it. */
 export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),

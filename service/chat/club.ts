@@ -6,9 +6,7 @@ import { baseOf } from '../people';
 import type { Club } from '../records';
 import type { Member } from '../state';
 
-/**
- * Returns why a message is refused, if it is: writing is off, the member is silenced, or the club is frozen.
- */
+/** Returns why a message is refused: writing is off, the member is silenced, or the club is frozen. */
 export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
   const club = backend.state.clubs[String(to)];
   const answer = {

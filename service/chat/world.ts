@@ -39,10 +39,7 @@ const priceOf: Record<number, number> = {
   8: prices.worldchat_diamond_cost_8,
 };
 
-/**
- * The price depends on the kind of message. One that is sent again, because its answer was lost, is paid
- * once.
- */
+/** The price depends on the kind of message. A message that is sent again is paid once. */
 export function sendToWorld(backend: Backend, me: Member, { msg }: Payload) {
   const refuse = (error_message: string) => ({
     message: {

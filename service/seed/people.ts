@@ -69,7 +69,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   1: { note: 'friend of Leo Marchetti and of Grace Whitfield; nothing unread' },
   2: { note: 'friend of Leo Marchetti and of 林悦然; nothing unread' },
   4: {
-    note: 'is paid a little less, because others complained; hears once a day what an invitation would bring',
+    note: 'withdraws at a lower rate after complaints; once a day, the app suggests to invite a man, which raises it',
     info: { ticket: 20_000, total_ticket: 20_000, reputation: 95 },
   },
   8: {
@@ -79,7 +79,10 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
     },
     info: { ticket: 30_000, total_ticket: 42_000 },
   },
-  12: { note: 'meets every popup of the day, and has a card to give away', info: { day_popups: 1 } },
+  12: {
+    note: 'gets every popup of the day, and has a membership card to give away',
+    info: { day_popups: 1 },
+  },
   15: {
     note: 'waits for the staff: a username, a profile, an icebreaker and an event; another event was refused',
   },

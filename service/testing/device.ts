@@ -23,9 +23,7 @@ export class Device {
     return request(this.service, method, path, body, this.token);
   }
 
-  /**
-   * Connects with these event handlers. One that returns false leaves its event without an acknowledgement.
-   */
+  /** Connects with event handlers. One that returns false leaves its event without an acknowledgement. */
   connect(events: Record<string, (data: never) => unknown> = {}): Promise<Socket> {
     const socket = io(this.service.url, {
       transports: ['websocket'],
