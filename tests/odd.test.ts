@@ -32,7 +32,7 @@ async function operations(): Promise<[name: string, ask: Ask][]> {
 
 test(`${count} odd events and answers (seed ${seed}) end nothing, and the next good ones count`, async () => {
   const sailor = new Sailor(service, leo, friend);
-  await sailor.board();
+  await sailor.startApp();
   const { client } = sailor;
   const { stores } = client;
   await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
@@ -79,7 +79,7 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
 
   // A member who starts the app again finds everything as the service has it.
   client.kill();
-  await sailor.board();
+  await sailor.startApp();
   await sailor.openAll();
   const { stores: after } = sailor.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
@@ -97,7 +97,7 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
 
 test('an event whose id is none keeps nothing else of its batch back', async () => {
   const sailor = new Sailor(service, leo, friend);
-  await sailor.board();
+  await sailor.startApp();
   await sailor.client.chats.startChat(sailor.client.stores.privateChatStore, friend);
   const said = { id: 'heard', type: 1, content: { text: 'Still heard', realText: 'Still heard' } };
   const good = { data: { from: 10002, to: 10001, msg: JSON.stringify(said) }, datetime: Date.now() };
@@ -110,7 +110,7 @@ test('an event whose id is none keeps nothing else of its batch back', async () 
 
 test('a group of friends that comes without them keeps no message back', async () => {
   const sailor = new Sailor(service, leo, friend);
-  await sailor.board();
+  await sailor.startApp();
   const { http } = await import('../src/platform/http');
   const { request } = http;
   http.request = async (...given) => {
