@@ -25,8 +25,8 @@ export interface Options {
 }
 
 /**
- * The whole app without its screens. Each client has its own modules, stores, database and settings, so two of them
- * in one test talk to each other over the service.
+ * The whole app without its screens. Each client has its own modules, stores, database and settings: two of
+ * them in one test talk to each other over the service.
  */
 export async function newClient(service: Service, { folder, answers, views = {}, pages = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));

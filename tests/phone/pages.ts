@@ -19,7 +19,9 @@ export type Told = { [Name in PageName]?: Routes[Name] };
 
 const yueran = '10002';
 
-/** Pages of the signed-in member, with something of the seeded world for each that is about something. */
+/**
+ * All pages that a signed-in member can open, with parameters from the seeded data for those that need some.
+ */
 export async function samplePages(hands: Hands): Promise<Told> {
   const { phone, until } = hands;
   const stores = phone.exported<typeof CreateStores>('createStores')();
