@@ -126,7 +126,7 @@ test('the iOS project explains every permission in both languages', () => {
   const asked = [
     ...plain.read('ios/Corvida/Info.plist').matchAll(/<key>(NS\w+UsageDescription)<\/key>\s*<string>(.+?)</g),
   ];
-  expect(asked.map(([, permission]) => command)).toContain('NSMotionUsageDescription');
+  expect(asked.map(([, permission]) => permission)).toContain('NSMotionUsageDescription');
   for (const [, permission, sentence] of asked) {
     expect(chinese).toMatch(new RegExp(`${permission} = "[^"]*[\\u4e00-\\u9fff]`));
     expect(english).toContain(`${permission} = "${sentence}"`);
