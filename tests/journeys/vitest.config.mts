@@ -3,7 +3,7 @@ import { installBrowser } from '../../scripts/install.mjs';
 import { longestFirst } from '../longestFirst.mts';
 import { node, patience } from '../node.mts';
 
-/** What members come for is tried in Firefox, too. */
+/** The most important journeys also run in Firefox. */
 const everywhere = ['signIn', 'chat', 'media', 'tabs', 'call'];
 
 const browser = (name: string, files: string[], env: Record<string, string>) => ({
@@ -27,7 +27,8 @@ export default defineConfig({
       sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
     },
     expect: { poll: { timeout: patience } },
-    // Every step has a limit of its own. Where three people take fifty of them on a busy machine, these only end a loop.
+    // Every step has its own timeout. These only end endless loops: journeys with many steps
+    // are slow on a busy machine.
     testTimeout: 300_000,
     hookTimeout: 120_000,
   },
