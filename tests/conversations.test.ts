@@ -251,7 +251,7 @@ test('a chat whose page the member has left before it was loaded does not count 
 });
 
 test('a message is not stored when its conversation can not be, and arrives again', async () => {
-  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
   vi.spyOn(privateChatHistoryDao, 'merge').mockRejectedValueOnce(new Error('disk full'));
   service.control.message(leo, { to: yueran, text: 'hello' });
   await vi.waitFor(() => expect(privateChatHistoryDao.merge).toHaveBeenCalled());
@@ -402,7 +402,7 @@ test('a message that is deleted while it waits for the connection is never sent'
 });
 
 test('a conversation is deleted with all its messages or not at all', async () => {
-  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
   const left = async () => [
     (await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 9)).list.length,
     (await privateChatHistoryDao.queryByOwner(yueran)).some(({ target }) => target === leo),

@@ -41,7 +41,7 @@ test.each([
   client.config.debug = true;
   client.stores.appStore.setRuntimeEnv(from);
   client.stores.appStore.switchRuntimeEnv(to);
-  const { restarts } = await import('../src/platform/codeUpdate/index.node'); // the newest client's
+  const { restarts } = await import('../src/platform/codeUpdate/index.node'); // of the client opened last
   await vi.waitFor(() => expect(restarts.count).toBe(1));
 
   client = await openClient({ folder: client.folder });

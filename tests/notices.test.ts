@@ -213,7 +213,7 @@ test('events that matter only for a moment update the app at once', async () => 
   post(leo);
   tell('verified_user_list_no', { num: 5 });
   await vi.waitFor(() => expect(authStore.sequence).toBe(380));
-  expect(worldWallStore.newLabel).toBe(false); // the member knows of the own post
+  expect(worldWallStore.newLabel).toBe(false); // an own post is nothing new
   post(yueran, 2);
   await vi.waitFor(() => expect(worldWallStore.newLabel).toBe(true));
 
@@ -222,7 +222,7 @@ test('events that matter only for a moment update the app at once', async () => 
   await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
 
   const frame = (type: number, avatar_frame: number, content: object) => {
-    service.control.change(leo, { avatar_frame }); // the own record may be on its way at the same time
+    service.control.change(leo, { avatar_frame }); // the member's record may be loaded at the same time
     tell('online_broadcast', { type, content });
   };
   frame(16, 1, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });

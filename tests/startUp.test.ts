@@ -48,7 +48,7 @@ test.each<[string, Partial<Fault>, unknown[]]>([
   ['is the page of a hotel', { status: 200, body: '<html>Welcome!</html>' }, noConnection],
   ['gets lost', { lose: 'answer' }, noConnection],
   ['stops halfway', { lose: 'rest' }, noConnection],
-  ['is no JSON', { status: 200, body: 'Welcome!' }, again],
+  ['is only a text', { status: 200, body: 'Welcome!' }, again],
   ['lacks the platform', { status: 200, body: { ios: {} } }, again],
 ])('when the settings file %s, one tap tries again', async (_, fault, question) => {
   const client = await open({ answers: ['confirm'] });

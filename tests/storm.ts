@@ -112,7 +112,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const sailor of sailors) await sailor.retryGifts();
   const settled = () =>
     compareMarks(sailors, deleted).catch((failure) => {
-      for (const id of members) service.control.sockets(id, 'cut'); // the next connection brings what is missing
+      for (const id of members) service.control.sockets(id, 'cut'); // reconnecting delivers the rest
       throw failure;
     });
   await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });

@@ -25,7 +25,8 @@ export async function launchFirefox(): Promise<Browser> {
     executablePath,
     firefoxUserPrefs: settings,
   });
-  // Playwright chooses between light and dark for every window. Firefox 153 doesn't know that command, and no window opens.
+  // Playwright sets the colour scheme of every new window. Firefox 153 doesn't know that command,
+  // and no window would open.
   const session = (browser as unknown as Inside)._connection.toImpl(browser)._browserSession;
   const send = session?.send.bind(session);
   if (session && send)

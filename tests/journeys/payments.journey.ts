@@ -97,14 +97,14 @@ test('a reservation opens after its deposit was paid', async () => {
   await press(page.getByText('支付订金').last());
   await press(page, /￥200$/);
   await press(page, /^立即付款/);
-  await page.locator('iframe').hover(); // the page has stopped moving
+  await page.locator('iframe').hover(); // waits until the page has stopped moving
   await press(page.frameLocator('iframe').getByText('Pay', { exact: true }));
   await page.getByText('确认中').last().waitFor();
   j.service.control.review({ approved: true, kind: 'visit' });
   const coupon = page.getByText('(仅限1人使用)');
   await press(coupon); // closes the coupon that the member gets as thanks
   await coupon.waitFor({ state: 'detached' });
-  await page.goBack(); // past what the payment page has left in the history
+  await page.goBack(); // skips the entries that the payment page left in the history
   await page.getByText('支付订金').last().waitFor();
   await press(page, 'Return');
   await press(page, /^我的订单/);

@@ -110,7 +110,7 @@ test('a man who buys a card is a member at once', async () => {
   await page.getByRole('radio', { name: 'Gold Card', checked: true }).waitFor();
   await press(page, 'Next');
   await press(page, 'Purchase');
-  await page.locator('iframe').hover(); // the page has stopped moving
+  await page.locator('iframe').hover(); // waits until the page has stopped moving
   await press(page.frameLocator('iframe'), 'Pay');
 
   await page.getByText('Transaction successful').waitFor();

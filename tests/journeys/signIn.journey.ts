@@ -27,7 +27,7 @@ test('a member signs in with an SMS code, after going back once and a wrong code
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
-test('a new password replaces a forgotten one', async () => {
+test('a member replaces a forgotten password, and the old one no longer works', async () => {
   const page = await j.phone();
   await press(page.getByRole('button', { name: 'Use Password' }));
   await write(page.getByLabel('Phone number'), mobile);

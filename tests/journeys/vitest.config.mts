@@ -21,7 +21,7 @@ export default defineConfig({
         FIREFOX: process.env.FIREFOX ?? installBrowser('firefox') ?? '',
       }),
     ],
-    // Each file at work has a browser, a service and ports of its own. Most of the time they wait for a page.
+    // Each running file has its own browser, service and ports. Most of the time it waits for a page.
     maxWorkers: '75%',
     sequence: {
       sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),

@@ -143,7 +143,7 @@ test("the actions for one member close when another member's page opens", async 
   await me.until('The page alone', () => !sheet());
 });
 
-test('a VIP code that was used already leads to its card again', async () => {
+test('a VIP code leads to its card again after going back', async () => {
   const me = await signIn('10043', { system: 'android' });
   const card = '￥298';
   await me.open('AppRouteVipCodeScreen', { inAppRoute: true });

@@ -41,7 +41,7 @@ export class Hands {
     return width > 0 && height > 0 && x + width > 0 && y + height > 0 && x < size.width && y < size.height;
   }
 
-  /** All words that can be read now. */
+  /** All visible texts, one a line. */
   read(): string {
     return this.seen()
       .filter((view) => (view.name === 'RCTText' && view.parent?.name !== 'RCTText') || isField(view))
@@ -50,7 +50,7 @@ export class Hands {
       .join('\n');
   }
 
-  /** The addresses of all pictures that can be seen now. */
+  /** The URLs of all visible pictures. */
   pictures = (): string[] =>
     this.seen().flatMap(({ props }) => {
       const [source] = [props.source ?? props.src].flat() as { uri?: string }[];
@@ -204,7 +204,7 @@ export class Hands {
     await wait(tap);
   }
 
-  /** Android's own button, or the swipe from an iPhone's edge. */
+  /** Goes back with Android's back button, or with the swipe from an iPhone's left edge. */
   async back(): Promise<void> {
     const { phone } = this;
     if (phone.system === 'android') phone.tell('hardwareBackPress');
