@@ -8,10 +8,10 @@ const [leo, friend, founder] = ['10001', '10002', '10004'];
 
 freshWorlds();
 
-/** Some of what happens to a member in a day, one thing after the other. */
+/** Events that concern Leo, one after the other: messages, recalls, a gift, a payment, changes in a club. */
 async function day(byFriend: Client, club: string): Promise<void> {
   const { privateChatStore, clubChatStore } = byFriend.stores;
-  const { clubApi } = await import('../src/api/clubApi'); // of the newest client, the founder's
+  const { clubApi } = await import('../src/api/clubApi'); // of the client opened last: the founder's
   const takeBack = (store: typeof privateChatStore | typeof clubChatStore) =>
     byFriend.chats.recall(store, store.message!.list.at(-1)!);
   const gift = { gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no };
@@ -39,8 +39,8 @@ async function day(byFriend: Client, club: string): Promise<void> {
   }
 }
 
-/** What the app then tells him. */
-async function told({ stores, badgeOf, chatDao }: Client) {
+/** What Leo's app shows: messages, lists, unread counts, badges, balance. */
+async function shown({ stores, badgeOf, chatDao }: Client) {
   const { privateChatHistoryStore, clubChatStore, selfStore } = stores;
   const { list } = await chatDao.queryPage(leo, friend, ChatType.Private, 0, 20);
   const kindOf = (chat: Chat | null | undefined) => chat?.contentType;
@@ -60,6 +60,7 @@ async function told({ stores, badgeOf, chatDao }: Client) {
   };
 }
 
+/** What Leo's app shows after these events. `isAway`: his phone was offline meanwhile. */
 async function afterwards(isAway: boolean) {
   const member = await openClient();
   const byFriend = await openClient();
@@ -75,13 +76,13 @@ async function afterwards(isAway: boolean) {
   await day(byFriend, String(club.id));
   if (isAway) appStore.reconnectSocket(selfStore.token!);
   await allHere();
-  await new Promise((resolve) => setTimeout(resolve, 1000)); // lists are loaded anew
-  const outcome = await told(member);
+  await new Promise((resolve) => setTimeout(resolve, 1000)); // until the lists have been reloaded
+  const outcome = await shown(member);
   for (const client of [member, byFriend, byFounder]) client.kill();
   return outcome;
 }
 
-test('a day without the app leaves the same behind as a day with it', async () => {
+test('after an absence, the app shows the same as if it had been online all the time', async () => {
   const live = await afterwards(false);
   service.control.reset();
   expect(await afterwards(true)).toEqual(live);

@@ -6,17 +6,20 @@ const leo = '10001';
 
 freshWorlds();
 
-test.each([1, 10])('at %i diamonds a yuan the price that is shown is taken', async (diamondsPerYuan) => {
-  service.control.settings({ diamondsPerYuan });
-  const { signIn, stores } = await openClient();
-  await signIn(leo);
-  await stores.appStore.updateBackendConifgWithApi();
-  await vi.waitFor(() => expect(stores.selfStore.allClubList).not.toEqual([]));
-  const { inDiamonds } = await import('../src/services/wallet/amounts');
-  const { sendPacket } = await import('../src/screens/packet/sendPacket');
-  service.control.change(leo, { diamond: 2000 });
+test.each([1, 10])(
+  'at %i diamonds a yuan, the service takes the price that the app shows',
+  async (diamondsPerYuan) => {
+    service.control.settings({ diamondsPerYuan });
+    const { signIn, stores } = await openClient();
+    await signIn(leo);
+    await stores.appStore.updateBackendConifgWithApi();
+    await vi.waitFor(() => expect(stores.selfStore.allClubList).not.toEqual([]));
+    const { inDiamonds } = await import('../src/services/wallet/amounts');
+    const { sendPacket } = await import('../src/screens/packet/sendPacket');
+    service.control.change(leo, { diamond: 2000 });
 
-  const params = { type: PackType.Reward, clubId: stores.selfStore.allClubList[0].id } as const;
-  await sendPacket({ params, money: '50', count: '2', remark: '', punished: 1 }, () => {});
-  expect(service.control.change(leo, {}).diamond).toBe(2000 - Number(inDiamonds(50)));
-});
+    const params = { type: PackType.Reward, clubId: stores.selfStore.allClubList[0].id } as const;
+    await sendPacket({ params, money: '50', count: '2', remark: '', punished: 1 }, () => {});
+    expect(service.control.change(leo, {}).diamond).toBe(2000 - Number(inDiamonds(50)));
+  },
+);

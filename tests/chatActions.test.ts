@@ -39,11 +39,11 @@ const isTaskAnswer = (chat: Chat): chat is ChatOf<ChatContentType.Image | ChatCo
 const refuse = (path: string, status: number, error_message: string, times = 1) =>
   service.control.faults({ path, status, body: { error_message }, times });
 
-test('a translation is asked for once, can be hidden and shown, and outlives a restart', async () => {
+test('a translation is requested once, can be hidden and shown again, and is stored', async () => {
   let a = await member(leo);
   const open = () => a.chats.startChat(a.stores.privateChatStore, yueran);
   const shown = () => a.stores.privateChatStore.message!.list.at(-1) as ChatOf<ChatContentType.Text>;
-  /** Touches an entry of the menu that a long press opens. */
+  /** Chooses an entry of a message's menu. */
   const choose = (entry: string, menu: 'buildBaseChatActionList' | 'buildTranslateActionList') => {
     const actions = a.display[menu](a.stores.privateChatStore, shown());
     actions.find(({ operationName }) => operationName === entry)!.operate();
@@ -65,7 +65,7 @@ test('a translation is asked for once, can be hidden and shown, and outlives a r
   const translateText = '[en] 早上好';
   await becomes({ translateStatus: TranslateStatus.Success, translateText });
 
-  // From here on no request would be answered.
+  // Further requests would fail: the stored translation must be used.
   refuse('/trans', 500, 'down', 9);
   refuse('/api-translate', 500, 'down', 9);
   choose('Hide', 'buildBaseChatActionList');
@@ -74,7 +74,7 @@ test('a translation is asked for once, can be hidden and shown, and outlives a r
   await becomes({ translateStatus: TranslateStatus.Success, translateText });
 });
 
-test('a red packet in a club: paid once, shown once, opened once', async () => {
+test('a red packet in a club is paid once, shown once and opened once', async () => {
   const a = await member(leo);
   const b = await member(yueran);
   const club = await vi.waitFor(() => {
@@ -113,7 +113,7 @@ test('a red packet in a club: paid once, shown once, opened once', async () => {
   expect(packets(rooms[0]).at(-1)!.content.status).toBe(PacketChatStatus.Snatched);
 });
 
-test('a friend on top and muted stays so over the next message and a restart, and goes with the chat', async () => {
+test('a friend stays pinned and muted after a message and a restart, until deleted', async () => {
   let a = await member(leo);
   const row = () => a.stores.privateChatHistoryStore.getHistoryByTarget(yueran, ChatType.Private);
   service.control.message(yueran, { to: leo, text: 'one' });
@@ -136,7 +136,7 @@ test('a friend on top and muted stays so over the next message and a restart, an
   expect((await a.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 10)).list).toEqual([]);
 });
 
-test('refusals tell what has become of a message, and still reach who asked', async () => {
+test("a refused action updates the message's status, and still throws", async () => {
   const { actions, chats, stores, chatDao } = await member(leo);
   const { Gift, Image, Video } = ChatContentType;
   const gift = (status: ChatGiftStatus) => ({ recordId: 5, status });
@@ -171,10 +171,10 @@ test('refusals tell what has become of a message, and still reach who asked', as
   }
 });
 
-test("a liked answer to a member's task brings its reward, once on both phones", async () => {
+test('liking an answer to a personal task sends one reward, which both phones show once', async () => {
   const a = await member(leo);
   const b = await member(yueran);
-  const { personalTaskApi } = await import('../src/api/personalTaskApi'); // the newest client's
+  const { personalTaskApi } = await import('../src/api/personalTaskApi'); // of the client opened last
   const { uploadApi } = await import('../src/api/uploadApi');
   await a.chats.startChat(a.stores.privateChatStore, yueran);
   await b.chats.startChat(b.stores.privateChatStore, leo);
@@ -196,7 +196,7 @@ test("a liked answer to a member's task brings its reward, once on both phones",
   await expect(a.actions.likePersonalTask(answers()[0], -1)).rejects.toThrow('Already Liked');
 });
 
-test('two changes to the friends at once are both kept', async () => {
+test('two changes to the list of friends at the same time are both kept', async () => {
   const { actions, stores } = await member(leo);
   const { selfStore } = stores;
   await Promise.all([

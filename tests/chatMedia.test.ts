@@ -31,7 +31,7 @@ beforeEach(async () => {
   await b.chats.startChat(b.stores.privateChatStore, leo);
 });
 
-/** A file as a picker gives it. */
+/** Writes a file as if the member had picked it, and returns its path. */
 function picked(name: string, bytes: Buffer | string): string {
   const path = join(a.folder, name);
   writeFileSync(path, bytes);
@@ -67,7 +67,7 @@ test('a picture arrives with its size and can be loaded; the sender keeps a copy
   expect(own.originPath).toMatch(/^\/10001\/image\/.+\.png$/);
 });
 
-test('what a member deletes takes its own files along, and no others', async () => {
+test('deleting a message deletes its own files, and no others', async () => {
   const { privateChatStore } = a.stores;
   const send = (name: string, target = yueran) =>
     a.chats.sendImage(
@@ -95,7 +95,7 @@ test('what a member deletes takes its own files along, and no others', async () 
   await vi.waitFor(() => expect(files()).toEqual([other]));
 });
 
-test('a picture that is taken back while its copy is being made leaves none', async () => {
+test('a picture that is recalled while it is being copied leaves no copy', async () => {
   await a.chats.sendImage(a.stores.privateChatStore, picked('too-much.png', png(30, 20)));
   const { received } = await arrived<ImageContent>();
   const { copiesMade, keepPicture } = await import('../src/services/file/keepPicture');
@@ -111,7 +111,7 @@ test('a picture that is taken back while its copy is being made leaves none', as
   await vi.waitFor(() => expect(copies()).toEqual([]));
 });
 
-test('a film stays in the phone’s album when a message of an earlier version, which names it there, goes', async () => {
+test("deleting a message of an earlier version keeps its film in the phone's album", async () => {
   const { files } = await import('../src/platform/files');
   const { forgetFiles } = await import('../src/services/file/messageFiles');
   const remove = vi.spyOn(files, 'remove');
@@ -123,7 +123,7 @@ test('a film stays in the phone’s album when a message of an earlier version, 
   expect(remove.mock.calls).toEqual([[`${files.documents}${content.videoPath}`]]);
 });
 
-test('a thousand films go with their conversation in short steps, between which other chats open', async () => {
+test('deleting a conversation with a thousand films does not keep other chats from opening', async () => {
   const { fileCacheDao } = await import('../src/db/fileCacheDao');
   const { forgetFiles } = await import('../src/services/file/messageFiles');
   const { config } = await import('../src/core/config');
@@ -141,7 +141,7 @@ test('a thousand films go with their conversation in short steps, between which 
   expect(left.map(({ url }) => url)).toEqual([`${service.url}/storage/of-another-chat.mp4?v=1`]);
 });
 
-test('deleted words are no longer in the phone’s database, nor in the other’s if they were taken back', async () => {
+test("a deleted text leaves the phone's database file, and a recalled one that of both phones", async () => {
   const words = 'Burn after reading';
   const holders = () =>
     [a, b].filter(({ folder }) => {
@@ -161,20 +161,21 @@ test('deleted words are no longer in the phone’s database, nor in the other’
   expect(holders()).toEqual([b]);
 });
 
-test('a picture that was taken without a line goes out when it is back', async () => {
+test('a picture that was sent offline goes out when the connection is back', async () => {
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
   await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
   a.stores.appStore.isNetConnect = false;
   await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
   a.stores.appStore.isNetConnect = true;
-  service.control.faults({ path: '/file', lose: 'request', times: 1 }); // it is back, and gone again
+  // The first request after that is lost, too.
+  service.control.faults({ path: '/file', lose: 'request', times: 1 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }));
   await arrived();
 });
 
-test('a picture under which the line breaks after a long way sets out again', async () => {
+test('a picture whose upload breaks off after a long time is uploaded again', async () => {
   a.config.socket.overtime = 1000;
   service.control.faults({ path: '/storage/*', delay: 1500, lose: 'answer' });
   await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
@@ -184,7 +185,7 @@ test('a picture under which the line breaks after a long way sets out again', as
   await arrived();
 });
 
-test('pictures arrive in the order in which they were sent, with the one they were meant for', async () => {
+test('pictures arrive in the order in which they were sent, in the chat where they were sent', async () => {
   const { privateChatStore } = a.stores;
   const send = (width: number, size: number) => {
     const file = picked(`${width}.png`, Buffer.concat([png(width, 10), Buffer.alloc(size)]));
@@ -199,13 +200,13 @@ test('pictures arrive in the order in which they were sent, with the one they we
   });
 });
 
-test('a picture whose size nobody can read is sent all the same', async () => {
+test('a picture whose size can not be read is sent with a default size', async () => {
   await a.chats.sendImage(a.stores.privateChatStore, picked('odd.png', 'no picture'));
   expect((await arrived<ImageContent>()).received).toMatchObject({ width: 174, height: 240 });
 });
 
 test.each([true, false])(
-  'a video with its poster; to be made smaller first: %s',
+  'a video arrives with its poster; compressed before: %s',
   async (needsCompression) => {
     const { privateChatStore } = a.stores;
     const poster = picked('poster.png', png(90, 160));
@@ -218,7 +219,7 @@ test.each([true, false])(
   },
 );
 
-test('a picture that is still being read when its member signs out is not the next one’s', async () => {
+test('a picture that is still being read at the sign-out is not sent by the next member', async () => {
   const sticker = `${service.url}/storage/sticker.png`;
   const send = () => b.chats.sendImage(b.stores.privateChatStore, sticker);
   const { outcome } = await meanwhile(service, 'GET /storage/*', send, () => b.nextMember('10003'));
@@ -226,7 +227,7 @@ test('a picture that is still being read when its member signs out is not the ne
   expect((await b.chatDao.queryPage('10003', leo, ChatType.Private, 0, 9)).list).toEqual([]);
 });
 
-test('what could not be uploaded has failed, and goes out when it is sent again', async () => {
+test('a message whose upload failed is marked so, and arrives when it is sent again', async () => {
   service.control.faults({ path: '/storage/*', status: 500 });
   await a.chats.sendAudio(a.stores.privateChatStore, picked('voice.aac', 'hello'), 3);
   await vi.waitFor(() => expect(last(a)?.status).toBe(ChatStatus.Fail));
@@ -238,12 +239,12 @@ test('what could not be uploaded has failed, and goes out when it is sent again'
   expect(String(await bytesAt(received.url))).toBe('hello');
 });
 
-test("a picture for a club's task can be judged by the club's owner", async () => {
+test("a club's owner can refuse a picture for the task before its sender has the response", async () => {
   const club = a.stores.selfStore.createClubList[0].id;
   const rooms = [a.stores.clubChatStore, b.stores.clubChatStore];
   await Promise.all([a.chats.startChat(rooms[0], club), b.chats.startChat(rooms[1], club)]);
   const newest = () => rooms.map((room) => room.message!.list.at(-1)!);
-  const { clubTaskApi } = await import('../src/api/clubTaskApi'); // the newest client's
+  const { clubTaskApi } = await import('../src/api/clubTaskApi'); // of the client opened last
   const { task } = await clubTaskApi.getClubTask(club);
   const answer = { task, status: ClubTaskStatus.NoComment };
   const submit = () => b.chats.sendImage(rooms[1], picked('task.png', png(10, 10)), answer);
@@ -252,7 +253,8 @@ test("a picture for a club's task can be judged by the club's owner", async () =
   await submit();
   await vi.waitFor(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
 
-  // Nobody hears that it has arrived: it is sent once more, and stands there once. The owner needn't wait for that.
+  // The response is lost, so the app submits the picture again; the chat must show it once. The
+  // owner judges it meanwhile.
   service.control.faults({ path: '/club_task/nofile', lose: 'answer' });
   const verdict = { clubTaskSubmit: { status: ClubTaskStatus.Bad, refuseUserId: leo } };
   let id = '';
@@ -284,7 +286,7 @@ test.each([
 ])('an answer to %s that comes too late fails, and the room says why', async (_, path, answer) => {
   const { clubChatStore, selfStore } = b.stores;
   const club = selfStore.joinClubList[0].id;
-  const { eventConfig } = await import('../src/core/eventConfig'); // the newest client's
+  const { eventConfig } = await import('../src/core/eventConfig'); // of the client opened last
   await b.chats.startChat(clubChatStore, club);
   service.control.faults({ path, status: 403, body: { error_message: 'Task Is Over' } });
   const film = {
@@ -300,7 +302,7 @@ test.each([
 test.each<[string, (answer: Chat) => Promise<unknown>]>([
   ['deleted it', (answer) => b.chats.delete(b.stores.clubChatStore, answer)],
   ['signed out', () => b.nextMember('10003')],
-])("a picture for a club's task is not handed in when its member has %s meanwhile", async (_, leave) => {
+])("a picture for a club's task is not submitted when its sender has %s meanwhile", async (_, leave) => {
   const club = b.stores.selfStore.joinClubList[0].id;
   const room = b.stores.clubChatStore;
   await b.chats.startChat(room, club);

@@ -7,23 +7,26 @@ import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
 import { meanwhile, spoil } from './meanwhile';
 
-/** What logic did to the screen, in its order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
+/** Everything that the app asked its UI to do, in order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
 export type Seen = [what: string, ...details: unknown[]][];
 
 export interface Options {
-  /** The "phone" of an earlier client: its files, settings and login. */
+  /** The `folder` of an earlier client, to start the app again on the same phone: files, settings, login. */
   folder?: string;
-  /** What the member answers to the next questions; the one after them stays open. Without a list: "cancel". */
+  /**
+   * The member's answers to the next dialogs; later dialogs stay open. Without a list,
+   * every answer is "cancel".
+   */
   answers?: DialogResult['type'][];
-  /** What the member does in a view, by its name, until it closes. */
+  /** By the name of a view: what the member does in it. The view closes when the promise resolves. */
   views?: Record<string, (props: never) => Promise<void>>;
-  /** What the member answers on a page that is opened for it, by its name; nothing otherwise. */
+  /** By the name of a page that is opened to choose something: the choice. Other pages return `undefined`. */
   pages?: Record<string, (params: never) => unknown>;
 }
 
 /**
- * A whole client without its screens, with modules, stores, database and settings of its own: two of them in one
- * test talk to each other over the service.
+ * The whole app without its screens. Each client has its own modules, stores, database and settings: two of
+ * them in one test talk to each other over the service.
  */
 export async function newClient(service: Service, { folder, answers, views = {}, pages = {} }: Options = {}) {
   const phone = folder ?? mkdtempSync(join(tmpdir(), 'corvida-phone-'));
@@ -87,7 +90,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
     await stores.appStore.getLang();
     await when(() => stores.appStore.translation !== undefined);
     await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
-    // Home opens before the connection stands; the member looks around until it does.
+    // Home opens before the socket is connected; tests begin once it is.
     const { appStore } = stores;
     if (appStore.socket)
       await when(() => appStore.isSocketConnect, { timeout: config.startGate.sideLimit }).catch(() => {});
@@ -110,9 +113,11 @@ export async function newClient(service: Service, { folder, answers, views = {},
     events: eventConfig,
     badgeOf,
     installCrashReports,
-    /** What the system does to the app, and what the app made it do. */
+    /**
+     * Events that the phone's system sends to the app, and the restarts and links that the app asked it for.
+     */
     system: { openPush, setAppState, fail, restarts, opened },
-    /** Passes the start-up gate, as every start of the app does. */
+    /** Starts the app: the first requests, then the start-up gate. */
     start(): Promise<void> {
       askAhead();
       askAheadForMember();
@@ -121,25 +126,28 @@ export async function newClient(service: Service, { folder, answers, views = {},
 
     signIn: signInAs,
 
-    /** The member signs out, and somebody else signs in on this phone. */
+    /** Signs out, and signs another member in on the same phone. */
     async nextMember(id: string): Promise<void> {
       logout();
       await when(() => stores.selfStore.token === undefined);
       await signInAs(id);
     },
 
-    /** The next such request does its work, and nobody hears of it; nor, perhaps, when the app asks again. */
+    /** The service handles the next `times` requests to `route`, but their responses are lost. */
     lostAnswer: (route: string, times = 1) => spoil(service, route, { lose: 'answer', times }),
 
-    /** The next such request never reaches the service. */
+    /** The next request to `route` never reaches the service. */
     lostRequest: (route: string) => spoil(service, route, { lose: 'request' }),
 
-    /** The next such request arrives when the phone has given it up. */
+    /**
+     * The connection of the next request to `route` breaks, and the service handles the
+     * request only after that.
+     */
     lateRequest: (route: string) => spoil(service, route, { late: 150 }),
 
     /**
-     * Goes away while the answer to `route` is out: the phone ends the app, unless `leave` says what else happens.
-     * Answers what became of the work, if anybody is left to hear it.
+     * Runs `work`, and calls `leave` while the response to `route` is still awaited; by default, the app is
+     * ended. Resolves to the result of `work`, or to `undefined` when the app has ended.
      */
     async leftMeanwhile<T>(
       route: string,
@@ -150,17 +158,20 @@ export async function newClient(service: Service, { folder, answers, views = {},
       return life.ended ? undefined : outcome;
     },
 
-    /** The member pays on another phone; this one still shows the old balance. */
+    /**
+     * Lowers the balance at the service, as a payment on another phone does. This phone
+     * still shows the old one.
+     */
     spentElsewhere(diamonds: number): void {
       const { id } = stores.selfStore.userInfo!;
       const { diamond } = service.control.change(id, {});
       service.control.change(id, { diamond: diamond - diamonds });
     },
 
-    /** The member opens another page. */
+    /** The member goes to another page: `ui.place()` changes. */
     moveOn: () => void place++,
 
-    /** The phone ends the app, whatever it is doing. */
+    /** Ends the app in the middle of whatever it is doing, as a phone may. */
     kill: () => life.end(),
   };
 }

@@ -32,7 +32,7 @@ function picked(name: string): string {
   return path;
 }
 
-test("the day's task stands in the room until it is answered, and comes back when the answer is refused", async () => {
+test("a club's room shows the day's task until it is answered, and again after a refusal", async () => {
   const task = () => room(member).clubTaskInfo?.task;
   await vi.waitFor(() => expect(task()).toBeDefined());
   const answer = { task: task()!, status: ClubTaskStatus.NoComment };
@@ -54,7 +54,7 @@ test("the day's task stands in the room until it is answered, and comes back whe
   expect(task()).toBeUndefined();
 });
 
-test('a like counts once, also when the own record can not be read at that moment', async () => {
+test("a like is counted once, also when the request for the member's own record fails meanwhile", async () => {
   await vi.waitFor(() => expect(room(member).clubTaskInfo?.task).toBeDefined());
   const task = room(member).clubTaskInfo!.task;
   await member.chats.sendImage(room(member), picked('desk.png'), { task, status: ClubTaskStatus.NoComment });
@@ -76,7 +76,7 @@ test('a like counts once, also when the own record can not be read at that momen
   expect(answer().content).toMatchObject({ clubTaskSubmit: { praise_diamonds: 10 } });
 });
 
-test('whoever plays along is told once, also when the game begins with shares left; who lets the time pass, too', async () => {
+test('a player gets one notice of each event of a game: joining, the start, the end of the time', async () => {
   const game = {
     user_num: 2,
     total_money: 100,
@@ -96,7 +96,7 @@ test('whoever plays along is told once, also when the game begins with shares le
   await vi.waitFor(() => expect(told(Notice.ClubAdvTaskResult)).toBe(1));
 });
 
-test('a truth-or-dare game waits for the video of who took its packet, also over a restart', async () => {
+test("a truth-or-dare game waits for the player's video, also after a restart", async () => {
   const players = (client: Client) =>
     room(client).clubAdventureGameInfo?.users_new?.map(({ id }) => String(id));
   const game = {

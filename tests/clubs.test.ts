@@ -15,7 +15,7 @@ const house = 'Old House Society';
 
 freshWorlds();
 
-/** A signed-in member's phone, connected, with the calls that screens make on it. */
+/** Signs a member in on a new client, and returns it with the functions that screens call. */
 async function phoneOf(id: string) {
   const client = await openClient();
   const { clubApi } = await import('../src/api/clubApi');
@@ -28,7 +28,7 @@ async function phoneOf(id: string) {
   return { ...client, clubApi, accept, stateOf, spaceChatService, clubMessageService };
 }
 
-test('whoever asks to join is heard, answered and let in', async () => {
+test("an application reaches the club's owner, who replies and accepts it", async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
   const { clubNotificationStore: centre, bubbleStore, selfStore, clubMemberListStore } = owner.stores;
@@ -48,7 +48,8 @@ test('whoever asks to join is heard, answered and let in', async () => {
   const [entry] = centre.result.list;
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
-  service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 }); // it can't say whether there is a thread
+  // The app can't find out whether there is a thread already.
+  service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 });
   const reply = () => owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
   owner.config.socket.overtime = 300;
   for (const _line of ['first', 'new']) service.control.sockets(leo, 'lose-answer');
@@ -77,7 +78,7 @@ test('whoever asks to join is heard, answered and let in', async () => {
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
   await vi.waitFor(() => expect(applicant.stateOf(theirs.result.list[0], true)).toBe('passedNew'));
-  // The room shows its newcomer the way to the games.
+  // The room points out the games to a new member.
   await vi.waitFor(() =>
     expect(applicant.stores.clubMainscreenStore).toMatchObject({
       showScaleViewClubId: club.id,
@@ -88,14 +89,14 @@ test('whoever asks to join is heard, answered and let in', async () => {
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );
 
-  // Too late: it was answered already.
-  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on the phone of whoever else runs the club
+  // Accepting it again finds that it was answered already.
+  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on the phone of another secretary
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
   expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);
 });
 
-test('whom a secretary has sent away can ask again, and be let in again', async () => {
+test('a removed member can apply again and be accepted again', async () => {
   const owner = await phoneOf(leo);
   const { clubNotificationStore: centre, selfStore, clubMemberListStore } = owner.stores;
   const { id } = selfStore.createClubList.find(({ name }) => name === house)!;
@@ -108,7 +109,7 @@ test('whom a secretary has sent away can ask again, and be let in again', async 
   expect(owner.stateOf(centre.result.list[0], false)).toBe('pass');
 });
 
-test('friends are invited together; whoever has joined meanwhile is named', async () => {
+test('several friends are invited at once, and those who have joined meanwhile are named', async () => {
   const owner = await phoneOf(leo);
   const { Invitations } = await import('../src/screens/club/members/invitations');
   const { id } = owner.stores.selfStore.createClubList[0];
@@ -116,7 +117,7 @@ test('friends are invited together; whoever has joined meanwhile is named', asyn
   const invitable = () => invitations.groups?.flatMap(({ items }) => items.map(({ user_id }) => user_id));
   await invitations.load();
   expect(invitable()).toEqual(expect.arrayContaining([naomi, isabel]));
-  expect(invitable()).not.toContain('10002'); // a member
+  expect(invitable()).not.toContain('10002'); // is a member already
 
   const guest = await phoneOf(naomi);
   await guest.clubApi.applyJoinClub(id, 'May I?');
@@ -145,7 +146,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   createClubStore.setClubNotice('Oars at seven.');
   createClubStore.setClubSendTime(3, '18:00:00');
 
-  createClubStore.setClubMoney(100); // ten days of it are more than what is left
+  createClubStore.setClubMoney(100); // the member must have enough for ten days
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({
     message: 'Diamond Not Enough',
     body: { least_diamond: 2000, remain_diamond: 1500 },
@@ -159,7 +160,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   expect(await balance()).toBe(500);
 });
 
-test('a club that has ended leaves the tab of everybody in it', async () => {
+test('a dissolved club disappears from the Club tab of all members', async () => {
   const owner = await phoneOf(leo);
   const member = await phoneOf('10002');
   const rows = ({ stores }: Client) =>
@@ -176,7 +177,7 @@ test('a club that has ended leaves the tab of everybody in it', async () => {
   expect(member.events.clubEvent).toEqual({ id, type: ClubEvent.Released });
 });
 
-test('a club stands where its last message was written, however late that arrived', async () => {
+test('clubs are sorted by the time when their last message was written, not when it arrived', async () => {
   const { stores } = await phoneOf(leo);
   const written = () => stores.clubChatStore.showClubHistoryList.filter(({ lastChat }) => lastChat);
   await vi.waitFor(() => expect(written().length).toBeGreaterThan(2));
@@ -185,7 +186,7 @@ test('a club stands where its last message was written, however late that arrive
   );
 });
 
-test('a club that has just come keeps its room, whatever else changes the lists at that moment', async () => {
+test('a new club stays in the list when an older list is applied at the same time', async () => {
   const { clubChatStore, selfStore } = (await phoneOf(leo)).stores;
   const [joined, ...before] = selfStore.joinClubList;
   const rooms = () => clubChatStore.joinClubChatHistoryList.map(({ clubId }) => clubId);
@@ -197,7 +198,7 @@ test('a club that has just come keeps its room, whatever else changes the lists 
   expect(rooms()).toContain(joined.id);
 });
 
-test('an answer without any list takes no club away, nor what was said there', async () => {
+test('a response without the lists of clubs removes no club and no messages', async () => {
   const { clubChatStore, selfStore } = (await phoneOf(leo)).stores;
   const follow = async () => {
     await clubChatStore.initMyClubChatHistory([...selfStore.createClubList]);
@@ -214,7 +215,7 @@ test('an answer without any list takes no club away, nor what was said there', a
   expect(await follow()).toBe(before);
 });
 
-test('no late answer about the clubs undoes a newer one', async () => {
+test('a late response with old clubs does not replace a newer one', async () => {
   const { selfStore } = (await phoneOf(leo)).stores;
   const [{ id }] = selfStore.createClubList;
   let first: Promise<unknown> | undefined;
@@ -231,7 +232,7 @@ test('no late answer about the clubs undoes a newer one', async () => {
   expect(selfStore.createClubList.find((club) => club.id === id)?.name).toBe('Renamed');
 });
 
-test('what the member sets while her lists are on their way stays set', async () => {
+test("the member's changes stay when lists arrive that were requested before them", async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { selfStore, clubMemberListStore, clubInfoStore } = stores;
   const { chatService } = await import('../src/services/chat/chatService');
@@ -262,7 +263,7 @@ test('what the member sets while her lists are on their way stays set', async ()
   expect(clubInfoStore.getSwitch(id)).toBe(false);
 });
 
-test('clubs that were founded since the last look are marked as new', async () => {
+test('clubs that were founded since the member last opened the list are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;
   const look = async () => {
@@ -271,12 +272,12 @@ test('clubs that were founded since the last look are marked as new', async () =
   };
   expect(await look()).toEqual([]);
   const body = { name: 'Late Lanterns', gender_limit: 3, send_time_id: 1, packet_money: 20, notice: 'Soon.' };
-  await new Promise((done) => setTimeout(done, 1000)); // clubs tell their age in whole seconds
+  await new Promise((done) => setTimeout(done, 1000)); // the service sends the age of clubs in whole seconds
   await clubApi.createClub(body);
   expect((await look()).map(({ name }) => name)).toEqual(['Late Lanterns']);
 });
 
-test('roles and members change in place; a club that was never loaded stays unknown', async () => {
+test("changes of roles and members update a club's loaded list, and create none", async () => {
   const { stores } = await phoneOf(leo);
   const { clubMemberListStore: store, selfStore } = stores;
   const { id } = selfStore.createClubList[0];
@@ -296,7 +297,7 @@ test('roles and members change in place; a club that was never loaded stays unkn
   expect(secretaries()).toEqual([]);
 });
 
-test('a club whose members can’t be loaded tells so, and becomes private all the same', async () => {
+test('a club can become private though its members could not be loaded', async () => {
   const { stores } = await phoneOf(leo);
   const { clubMemberListStore: store, clubInfoStore, selfStore } = stores;
   const { setPrivate } = await import('../src/screens/club/settings/switches');
@@ -309,7 +310,7 @@ test('a club whose members can’t be loaded tells so, and becomes private all t
   expect(clubInfoStore.getPrivacySwitch(id)).toBe(true);
 });
 
-test('whoever may not hide the members hears from which grade on, as the service has it now', async () => {
+test('a member whose VIP level is too low for a private club reads the current minimum', async () => {
   const { stores, seen } = await phoneOf(leo);
   const { setPrivate } = await import('../src/screens/club/settings/switches');
   stores.appStore.updateBackendConfig({ club_open_private_mode_vip: 33 });
@@ -317,7 +318,7 @@ test('whoever may not hide the members hears from which grade on, as the service
   expect(seen.at(-1)?.[2]).toContain('VIP level 33');
 });
 
-test('a secretary whose appointment nobody heard of stands in the list all the same', async () => {
+test('a new secretary is in the list though the response to the appointment was lost', async () => {
   const { stores, clubApi, lostAnswer } = await phoneOf(leo);
   const { clubMemberListStore: members, selfStore, appStore } = stores;
   const { id } = selfStore.createClubList[0];
@@ -329,7 +330,7 @@ test('a secretary whose appointment nobody heard of stands in the list all the s
   await vi.waitFor(() => expect(secretaries()).toContain('10002'));
 });
 
-test('a stack of cards never ends, and never holds a card twice', async () => {
+test('the stack of game cards never ends, and never contains a card twice', async () => {
   const { stores } = await phoneOf(leo);
   const { clubGameStore: store } = stores;
   await store.getAdventureList();
@@ -343,7 +344,7 @@ test('a stack of cards never ends, and never holds a card twice', async () => {
   expect(store.adventureList).toHaveLength(all);
 });
 
-test('an application to a club that ends waits no longer', async () => {
+test('an application expires when its club is dissolved', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
   const { isHeard } = await import('../src/screens/club/centre/answers');
@@ -366,7 +367,7 @@ test('an application to a club that ends waits no longer', async () => {
   expect(isHeard(centre.result.list[0])).toBe(false);
 });
 
-test('an application is kept on the phone with its replies, known to it or not', async () => {
+test('an application is stored on the phone with its replies, also when they arrive without it', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
   const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
@@ -392,7 +393,7 @@ test('an application is kept on the phone with its replies, known to it or not',
   expect(shown()).toEqual([]);
 });
 
-test('a reply counts once, though the app ended before it could say that it had it', async () => {
+test('a reply counts as unread once, though the app ended before it acknowledged it', async () => {
   const owner = await phoneOf(leo);
   const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
   const applicant = await phoneOf(naomi);
@@ -416,7 +417,7 @@ test('a reply counts once, though the app ended before it could say that it had 
   expect(again.stores.bubbleStore.mainBubble?.club.messageCenterNum).toBe(1);
 });
 
-test('a game opens its page for whoever is still in the room', async () => {
+test('a game opens its page only if the member has not left the room meanwhile', async () => {
   const member = await phoneOf(leo);
   const { startGame } = await import('../src/screens/clubroom/room/truthOrDare');
   const { id } = member.stores.selfStore.joinClubList.find(({ name }) => name === 'Night Kitchen')!;

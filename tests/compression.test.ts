@@ -7,7 +7,7 @@ import { freshWorlds, openClient, service } from './world';
 
 freshWorlds();
 let client: Client;
-/** Videos that the phone's encoder was given. */
+/** Paths of the videos that the encoder was called with. */
 let encoded: string[];
 
 beforeEach(async () => {
@@ -23,7 +23,7 @@ beforeEach(async () => {
   };
 });
 
-test('a video is compressed once for all who need it; a failure or a lost copy means once more', async () => {
+test('a video is compressed once for several calls, and again after a failure', async () => {
   const { compressStore } = client.stores;
   const { fileCache } = await import('../src/services/file/fileCache');
   const video = `${client.folder}/video.mp4`;
@@ -41,7 +41,7 @@ test('a video is compressed once for all who need it; a failure or a lost copy m
   expect((await compressStore.compress(video)).compressPath).not.toBe(one.value.compressPath);
 });
 
-test('a film that is deleted while it is compressed is neither kept nor sent anywhere', async () => {
+test('a film that is deleted while it is being compressed leaves no file and is not uploaded', async () => {
   const { stores, chats, folder } = client;
   const { videoCompression } = await import('../src/platform/videoCompression/index.node');
   const [video, poster] = ['film.mp4', 'film.png'].map((name) => join(folder, name));
@@ -64,7 +64,7 @@ test('a film that is deleted while it is compressed is neither kept nor sent any
   expect(uploading).not.toHaveBeenCalled();
 });
 
-test('a film that is handed in goes out small, and what a broken line has cost isn’t done again', async () => {
+test('an uploaded film is compressed, and not compressed again after a failed upload', async () => {
   const { videoCompression } = await import('../src/platform/videoCompression/index.node');
   const { upload } = await import('../src/services/file/upload');
   const { eventConfig } = await import('../src/core/eventConfig');
@@ -80,7 +80,7 @@ test('a film that is handed in goes out small, and what a broken line has cost i
   await expect(send()).rejects.toThrow();
   const { url } = await send();
   expect(await (await fetch(url)).text()).toBe('small');
-  expect(eventConfig.uploadEvent?.path).toBe(path); // by which its progress is shown
+  expect(eventConfig.uploadEvent?.path).toBe(path); // pages find the progress by the original path
   expect([copies, existsSync(`${path}.1`), existsSync(path)]).toEqual([1, false, true]);
 
   const { encoder } = videoCompression;
@@ -88,6 +88,6 @@ test('a film that is handed in goes out small, and what a broken line has cost i
     await client.nextMember('10002');
     return encoder(...film);
   };
-  await expect(send()).rejects.toThrow(); // nobody sends it in another's name
+  await expect(send()).rejects.toThrow(); // another member has signed in meanwhile
   await vi.waitFor(() => expect([copies, existsSync(`${path}.2`)]).toEqual([2, false]));
 });

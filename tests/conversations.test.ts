@@ -34,18 +34,18 @@ const say = (client: Client, text: string) => client.chats.sendText(chat(client)
 
 const rows = ({ stores }: Client) => stores.privateChatHistoryStore.privateChatHistoryList;
 const row = (client: Client, target: string) => rows(client).find((one) => one.target === target);
-/** The line under a conversation's name. */
+/** The text below a conversation's name in the list. */
 const summary = (client: Client, target: string) =>
   client.display.lastChatPrivate(row(client, target)?.lastChat, { nickname: '林悦然' });
 
-/** Every value that something has had from now on: some last for a moment only. */
+/** Collects every value that `read` returns from now on, even those that last for a moment only. */
 function followed<Value>(read: () => Value): Value[] {
   const values: Value[] = [];
   reaction(read, (value) => void values.push(value));
   return values;
 }
 
-test('hello: shown at once, then delivered; the conversation moves up with it', async () => {
+test('a message is shown at once, then delivered, and moves its conversation up', async () => {
   await open(a, yueran);
   const states = followed(() => chat(a).message?.list.at(-1)?.status);
   say(a, 'hello');
@@ -62,7 +62,7 @@ test.each([
     yueran,
     '',
   ],
-])('a message to %s fails, and the line under it says why', async (_, before, target, reason) => {
+])('a message to %s fails, and a notice below it says why', async (_, before, target, reason) => {
   before();
   await open(a, target);
   say(a, 'hello');
@@ -76,7 +76,7 @@ test.each([
   });
 });
 
-test('what the line has lost is marked until it is sent again; it then stands last, also in a chat opened anew', async () => {
+test('a lost message is marked until it is sent again, and is then the last one of the chat', async () => {
   const listed = (unsent: ChatStatus | null = null) =>
     vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(unsent));
   await open(a, yueran);
@@ -109,7 +109,7 @@ test('what the line has lost is marked until it is sent again; it then stands la
   expect(shown(a).slice(-2).map(textOf)).toEqual(['second', 'first']);
 });
 
-test('what was on its way when the app ended has failed, and the list says so at the next start', async () => {
+test('a message that was being sent when the app ended is marked as failed at the next start', async () => {
   await open(a, yueran);
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
@@ -122,7 +122,7 @@ test('what was on its way when the app ended has failed, and the list says so at
   await vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(ChatStatus.Fail));
 });
 
-test('the last line of the list is the last one of the chat, whichever message came last', async () => {
+test('the list shows the last message of the chat, also when an older one arrives later', async () => {
   const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
   const now = Date.now();
   const sent = { ...place, contentType: ChatContentType.Text, status: ChatStatus.Success };
@@ -135,7 +135,7 @@ test('the last line of the list is the last one of the chat, whichever message c
   await vi.waitFor(() => expect(summary(a, yueran)).toBe('later'));
 });
 
-test('an overtaken message that belongs above the open page comes with the next one', async () => {
+test('a late message that is older than the loaded page appears with the next page', async () => {
   const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
   const sent = { ...place, contentType: ChatContentType.Text, status: ChatStatus.Success };
   const receive = (...times: number[]) => {
@@ -155,7 +155,7 @@ test('an overtaken message that belongs above the open page comes with the next 
   expect(shown(a).map(textOf)).toEqual(['1', '2', '3', '4']);
 });
 
-test('three messages of an absence: "getting" shows, then three unread; opening the chat reads them', async () => {
+test('messages of an absence show "getting", then count as unread until the chat is opened', async () => {
   const { appStore, renderStore, privateChatHistoryStore } = a.stores;
   const unread = () => rows(a).reduce((sum, { unReadNum }) => sum + unReadNum, 0);
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
@@ -179,14 +179,15 @@ test('three messages of an absence: "getting" shows, then three unread; opening 
 });
 
 test.each([
-  ['came with them', false],
-  ['had come before, and is still in work', true],
-])('what is said now stands below the messages of an absence, also when a gift %s', async (_, isBefore) => {
+  ['arrives with them', false],
+  ['arrived before, and is still being stored', true],
+])('a new message appears below those of an absence, also when a gift %s', async (_, isBefore) => {
   const { appStore } = a.stores;
   const gift = () => b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
   const database = await a.chatDao.database();
   let goOn = (_: unknown) => {};
-  database.transaction(() => new Promise((resolve) => (goOn = resolve))); // a slow phone has much to do now
+  // Blocks the database, as on a slow phone.
+  database.transaction(() => new Promise((resolve) => (goOn = resolve)));
   if (isBefore) await Promise.all([new Promise((came) => appStore.socket!.on('private msg', came)), gift()]);
   appStore.disconnectSocket();
   if (!isBefore) await gift();
@@ -201,8 +202,8 @@ test.each([
   expect(shown(a).slice(-2).map(textOf)).toEqual(['hours ago', 'just now']);
 });
 
-test('the bill of a reservation says that it is paid, also when both news come together', async () => {
-  const { chatBuilder } = await import('../src/models/chat/chatBuilder'); // the newest client's
+test("a reservation's bill is shown as paid, also when the bill and the payment arrive together", async () => {
+  const { chatBuilder } = await import('../src/models/chat/chatBuilder');
   const bill = (reserve_id: number, isPaid: Flag) => {
     const data = { reserve_id, index: 1, is_tail: isPaid, is_update: isPaid };
     const content = { type: ChatSystemMsgType.PrivateLifestyleRemainOrder, data };
@@ -215,10 +216,10 @@ test('the bill of a reservation says that it is paid, also when both news come t
   expect(shown(b).slice(-2)).toMatchObject([1, 2].map((id) => ({ content: bill(id, Flag.yes).content })));
 });
 
-test('a chat that is opened while a message comes in shows it with the others, and counts it as read', async () => {
+test('a chat that is opened while a message arrives shows it, and counts it as read', async () => {
   const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
   const texts: string[] = [];
-  // At every moment of its way from the line to the screen.
+  // Opens the chat at each of the 80 microtasks after the message's arrival.
   for (let moment = 0; moment < 80; moment++) {
     chat(a).clear();
     const text = `at ${moment}`;
@@ -239,8 +240,8 @@ test('a chat that is opened while a message comes in shows it with the others, a
   }
 });
 
-test('a chat that the member leaves before its page has come is not open', async () => {
-  const { startedChat } = await import('../src/screens/chat/useOpenChat'); // the newest client's
+test('a chat whose page the member has left before it was loaded does not count as open', async () => {
+  const { startedChat } = await import('../src/screens/chat/useOpenChat'); // of `b`, the client opened last
   const starting = startedChat(chat(b), leo);
   b.moveOn();
   expect(await starting).toBe(false);
@@ -249,8 +250,8 @@ test('a chat that the member leaves before its page has come is not open', async
   await vi.waitFor(() => expect(row(b, leo)).toMatchObject({ unReadNum: 1 }));
 });
 
-test('what could not be listed is not stored either, and comes again', async () => {
-  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
+test('a message is not stored when its conversation can not be, and arrives again', async () => {
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
   vi.spyOn(privateChatHistoryDao, 'merge').mockRejectedValueOnce(new Error('disk full'));
   service.control.message(leo, { to: yueran, text: 'hello' });
   await vi.waitFor(() => expect(privateChatHistoryDao.merge).toHaveBeenCalled());
@@ -262,7 +263,7 @@ test('what could not be listed is not stored either, and comes again', async () 
   );
 });
 
-test('what has become of a gift is known to its giver, even if the app ended as it heard of it', async () => {
+test('the giver sees that a gift was opened, even if the app ended while it stored that', async () => {
   await b.chats.sendGift(chat(b), { recordId: 55, status: ChatGiftStatus.Wrapped }, leo);
   const insert = b.chatDao.insert.bind(b.chatDao);
   vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
@@ -282,7 +283,7 @@ test('what has become of a gift is known to its giver, even if the app ended as 
   expect(list[1].content).toEqual({ recordId: 55, status: ChatGiftStatus.Unwrapped });
 });
 
-test('a gift that is deleted unopened waits no longer', async () => {
+test('a gift that is deleted unopened no longer counts as waiting', async () => {
   await b.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: 0 });
   await vi.waitFor(() => expect(row(a, yueran)?.unWrapGiftNum).toBe(1));
   await open(a, yueran);
@@ -290,7 +291,7 @@ test('a gift that is deleted unopened waits no longer', async () => {
   await vi.waitFor(() => expect(row(a, yueran)?.unWrapGiftNum).toBe(0));
 });
 
-test('what clubs and parties said on a new phone is unread, though their lists come after it', async () => {
+test('messages of clubs and parties that arrive before the lists count as unread', async () => {
   const { clubChatStore, partyChatStore, selfStore } = a.stores;
   const [party] = b.stores.partyChatStore.partyChatInfoList;
   const club = String(selfStore.createClubList[0].id);
@@ -316,7 +317,7 @@ test('what clubs and parties said on a new phone is unread, though their lists c
   });
 });
 
-test('thirty unread, twenty shown: one touch leads to the first unread one', async () => {
+test('the button for unread messages loads all up to the first one', async () => {
   for (let i = 0; i < 30; i++) service.control.message(yueran, { to: leo, text: `new ${i}` });
   await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(30));
   await open(a, yueran);
@@ -325,7 +326,7 @@ test('thirty unread, twenty shown: one touch leads to the first unread one', asy
   expect([textOf(shown(a)[0]), shown(a).length, chat(a).isShowClimb]).toEqual(['new 0', 30, false]);
 });
 
-test('a message taken back: both read so, in the chat and in the list, even if the line turned the two around', async () => {
+test('both members see a recall, even if it arrives before the message', async () => {
   await open(a, yueran);
   await open(b, leo);
   service.control.sockets(leo, 'swap');
@@ -343,7 +344,7 @@ test('a message taken back: both read so, in the chat and in the list, even if t
   });
 });
 
-test('a message that was taken back during an absence is never read, however much else came', async () => {
+test('a message that was recalled during an absence is never shown', async () => {
   const { chatBuilder } = await import('../src/models/chat/chatBuilder');
   const text = (id: string): Chat => ({
     ...chatBuilder.buildText(leo, ChatType.Private, leo, { text: id }, 1, ChatStatus.Success, id),
@@ -352,7 +353,7 @@ test('a message that was taken back during an absence is never read, however muc
   const recall = { ...text('too much'), contentType: ChatContentType.Recall, content: {} } as Chat;
   const insert = b.chatDao.insert.bind(b.chatDao);
   vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
-    await new Promise((resolve) => setTimeout(resolve, 50)); // a slow phone
+    await new Promise((resolve) => setTimeout(resolve, 50)); // as on a slow phone
     return insert(...given);
   });
   const storing: Promise<unknown>[] = [];
@@ -365,7 +366,7 @@ test('a message that was taken back during an absence is never read, however muc
   expect(list.map(({ id, content }) => [id, content])).toEqual([['too much', {}]]);
 });
 
-test('whoever takes a message back hears that the others still read it', async () => {
+test('a recall that fails leaves the message, and the member reads that it failed', async () => {
   await open(a, yueran);
   say(a, 'too much');
   await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
@@ -379,7 +380,7 @@ test('whoever takes a message back hears that the others still read it', async (
   ]);
 });
 
-test('what the member deletes while it waits for the line never goes out', async () => {
+test('a message that is deleted while it waits for the connection is never sent', async () => {
   a.config.socket.overtime = 20_000;
   await open(a, yueran);
   service.control.sockets(leo, 'refuse');
@@ -400,8 +401,8 @@ test('what the member deletes while it waits for the line never goes out', async
   expect(service.control.messages(leo, yueran).map(({ text }) => text)).toEqual(['meant']);
 });
 
-test('a conversation that can not be deleted stays whole; deleted, it leaves nothing', async () => {
-  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // the newest client's
+test('a conversation is deleted with all its messages or not at all', async () => {
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
   const left = async () => [
     (await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 9)).list.length,
     (await privateChatHistoryDao.queryByOwner(yueran)).some(({ target }) => target === leo),
@@ -415,7 +416,7 @@ test('a conversation that can not be deleted stays whole; deleted, it leaves not
   expect(await left()).toEqual([0, false]);
 });
 
-test('words for the world that nobody answered for are sent and paid as soon as the channel shows them', async () => {
+test('a message to the world channel whose response was lost is sent and paid once', async () => {
   const { worldChatStore, selfStore, appStore } = a.stores;
   await a.chats.startChat(worldChatStore, 'world');
   const before = service.control.change(leo, {}).diamond;
@@ -432,7 +433,7 @@ test('words for the world that nobody answered for are sent and paid as soon as 
   expect(states.at(-1)).toBe(ChatStatus.Success);
   expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
 
-  // Whoever was asked meanwhile whether to send them again doesn't pay for them again.
+  // A member who was asked meanwhile whether to send it again doesn't pay twice.
   const known = [...states];
   await a.chats.resend(
     worldChatStore,
@@ -441,7 +442,7 @@ test('words for the world that nobody answered for are sent and paid as soon as 
   expect(states).toEqual(known);
 });
 
-test('what a member who blocks me has read stays said, and the chat tells why', async () => {
+test('a message to a member who has blocked the sender can not be recalled', async () => {
   await open(a, yueran);
   say(a, 'too much');
   await vi.waitFor(() => expect(last(a).status).toBe(ChatStatus.Success));
@@ -454,7 +455,7 @@ test('what a member who blocks me has read stays said, and the chat tells why', 
   expect(lines).toEqual(['too much', theAccountHasBeenBanned]);
 });
 
-test('a sign-in elsewhere ends this one', async () => {
+test('a sign-in on another phone signs the member out on this one', async () => {
   const other = await openClient();
   await other.signIn(leo);
   await vi.waitFor(() => {
@@ -464,7 +465,7 @@ test('a sign-in elsewhere ends this one', async () => {
   expect([a.stores.selfStore.token, rows(a)]).toEqual([undefined, []]);
 });
 
-test('who is let into a party finds its chat at once, with what was said since', async () => {
+test('an accepted guest gets the chat of the party at once, with its new messages', async () => {
   const applicant = '10017';
   const guest = await openClient();
   await guest.signIn(applicant);
@@ -488,8 +489,9 @@ test('who is let into a party finds its chat at once, with what was said since',
   );
 });
 
-test('whoever invites a friend to a party finds the invitation in the own chat, with the picture of the party', async () => {
-  const { Invitations } = await import('../src/screens/party/invite/invitations'); // of the client that was opened last
+test("an invitation to a party appears in the sender's chat, with the party's picture", async () => {
+  // Of `b`, the client opened last.
+  const { Invitations } = await import('../src/screens/party/invite/invitations');
   const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();
   const [{ items }] = (await selfStore.fetchFriendList()).list;

@@ -1,4 +1,4 @@
-/** The same seed brings the same throws. */
+/** Random numbers that can be repeated: the same seed gives the same ones. */
 export function dice(seed: number) {
   let state = seed;
   const next = () => {
@@ -8,7 +8,8 @@ export function dice(seed: number) {
     return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
   };
   return {
-    chance: (share: number) => next() < share,
+    /** True with this probability, from 0 to 1. */
+    chance: (probability: number) => next() < probability,
     pick: <T>(list: readonly T[]) => list[Math.floor(next() * list.length)],
   };
 }

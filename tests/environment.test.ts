@@ -20,23 +20,28 @@ const messages = async ({ chatDao }: Client) =>
 const { dev, custom, staging, stagingBk, production } = RuntimeEnv;
 
 test.each([
-  ['a build for members', false, dev],
-  ['where one is already', true, production],
-  ['own addresses without a host', true, custom],
-])('nothing is switched: %s', async (_, debug, env) => {
+  ['in a build for members', false, dev],
+  ['when it uses that one already', true, production],
+  ['when custom addresses have no host', true, custom],
+])('the app stays with its service: %s', async (_, debug, env) => {
   client.config.debug = debug;
   await client.stores.appStore.switchRuntimeEnv(env);
   expect([client.stores.appStore.isSocketConnect, await messages(client)]).toEqual([true, 1]);
 });
 
 test.each([
-  ['another service knows nobody and nothing', production, dev, 0],
-  ['the other address of one service keeps everything', staging, stagingBk, 1],
+  ['switching to another service starts signed out and without messages', production, dev, 0],
+  [
+    'switching to another address of the same service keeps the login and the messages',
+    staging,
+    stagingBk,
+    1,
+  ],
 ])('%s', async (_, from, to, kept) => {
   client.config.debug = true;
   client.stores.appStore.setRuntimeEnv(from);
   client.stores.appStore.switchRuntimeEnv(to);
-  const { restarts } = await import('../src/platform/codeUpdate/index.node'); // the newest client's
+  const { restarts } = await import('../src/platform/codeUpdate/index.node'); // of the client opened last
   await vi.waitFor(() => expect(restarts.count).toBe(1));
 
   client = await openClient({ folder: client.folder });

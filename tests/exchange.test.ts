@@ -8,7 +8,7 @@ const yueran = '10002';
 
 freshWorlds();
 
-/** A member at a phone, in a chat with another one. */
+/** Signs a member in, or starts the app on an earlier phone, and opens a chat. */
 async function open(id: string, other: string, folder?: string): Promise<Client> {
   const client = await openClient({ folder });
   client.config.socket.overtime = 1000;
@@ -24,7 +24,7 @@ async function stored(client: Client) {
   return list.map((chat) => ({ ...chat, text: (chat.content as TextContent).text }));
 }
 
-/** What a patient member does with messages that show the warning sign. */
+/** Sends all messages again that are marked as failed, as a member can. */
 async function resendFailed(client: Client): Promise<void> {
   for (const chat of await stored(client))
     if (chat.status === ChatStatus.Fail) client.chats.resend(client.stores.privateChatStore, chat);
@@ -45,7 +45,7 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
     say(b, `b${i}`);
     if (i === 30) service.control.sockets(leo, 'cut');
     if (i === 60) {
-      // What was typed is stored at once; a restart then marks what had not gone out yet.
+      // Messages are stored at once; those that were not sent yet are marked as failed after the restart.
       await vi.waitFor(async () => expect((await stored(b)).some(({ text }) => text === 'b60')).toBe(true));
       b.kill();
       b = await open(yueran, leo, b.folder);
@@ -62,7 +62,7 @@ test('a hundred messages each way, with a cut socket and a restart in the middle
   );
 });
 
-test('what was on its way when the line broke arrives by itself, in its order', async () => {
+test('messages that were being sent when the connection broke arrive in their order', async () => {
   const a = await open(leo, yueran);
   const b = await open(yueran, leo);
   a.config.socket.overtime = 10_000;
@@ -80,8 +80,8 @@ test('what was on its way when the line broke arrives by itself, in its order', 
   );
 });
 
-test('a service that sends everybody away, as it is about to start anew, sees them again', async () => {
-  vi.spyOn(Math, 'random').mockReturnValue(0); // the first to come back
+test('the app connects again after the service has closed the connection for a restart', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0); // no random delay before the new connection
   const a = await open(leo, yueran);
   service.control.sockets(leo, 'end');
   await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
@@ -89,9 +89,10 @@ test('a service that sends everybody away, as it is about to start anew, sees th
   await vi.waitFor(async () => expect((await stored(a))[0].text).toBe('Still there?'));
 });
 
-test('a line that carries nothing to the service is replaced while a message still waits for its answer', async () => {
+test('a dead connection is replaced while a message still waits for its response', async () => {
   const a = await open(leo, yueran);
-  await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0)); // nothing else is asked
+  // No other request is open.
+  await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0));
   a.config.socket.overtime = 8000;
   service.control.sockets(leo, 'lose-request');
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Out of the lift' });
@@ -99,7 +100,7 @@ test('a line that carries nothing to the service is replaced while a message sti
   await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
 });
 
-test('what was being sent when the phone fell asleep goes out when it wakes', async () => {
+test('a message that was being sent when the phone fell asleep is sent when it wakes up', async () => {
   const a = await open(leo, yueran);
   a.config.socket.overtime = 5000;
   for (const trouble of ['refuse', 'cut'] as const) service.control.sockets(leo, trouble);
@@ -107,7 +108,7 @@ test('what was being sent when the phone fell asleep goes out when it wakes', as
   await a.chats.sendText(a.stores.privateChatStore, { text: 'Into the pocket' });
   await new Promise((resolve) => setTimeout(resolve, 200));
   service.control.sockets(leo, 'accept');
-  Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 5000); // nothing runs
+  Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 5000); // blocks all JavaScript, as sleep does
   const sent = { text: 'Into the pocket', status: ChatStatus.Success };
   await vi.waitFor(async () => expect((await stored(a))[0]).toMatchObject(sent));
 });

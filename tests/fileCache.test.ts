@@ -11,7 +11,7 @@ import { type Client, newClient } from './client';
 const { Cache, Common, GifFrame, User } = FileCacheType;
 const day = 24 * 3600_000;
 
-/** A storage that remembers what was asked of it. */
+/** A file server that records the paths of its requests in `asked`. */
 let storage: Server;
 let asked: string[];
 let base: string;
@@ -42,7 +42,7 @@ afterEach(() => {
   storage.close();
 });
 
-test('a file is loaded once, however many ask for it, and found again after a restart', async () => {
+test('a file is downloaded once for several calls, and found again after a restart', async () => {
   const url = `${base}/a.png?x=1&width=5|iopcmd=convert&dst=jpg`;
   const { fileCache, fileCacheDao } = await open();
   const [one, other] = await Promise.all([1, 2].map(() => fileCache.cache(url, Cache, FileType.Image)));
@@ -53,13 +53,13 @@ test('a file is loaded once, however many ask for it, and found again after a re
   client.kill();
 
   const next = await open(client.folder);
-  expect(next.fileCache.get(url)).toBeNull(); // only the table knows it yet
+  expect(next.fileCache.get(url)).toBeNull(); // so far it is only in the database
   await vi.waitFor(() => expect(next.fileCache.get(url)).toBe(one));
   expect(await next.fileCache.cache(url, Cache, FileType.Image)).toBe(one);
   expect(asked).toHaveLength(1);
 });
 
-test('a copy that has vanished from the phone is loaded again; what is no file leaves nothing', async () => {
+test('a deleted copy is downloaded again, and an error page is not cached', async () => {
   const { fileCache } = await open();
   const url = `${base}/b.png`;
   await fileCache.rm((await fileCache.cache(url, Cache, FileType.Image))!);
@@ -76,7 +76,7 @@ test('a copy that has vanished from the phone is loaded again; what is no file l
   expect(await fileCache.cache('', Cache, FileType.Image)).toBeNull();
 });
 
-test('who asks for a file that the phone lacks hears of it, and nobody else', async () => {
+test('only a call with an id for a missing file triggers the download event', async () => {
   const { fileCache, fileCacheService } = await open();
   const heard: unknown[] = [];
   reaction(
@@ -84,14 +84,14 @@ test('who asks for a file that the phone lacks hears of it, and nobody else', as
     (event) => heard.push(event?.id),
   );
   fileCacheService.set({ url: 'known', path: '/cache/k.png', type: Cache, createTime: 1 }, false);
-  fileCacheService.cacheMap.clear(); // as after a start
+  fileCacheService.cacheMap.clear(); // is empty after a start
   fileCache.get('known', 'first');
   fileCache.get('unknown');
   fileCache.get('unknown', 'second');
   await vi.waitFor(() => expect(heard).toEqual(['second']));
 });
 
-test('what was cached a week ago goes at the next start; what was kept stays', async () => {
+test('the start deletes cached files that are older than a week, but no kept ones', async () => {
   const { fileCache, fileCacheDao } = await open();
   const kept = async (name: string, type: FileCacheType, age: number) => {
     const path = await fileCache.save('eA==', type === User ? Common : type, FileType.Image);
@@ -113,7 +113,7 @@ test('what was cached a week ago goes at the next start; what was kept stays', a
   expect(others.map((path) => existsSync(path))).toEqual([true, true, true]);
 });
 
-test('clearing takes what can be loaded again and counts as it goes', async () => {
+test('clearing the cache deletes only what can be downloaded again, and reports progress', async () => {
   const { fileCache, eventConfig } = await open();
   const { keyValue } = await import('../src/platform/keyValue');
   await keyValue.set('apiCache:/gifts', '{}');
@@ -140,7 +140,7 @@ test('clearing takes what can be loaded again and counts as it goes', async () =
   expect((await fileCache.clearAllCache()).total).toBe(0);
 });
 
-test('where kept files lie, and how their sizes read', async () => {
+test('the cache returns the full paths of files, and writes their sizes in words', async () => {
   const { fileCache } = await open();
   const here = `${client.folder}/documents`;
   const old = 'file:///var/containers/8E1/Documents/cache/a.png';

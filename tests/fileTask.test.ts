@@ -14,7 +14,7 @@ const { Done, Abandon, Init } = FileTaskStatus;
 freshWorlds();
 let client: Client;
 let queue: typeof import('../src/services/fileTask/fileTaskService').fileTaskService;
-/** Ids of the album photos that have reached the service, in their order. */
+/** Ids of the album photos that the service has received, in this order. */
 let arrived: string[];
 
 async function open(folder?: string) {
@@ -48,7 +48,7 @@ function task(taskId: string, taskType: FileTaskType, sort = 0): FileTask {
 const statusOf = async (id: string, type = UserAlbumPhoto) =>
   (await queue.getTaskList(id, type)).map(({ taskStatus }) => taskStatus);
 
-test('a post appears with all its files, which the author never loads again', async () => {
+test("a post appears with all its files, and its author's phone never downloads them", async () => {
   const { worldWallApi } = await import('../src/api/worldWallApi');
   const { fileCache } = await import('../src/services/file/fileCache');
   const { id } = await worldWallApi.createWorldWall({ user_id: leo, context: 'Two pictures', file_num: 2 });
@@ -67,7 +67,7 @@ test('a post appears with all its files, which the author never loads again', as
   expect(await queue.addTask([task(id, WorldWall, 1)])).toEqual([]);
 });
 
-test('what fails waits behind the others, without a word, and the queue rests longer each time', async () => {
+test('a failed upload moves to the end of the queue, which pauses longer after each failure', async () => {
   service.control.faults({ path: '/users/file', status: 500, times: 3 });
   const rests: number[] = [];
   reaction(
@@ -77,14 +77,15 @@ test('what fails waits behind the others, without a word, and the queue rests lo
   await queue.addTask(['a', 'b', 'c'].map((id) => task(id, UserAlbumPhoto)));
   await vi.waitFor(() => expect(arrived).toEqual(['a', 'b', 'c']));
   await vi.waitFor(() => expect(rests).toEqual([30, 60, 0]));
-  expect(client.seen).toEqual([['open', 'App']]); // nobody is asked to try again what is tried by itself
+  // The member sees no message: the queue tries again by itself.
+  expect(client.seen).toEqual([['open', 'App']]);
 
   service.control.faults({ path: '/users/file', status: 500 });
   await queue.addTask(['d', 'e'].map((id) => task(id, UserAlbumPhoto)));
   await vi.waitFor(() => expect(arrived.slice(3)).toEqual(['e', 'd']));
 });
 
-test('a file that the service never takes does not go out for ever, but again with the next connection', async () => {
+test('a file that has failed several times waits for the next connection', async () => {
   client.config.fileTask.tries = 3;
   service.control.faults({ path: '/users/file', status: 500, times: 4 });
   await queue.addTask([task('a', UserAlbumPhoto)]);
@@ -94,14 +95,14 @@ test('a file that the service never takes does not go out for ever, but again wi
   await vi.waitFor(() => expect(arrived).toEqual(['a']));
 });
 
-test('a storage that was away for long gets its files although the connection has stood all the time', async () => {
+test('a file that has failed several times is also sent again after a long pause', async () => {
   Object.assign(client.config.fileTask, { tries: 3, hopeless: 200 });
   service.control.faults({ path: '/users/file', status: 500, times: 5 });
   await queue.addTask([task('a', UserAlbumPhoto)]);
   await vi.waitFor(() => expect(arrived).toEqual(['a']));
 });
 
-test('a photo that arrives after its member has signed out is there once when she comes back', async () => {
+test('a photo whose upload ends after the sign-out is in the album once after the next sign-in', async () => {
   const { userApi } = await import('../src/api/userApi');
   const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;
   const before = await photos();
@@ -111,7 +112,7 @@ test('a photo that arrives after its member has signed out is there once when sh
   expect(await photos()).toBe(before + 1);
 });
 
-test('a photo whose arrival nobody heard of is there once', async () => {
+test('a photo is in the album once though the response to its upload was lost', async () => {
   const { userApi } = await import('../src/api/userApi');
   const photos = async () => (await userApi.getUserPhotoList(0, 100)).list.length;
   const before = await photos();
@@ -131,7 +132,7 @@ test('photos for the album arrive in the order in which they were chosen', async
   await vi.waitFor(() => expect(arrived).toEqual(['sea', 'cat', 'me']));
 });
 
-test('files of a deleted post, and files that have gone, are given up; the next one has its turn', async () => {
+test('the queue abandons files of deleted posts and missing files, and goes on with the next', async () => {
   const { rm } = (await import('../src/services/file/fileCache')).fileCache;
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
@@ -155,7 +156,7 @@ test('files of a deleted post, and files that have gone, are given up; the next 
   expect(await queue.getUserAlbumTaskList()).toEqual([]);
 });
 
-test('an upload that the end of the app cut off goes out after the next start', async () => {
+test('an upload that was interrupted by the end of the app is repeated after the next start', async () => {
   await client.leftMeanwhile('POST /users/file', async () => {
     await queue.addTask([task('cut', UserAlbumPhoto)]);
     await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
@@ -167,7 +168,7 @@ test('an upload that the end of the app cut off goes out after the next start', 
   await vi.waitFor(async () => expect(await statusOf('cut')).toEqual([Done]));
 });
 
-test('a post whose app ended as soon as it was paid gets its photo after the next start', async () => {
+test('the photo of a paid post is uploaded after a restart when the app ended too early', async () => {
   const { worldWallService } = await import('../src/services/world/worldWallService');
   const { fileTaskDao } = await import('../src/db/fileTaskDao');
   const ended = new Promise<void>((resolve) => {

@@ -8,7 +8,7 @@ const routes = readdirSync('src/screens')
   .map((feature) => `src/screens/${feature}/routes.ts`)
   .filter((file) => existsSync(file));
 
-/** What a browser has to load with a module. Types cost nothing, and `import()` comes later. */
+/** The modules that a module imports statically. Types are no modules, and `import()` is loaded later. */
 function neededBy(file: string): string[] {
   const code = readFileSync(file, 'utf8');
   if (file === 'src/screens/routes.ts') return routes;
@@ -19,7 +19,7 @@ function neededBy(file: string): string[] {
   });
 }
 
-test('a browser shows the sign-in page without what only members need', () => {
+test('the first part of the app for browsers contains no code that only members need', () => {
   const chains = new Map([['index.ts', 'index.ts']]);
   for (const [file, chain] of chains)
     if (existsSync(file))

@@ -8,11 +8,11 @@ import { RefreshState } from '../src/stores/paging/PagedList';
 import { freshWorlds, openClient } from './world';
 
 const [leo, friend] = ['10001', '10002'];
-const told = ['toast', 'This device is full. Free up some space and try again.', undefined];
+const fullToast = ['toast', 'This device is full. Free up some space and try again.', undefined];
 
 freshWorlds();
 
-test('on a full phone old pictures and kept answers make room; a message that still finds none is told', async () => {
+test('a full phone deletes cached pictures and responses, and says so when that is not enough', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { DbManager } = await import('../src/db/DbManager');
@@ -34,10 +34,10 @@ test('on a full phone old pictures and kept answers make room; a message that st
       JSON.stringify(content),
     );
   const before = await words();
-  await limit(1); // SQLite takes it for "not one more"
+  await limit(1); // SQLite keeps the pages that the file has, but adds no more
   const text = 'x'.repeat(9000);
   for (let sent = 0; sent < 9; sent++) client.chats.sendText(privateChatStore, { text });
-  await vi.waitFor(() => expect(client.seen).toContainEqual(told));
+  await vi.waitFor(() => expect(client.seen).toContainEqual(fullToast));
   expect(existsSync(picture)).toBe(false);
   expect(await answer.get()).toBeUndefined();
 
@@ -47,7 +47,7 @@ test('on a full phone old pictures and kept answers make room; a message that st
   expect((await words()).length).toBeGreaterThan(before.length);
 });
 
-test('on a phone that can note nothing clubs and parties show, and what costs diamonds is asked about', async () => {
+test('lists are shown and prices are confirmed on a phone that can store no settings', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { keyValue } = await import('../src/platform/keyValue');
@@ -60,7 +60,7 @@ test('on a phone that can note nothing clubs and parties show, and what costs di
   expect(await selfStore.getRemindSwitcher('world_wall_like')).toBe(0);
 });
 
-test('on a phone that can’t even forget a member still gets her clubs, friends and parties', async () => {
+test('a member gets her clubs and friends on a phone that can neither store nor delete settings', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { keyValue } = await import('../src/platform/keyValue');
@@ -74,7 +74,7 @@ test('on a phone that can’t even forget a member still gets her clubs, friends
   expect(await client.stores.partyChatStore.initPartyChatInfo()).not.toEqual([]);
 });
 
-test('on a phone that can’t even forget, the next member comes in and finds her own lists, also at the next start', async () => {
+test('the next member gets her own lists on a phone that can neither store nor delete settings', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { keyValue } = await import('../src/platform/keyValue');
@@ -92,7 +92,7 @@ test('on a phone that can’t even forget, the next member comes in and finds he
   }
 });
 
-test('a full phone is told of for the member’s own files, not for copies of what the service has', async () => {
+test("the member is told of a full phone only when an own file can't be stored, not a download", async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { files } = await import('../src/platform/files');
@@ -102,12 +102,12 @@ test('a full phone is told of for the member’s own files, not for copies of wh
   vi.spyOn(files, 'copy').mockRejectedValue(new Error('ENOSPC: no space left on device'));
   const { Common } = FileCacheType;
   await expect(fileCache.bind('https://x/1.png', picture, Common, FileType.Image)).rejects.toThrow('ENOSPC');
-  expect(client.seen).not.toContainEqual(told);
+  expect(client.seen).not.toContainEqual(fullToast);
   await expect(fileCache.cp(picture, Common, FileType.Image)).rejects.toThrow('ENOSPC');
-  expect(client.seen).toContainEqual(told);
+  expect(client.seen).toContainEqual(fullToast);
 });
 
-test('a phone that stays full is cleared once, not for ever', async () => {
+test('the cache is cleared only once when the phone stays full', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { fileCacheDao } = await import('../src/db/fileCacheDao');

@@ -5,7 +5,7 @@ const [leo, rafael] = ['10001', '10031']; // Rafael has asked Leo to be friends
 
 freshWorlds();
 
-test('whoever hides his location hides it wherever others read of him', async () => {
+test('a hidden location is hidden in the lists of cards and of friend requests', async () => {
   service.control.change(rafael, { vip: 30 });
   const hiding = await openClient();
   await hiding.signIn(rafael);

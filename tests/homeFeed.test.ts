@@ -17,7 +17,7 @@ async function member(folder?: string): Promise<Client> {
 const cards = ({ stores }: Client) => stores.homeTabStore.result.tab1.paged.list;
 const ids = (client: Client) => cards(client).map(({ user_id }) => user_id);
 
-test('a man meets women until he chooses otherwise, and the phone remembers his choice', async () => {
+test('the feed shows women to a man until he chooses otherwise, also after a restart', async () => {
   const first = await member();
   await first.stores.homeTabStore.open();
   expect(new Set(cards(first).map(({ gender }) => gender))).toEqual(new Set([0]));
@@ -29,7 +29,7 @@ test('a man meets women until he chooses otherwise, and the phone remembers his 
   expect(new Set(cards(again).map(({ gender }) => gender))).toEqual(new Set([0, 1]));
 });
 
-test('the cards of the last time are there before the service has answered, and stay under the finger', async () => {
+test('the feed shows its last cards before the response, and keeps the current one in its place', async () => {
   const first = await member();
   await first.stores.homeTabStore.open();
   const before = ids(first);
@@ -37,7 +37,7 @@ test('the cards of the last time are there before the service has answered, and 
 
   const again = await member(first.folder);
   const { homeTabStore } = again.stores;
-  service.control.change(before[0], { flag_check: 0 }); // the service lists her no longer
+  service.control.change(before[0], { flag_check: 0 }); // the service no longer lists her
   const open = () => homeTabStore.open();
   const { outcome } = await meanwhile(service, 'GET /strangers', open, () => {
     expect(ids(again)).toEqual(before);
@@ -52,7 +52,7 @@ test('the cards of the last time are there before the service has answered, and 
   expect(homeTabStore.userID).toBe(ids(again)[0]);
 });
 
-test('without a network the feed shows what it showed last, and says so only when that is nothing', async () => {
+test('the feed keeps its cards when a request fails, and shows a failure only when it has none', async () => {
   const client = await member();
   const { homeTabStore } = client.stores;
   const { paged } = homeTabStore.result.tab1;
@@ -67,7 +67,7 @@ test('without a network the feed shows what it showed last, and says so only whe
   expect([ids(client), seen.length, paged.refreshState]).toEqual([seen, 10, RefreshState.Idle]);
 });
 
-test('one film plays at a time, and none behind another page', async () => {
+test('only the film of the current card plays, and none while another page covers the feed', async () => {
   const client = await member();
   const { homeTabStore, appStore } = client.stores;
   await homeTabStore.open();
@@ -91,9 +91,9 @@ test('one film plays at a time, and none behind another page', async () => {
   }
 });
 
-test('the mark of new members stays over a restart and goes when they are looked at; each member has an own one', async () => {
+test("each member's mark for new people stays until they are looked at, also after a restart", async () => {
   const first = await member();
-  await first.stores.homeTabStore.getHasNewGirl(); // from here on it counts
+  await first.stores.homeTabStore.getHasNewGirl(); // the first call stores the time to compare with
   expect(first.stores.homeTabStore.newFlag).toBe(false);
   service.control.change('10002', { joined_at: Date.now() + 60_000 });
   await first.stores.homeTabStore.getHasNewGirl();
@@ -105,7 +105,8 @@ test('the mark of new members stays over a restart and goes when they are looked
   await homeTabStore.getHasNewGirl();
   expect(homeTabStore.newFlag).toBe(true);
 
-  service.control.change('10002', { joined_at: Date.now() - 60_000 }); // before the next one has ever looked
+  // Earlier than the next member's first call.
+  service.control.change('10002', { joined_at: Date.now() - 60_000 });
   for (const [next, sees] of [
     ['10004', false],
     [leo, true],

@@ -7,7 +7,7 @@ import { freshWorlds, openClient, service } from './world';
 const [leo, mallory, grace] = ['10001', '10002', '10003'];
 
 freshWorlds();
-/** All three are friends, and in one club; Leo and Mallory also meet at a party. */
+// All three are friends and members of one club. Victim and attacker are also guests of the same party.
 let victim: Client;
 let attacker: Client;
 let friend: Client;
@@ -32,18 +32,18 @@ const conversations: [type: ChatType, target: () => string][] = [
   [ChatType.Party, () => party],
 ];
 
-/** What the victim's phone holds of these conversations. */
-async function kept() {
+/** All messages of these conversations in the victim's database. */
+async function stored() {
   const all = await Promise.all(
     conversations.map(([type, target]) => victim.chatDao.queryPage(leo, target(), type, 0, 99_999)),
   );
   return all.flatMap(({ list }) => list);
 }
-const ofOthers = async () => (await kept()).filter(({ sender }) => sender !== mallory);
+const ofOthers = async () => (await stored()).filter(({ sender }) => sender !== mallory);
 const says = async (text: string) =>
-  vi.waitFor(async () => expect((await kept()).map(textOf)).toContain(text));
+  vi.waitFor(async () => expect((await stored()).map(textOf)).toContain(text));
 
-/** Answers the message's id once the service has it. */
+/** Sends a message, and returns its id once the service has it. */
 async function talk(client: Client, type: ChatType, target: string, text: string): Promise<string> {
   const { privateChatStore, clubChatStore, partyChatStore } = client.stores;
   const store = [privateChatStore, clubChatStore, partyChatStore].find(({ chatType }) => chatType === type)!;
@@ -56,14 +56,14 @@ async function talk(client: Client, type: ChatType, target: string, text: string
   });
 }
 
-/** What an app sends that its owner has changed. */
+/** Sends an event as a manipulated app could. */
 const send = (event: string, payload: object) => attacker.stores.appStore.socket!.emit(event, payload);
 const lies = { from: grace, sender: grace, owner: leo, type: ChatType.Private, target: grace };
 const byPrivate = (msg: unknown) => send('private msg', { ...lies, to: leo, msg: JSON.stringify(msg) });
 const byClub = (msg: object) => send('club msg', { ...lies, to: club, msg });
 const byParty = (msg: object) => send('party:message', { ...lies, to: party, msg: { ...lies, ...msg } });
 
-test("a changed app reaches nobody else's words, and keeps nobody from being heard", async () => {
+test("a manipulated app can neither change other members' messages nor block new ones", async () => {
   await talk(friend, ChatType.Private, leo, 'lunch?');
   await talk(victim, ChatType.Private, grace, 'gladly');
   await talk(friend, ChatType.Club, club, 'who is in?');
@@ -114,7 +114,7 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
     send('rtc', { event, to: leo });
     send('rtc', { event, to: leo, clientData: { sessionId: {}, user: 'x' } });
   }
-  // As if the service had let them pass:
+  // Malformed events that the service did not filter:
   for (const data of [
     undefined,
     null,
@@ -131,11 +131,11 @@ test("a changed app reaches nobody else's words, and keeps nobody from being hea
   await talk(friend, ChatType.Private, leo, 'soon');
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   expect((await ofOthers()).filter((chat) => !['see you', 'soon'].includes(textOf(chat)))).toEqual(before);
-  expect(Math.max(...(await kept()).map((chat) => textOf(chat).length))).toBe(10_000);
-  expect((await kept()).filter(({ id }) => /cut off|half a face/.test(id))).toEqual([]);
+  expect(Math.max(...(await stored()).map((chat) => textOf(chat).length))).toBe(10_000);
+  expect((await stored()).filter(({ id }) => /cut off|half a face/.test(id))).toEqual([]);
 });
 
-test('what a member wrote while others were away passes for no packet of the club', async () => {
+test("a forged message in a club's backlog is not taken for a red packet", async () => {
   const packet = (memo: string) => {
     const user = { id: grace, nickname: 'Grace' };
     return { event_id: memo, club_id: club, sender: user, packet: { packet_id: memo, type: 2 }, memo };
@@ -147,12 +147,12 @@ test('what a member wrote while others were away passes for no packet of the clu
     { ...packet('forged as well'), cmd, datetime: 1 },
   ];
   service.control.event({ to: leo, event: 'club offline', data, raw: true });
-  const packets = async () => (await kept()).filter((chat) => chat.contentType === ChatContentType.Packet);
+  const packets = async () => (await stored()).filter((chat) => chat.contentType === ChatContentType.Packet);
   await vi.waitFor(async () => expect(JSON.stringify(await packets())).toContain('real'));
   expect(JSON.stringify(await packets())).not.toContain('forged');
 });
 
-test('a message with the id of another one keeps it out of no conversation', async () => {
+test('a message with the id of another one does not replace it', async () => {
   victim.stores.appStore.disconnectSocket();
   const id = await talk(friend, ChatType.Club, club, 'the meeting is off');
   byPrivate({ id, type: 1, content: { text: 'hello' } });
@@ -163,7 +163,7 @@ test('a message with the id of another one keeps it out of no conversation', asy
   for (const text of ['hello', 'the meeting is on', 'the meeting is off']) await says(text);
 });
 
-test('ten thousand messages at once leave room for a friend', async () => {
+test("a friend's message arrives in spite of ten thousand messages from an attacker", async () => {
   for (let i = 0; i < 10_000; i++) byPrivate({ id: `flood ${i}`, type: 1, content: { text: `flood ${i}` } });
   await talk(friend, ChatType.Private, leo, 'still there?');
   await says('still there?');

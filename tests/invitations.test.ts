@@ -10,7 +10,7 @@ const stranger = '10030';
 
 freshWorlds();
 
-/** The client, and the invitations as that client's modules ask for them. */
+/** Signs a member in on a new client, and returns it with its `inviteApi`. */
 async function member(id: string) {
   const client = await openClient();
   await client.signIn(id);
@@ -18,7 +18,7 @@ async function member(id: string) {
   return { client, inviteApi };
 }
 
-test('a friend says yes to an introduction: both lists know, and those above earn', async () => {
+test('an accepted introduction appears in the lists of both members above, who earn by it', async () => {
   const from = await member(hannah);
   const to = await member(stranger);
   const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
@@ -49,7 +49,7 @@ test('a friend says yes to an introduction: both lists know, and those above ear
   expect(store.secondTotals.total_rewards).toBe(rewards);
 });
 
-test('whatever the service says to an introduction, nobody is held back by the question', async () => {
+test('the question about an introduction closes after any refusal, and after a second failure', async () => {
   const { client } = await member(stranger);
   const { introduceService } = await import('../src/services/invite/introduceService');
   const unknown = { introduce_id: 'unknown', introducer: { nickname: 'N', avatar: '', vip: 1 } };
@@ -63,10 +63,10 @@ test('whatever the service says to an introduction, nobody is held back by the q
   expect(await introduceService.answer(unknown, -1)).toBe(true);
   service.control.faults({ path: '/introduce/apply/unknown', status: 500, times: 2 });
   expect(await introduceService.answer(unknown, -1)).toBe(false);
-  expect(await introduceService.answer(unknown, -1)).toBe(true); // asked again at the next start
+  expect(await introduceService.answer(unknown, -1)).toBe(true); // the next start asks again
 });
 
-test('a request that was open when the app ended is asked about again, until it is answered', async () => {
+test('the question about an introduction appears again after a restart until it is answered', async () => {
   const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
   await (await member(hannah)).inviteApi.sendIntroduceApply(mobile, area_code.slice(1));
   const asked = (client: Client) =>
@@ -85,7 +85,7 @@ test('a request that was open when the app ended is asked about again, until it 
   expect(await kept.introductions().get()).toEqual({ list: [] });
 });
 
-test('whoever has agreed before isn’t told of another introducer', async () => {
+test('repeating a "yes" whose response was lost does not report another introducer', async () => {
   const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
   for (const id of [hannah, leo])
     await (await member(id)).inviteApi.sendIntroduceApply(mobile, area_code.slice(1));
@@ -106,7 +106,7 @@ test('whoever has agreed before isn’t told of another introducer', async () =>
   expect(client.seen.map(([, text]) => text)).toEqual([client.stores.appStore.translation!.youHaveInviter]);
 });
 
-test('a card to give away lights the invitations until they are opened', async () => {
+test('a card to give away shows a badge on the invitations until they are opened', async () => {
   const { bubbleStore, appStore } = (await member(leo)).client.stores;
   const cards = () => bubbleStore.mainBubble?.profile.giveVipCardNum;
   expect(cards()).toBe(0);
@@ -116,7 +116,7 @@ test('a card to give away lights the invitations until they are opened', async (
   expect(cards()).toBe(0);
 });
 
-test('a refusal may say that nobody has brought the member here; a service in trouble says nothing', async () => {
+test('a 404 means that the member has no introducer, and a server error is thrown', async () => {
   const { inviteApi } = await member(stranger);
   const answers = (status: number) => {
     service.control.faults({ path: '/introduce/my_introducer', status, times: 1 });

@@ -9,21 +9,24 @@ beforeEach(() => {
 const hash = (letter: string) => letter.repeat(32);
 const code = (name: string, letter: string) => `/_expo/static/js/web/${name}-${hash(letter)}.js`;
 
-/** The picture beside a message that could not be sent. */
+/** The icon beside a message that could not be sent. */
 const unsent = `/assets/assets/chat/warning.${hash('f')}.png`;
 const back = `/assets/assets/common/back.${hash('e')}.png`;
 const ground = `/assets/assets/common/ground.${hash('d')}.jpg`;
 const listed = (picture: string, size: number) => `{uri:"${picture}",width:${size},height:${size}}`;
 const pictures = [listed(unsent, 60), listed(back, 36), listed(ground, 900)].join();
 
-/** The browser's worker with a server and a cache of its own. `sendsPage`: in place of a file that isn't there. */
+/**
+ * The app's service worker with a simulated server and cache. `sendsPage`: the server sends the HTML page
+ * in place of missing files.
+ */
 function browser({ sendsPage = false } = {}) {
   const online = new Map<string, string>();
   const kept = new Map<string, Response>();
-  /** What the browser itself has of a file, and takes for the whole. */
+  /** The browser's HTTP cache, which may hold an incomplete file. */
   const remembered = new Map<string, string>();
   let isFull = false;
-  /** `silent`: it neither answers nor refuses. */
+  /** The network. `silent`: requests never settle; `broken`: the server sends errors. */
   let line: 'good' | 'silent' | 'broken' | 'none' = 'good';
   const path = (request: string | Request) =>
     new URL(typeof request === 'string' ? request : request.url, 'http://app').pathname;
@@ -72,7 +75,7 @@ function browser({ sendsPage = false } = {}) {
     });
   const calm = () => vi.advanceTimersByTimeAsync(10_000);
   return {
-    /** Puts a version on the server: its page, the first code, and what that code loads later. */
+    /** Puts a version on the server: its page, its scripts and its pictures. */
     publish(letter: string, files = ['index', 'page']) {
       online.clear();
       online.set('/', `${letter} <script src="${code('index', letter)}"></script></html>`);
@@ -83,13 +86,13 @@ function browser({ sendsPage = false } = {}) {
     setLine(now: typeof line) {
       line = now;
     },
-    /** What each page does at its start, and what it does when it has shown something. */
+    /** What a page of the app does when it starts, and (`work`) once it has rendered. */
     begin: () => kept.delete('/worked'),
     work: (letter: string) => kept.set('/worked', Response.json([code('index', letter)])),
     fill() {
       isFull = true;
     },
-    /** It drops what it has kept, or won't look. */
+    /** Every access to the cache fails from now on. */
     refuse() {
       const fail = () => Promise.reject(new Error('Internal error'));
       Object.assign(cache, { match: fail, put: fail, delete: fail });
@@ -106,13 +109,13 @@ function browser({ sendsPage = false } = {}) {
 }
 
 test.each([false, true])(
-  'a start shows one version whole: the newest that has been kept',
+  'a start uses the files of one version only: the newest that is completely cached',
   async (sendsPage) => {
     const { publish, keep, open, work } = browser({ sendsPage });
     publish('a');
     await keep();
     work('a');
-    publish('b', ['index']); // half of it is there
+    publish('b', ['index']); // one of its files is missing
     await expect(keep()).rejects.toThrow(code('page', 'b'));
     expect(await open('/')).toMatch(/^a/);
     expect(await open(code('page', 'a'))).toMatch(/^page a/);
@@ -132,7 +135,7 @@ test.each([false, true])(
   },
 );
 
-test('without a network, every icon is there, though nobody has seen it yet', async () => {
+test('all icons are available offline, also those that were never shown', async () => {
   const { publish, keep, open, setLine } = browser();
   publish('a');
   await keep();
@@ -141,7 +144,7 @@ test('without a network, every icon is there, though nobody has seen it yet', as
   await expect(open(ground)).rejects.toThrow('Failed to fetch');
 });
 
-test('a version that has shown no page yet, or failed since, starts only where no newer one can be had', async () => {
+test('a version that has not rendered yet starts only when the server sends no newer one', async () => {
   const { publish, keep, open, setLine, begin, work } = browser();
   publish('a');
   await keep();
@@ -156,11 +159,11 @@ test('a version that has shown no page yet, or failed since, starts only where n
   work('a');
   setLine('good');
   expect(await open('/')).toMatch(/^a/);
-  begin(); // and then it fails
+  begin(); // without `work`: this start has failed
   expect(await open('/')).toMatch(/^b/);
 });
 
-test('a start has the newest version kept, however faulty it is itself', async () => {
+test('every start caches the newest version, without the help of the page', async () => {
   const { publish, keep, calm, open, work } = browser();
   publish('a');
   await keep();
@@ -176,7 +179,7 @@ test.each<[string, (app: ReturnType<typeof browser>) => void]>([
   ['another page, as the server is busy', ({ online }) => online.set('/', '<html>Back soon</html>')],
   ['half of the page', ({ online }) => online.set('/', online.get('/')!.slice(0, -10))],
   ['a page whose files are gone', ({ online }) => online.delete(code('index', 'b'))],
-])('in place of the newest version comes %s: the kept one stays, and starts', async (_, fail) => {
+])('when the server sends %s in place of the newest version, the cached one starts', async (_, fail) => {
   const app = browser();
   app.publish('a');
   await app.keep();
@@ -188,12 +191,12 @@ test.each<[string, (app: ReturnType<typeof browser>) => void]>([
   expect(await app.open('/')).toMatch(/^a/);
 });
 
-test('a part of a file is never taken for the whole', async () => {
+test('an incomplete file is never used', async () => {
   const { publish, keep, open, online, remembered } = browser();
   publish('a');
   const page = code('page', 'a');
   const whole = online.get(page)!;
-  online.set(page, whole.slice(0, -10)); // it is just being put there
+  online.set(page, whole.slice(0, -10)); // the file is still being copied to the server
   await expect(keep()).rejects.toThrow(page);
   await expect(open(page)).rejects.toThrow(page);
 
@@ -202,7 +205,7 @@ test('a part of a file is never taken for the whole', async () => {
   expect(await open(page)).toBe(whole);
 });
 
-test('a full device starts with the newest version, too', async () => {
+test('the newest version starts from the server when the device is too full to cache it', async () => {
   const { publish, keep, open, work, fill } = browser();
   publish('a');
   await keep();
@@ -213,7 +216,7 @@ test('a full device starts with the newest version, too', async () => {
   expect(await open('/')).toMatch(/^b/);
 });
 
-test('a browser that refuses to look at what it has kept gets everything from the server', async () => {
+test('all files come from the server when the cache can not be read', async () => {
   const { publish, keep, open, refuse } = browser();
   publish('a');
   await keep();
@@ -224,7 +227,7 @@ test('a browser that refuses to look at what it has kept gets everything from th
   ]);
 });
 
-test('a full device still shows pictures', async () => {
+test('pictures are shown though the device is too full to cache them', async () => {
   const { publish, fill, open } = browser();
   publish('a');
   fill();

@@ -4,7 +4,7 @@ import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
-/** Of the seeded places: a free one with many admirers, and one that takes the member's coupon. */
+// Seeded places: a free one that many members like, and one that accepts the member's coupon.
 const sushi = '2';
 const airport = '6';
 const travel = 3;
@@ -21,7 +21,7 @@ const lists = () => client.stores.lifestyleListStore;
 const shown = (id: string) => vi.waitFor(() => expect(lists().merchant(id)).toBeDefined());
 const toasts = () => client.seen.filter(([what]) => what === 'toast').map(([, text]) => text);
 
-test('without a network nobody knows the tabs; the next try finds them and their places', async () => {
+test('the tabs and their places are loaded at the next try when the first one failed', async () => {
   service.control.faults({ path: '/lifestyle/modular', status: 500 });
   await expect(lists().preLoadLifestyle()).rejects.toThrow();
   expect(lists().tabs).toEqual([]);
@@ -30,7 +30,7 @@ test('without a network nobody knows the tabs; the next try finds them and their
   await shown(airport);
 });
 
-test('a heart stays, though its place was loaded meanwhile as it was before', async () => {
+test('a like stays when a response arrives that was requested before it', async () => {
   const { collect } = await import('../src/screens/lifestyle/collect');
   const { lifestyleDetailStore: page } = client.stores;
   await page.getDetail(sushi);
@@ -40,7 +40,7 @@ test('a heart stays, though its place was loaded meanwhile as it was before', as
   await vi.waitFor(() => expect(page.detail?.is_collect).toBe(1));
 });
 
-test('the heart shows at once everywhere, and the last of many touches is what the service keeps', async () => {
+test('a like is shown at once everywhere, and the service stores the last of several taps', async () => {
   const { collect } = await import('../src/screens/lifestyle/collect');
   const { lifestyleCollectionStore: collectors, lifestyleDetailStore: page } = client.stores;
   await lists().preLoadLifestyle();
@@ -66,14 +66,14 @@ test('the heart shows at once everywhere, and the last of many touches is what t
     await page.getDetail(sushi);
     expect(page.detail).toMatchObject({ is_collect: 1, collected_num: before + 1 });
   });
-  // The member's own row has moved the others down: nobody is missing or there twice on the next page.
+  // The member's own new row has shifted the others: the next page must neither skip nor repeat anybody.
   await collectors.users.load(RefreshState.FooterRefreshing);
   const ids = collectors.users.list.map(({ user_id }) => user_id);
   expect([ids.length, new Set(ids).size]).toEqual([before + 1, before + 1]);
   expect(lists().merchant(sushi)?.info.collected_list).toHaveLength(12);
 });
 
-test('a wish that the service refuses is taken back, and the next touch sends it once more', async () => {
+test('a like that the service refuses is taken back, and the member is told', async () => {
   const { collect } = await import('../src/screens/lifestyle/collect');
   await lists().preLoadLifestyle();
   await shown(sushi);
@@ -85,7 +85,7 @@ test('a wish that the service refuses is taken back, and the next touch sends it
   expect(toasts()).toHaveLength(1);
 });
 
-test('a coupon pays for the only guest, and is offered nowhere any more', async () => {
+test('a coupon pays for a reservation for one, and is then offered nowhere', async () => {
   const { reserve } = await import('../src/screens/lifestyle/reserve');
   await lists().preLoadLifestyle();
   await shown(airport);
@@ -106,7 +106,7 @@ test('a coupon pays for the only guest, and is offered nowhere any more', async 
   expect(toasts().at(-1)).toMatch('抵用券不存在');
 });
 
-test('a free reservation counts at once', async () => {
+test('a free reservation raises the number of reservations at once', async () => {
   const { reserve } = await import('../src/screens/lifestyle/reserve');
   await lists().preLoadLifestyle();
   await shown(sushi);
@@ -115,7 +115,7 @@ test('a free reservation counts at once', async () => {
   expect(lists().merchant(sushi)?.reserve_num).toBe(merchant.reserve_num + 1);
 });
 
-test('a reservation that is refused for a reason nobody foresaw is told of all the same', async () => {
+test('the member is told that a reservation was refused, also when the reason is unknown', async () => {
   const { reserve } = await import('../src/screens/lifestyle/reserve');
   await lists().preLoadLifestyle();
   await shown(sushi);
@@ -130,7 +130,7 @@ test('a reservation that is refused for a reason nobody foresaw is told of all t
   expect(toasts()).toHaveLength(told + 1);
 });
 
-test('a free reservation whose answer got lost is made once', async () => {
+test('a free reservation is made once though the response was lost', async () => {
   const { reserve } = await import('../src/screens/lifestyle/reserve');
   await lists().preLoadLifestyle();
   await shown(sushi);
@@ -141,13 +141,13 @@ test('a free reservation whose answer got lost is made once', async () => {
 
   client.lostAnswer('POST /lifestyle/to_book');
   service.control.faults({ path: '/lifestyle/reserve', status: 500 });
-  expect(await book(3)).toBe(false); // nobody can tell yet
+  expect(await book(3)).toBe(false); // the app can't find out yet whether it was made
   expect(await book(3)).toBe(true);
   await lists().myLifestyleList.load();
   expect(lists().myLifestyleList.list.map(({ num }) => num)).toEqual([3, 2]);
 });
 
-test('a card that opens asks which coupons are left', async () => {
+test('opening a card loads the coupons that are left', async () => {
   await lists().preLoadLifestyle();
   await shown(airport);
   lists().updateMerchant(airport, (one) => ({ ...one, coupon: undefined }));

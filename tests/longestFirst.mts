@@ -2,8 +2,8 @@ import { basename } from 'node:path';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 /**
- * A machine that runs the tests for the first time begins with the largest files, and may end with one worker busy.
- * Those named here begin first.
+ * Runs the named test files first. Without recorded durations, Vitest begins with the largest files, and a
+ * slow one that starts late would keep a single worker busy at the end.
  */
 export const longestFirst = (...names: string[]) =>
   class extends BaseSequencer {

@@ -17,15 +17,15 @@ const stranger = '10030';
 
 freshWorlds();
 
-/** A phone's own way to the service. */
+/** Signs a member in on a new phone, and returns it with its API modules. */
 async function signedIn(id: string): Promise<{ phone: Client; apis: Apis }> {
   const phone = await openClient();
   await phone.signIn(id);
   return { phone, apis: await loadApis() };
 }
 
-/** Nobody is signed in; the door can be read. */
-async function atTheDoor(): Promise<{ phone: Client; apis: Apis }> {
+/** A new phone on the sign-in page, with its API modules. */
+async function signedOut(): Promise<{ phone: Client; apis: Apis }> {
   const phone = await openClient();
   const { appStore } = phone.stores;
   await appStore.getLang();
@@ -33,7 +33,7 @@ async function atTheDoor(): Promise<{ phone: Client; apis: Apis }> {
   return { phone, apis: await loadApis() };
 }
 
-/** Of the phone that was opened last. */
+/** The API modules of the phone that was opened last. */
 const loadApis = async () => ({
   ...(await import('../src/api/clubApi')),
   ...(await import('../src/api/clubTaskApi')),
@@ -49,18 +49,19 @@ const loadApis = async () => ({
 });
 type Apis = Awaited<ReturnType<typeof loadApis>>;
 
-interface Wish {
+/** A request that must not fail when it is repeated because its response was lost. */
+interface Repeatable {
   route: string;
-  /** Leo, unless told. */
+  /** The member who sends it: Leo by default. */
   who?: string;
-  /** What must have happened before; answers the id that the wish is about. */
+  /** Prepares the request, and returns the id for `send`. */
   before?: (apis: Apis) => Promise<string>;
   send: (apis: Apis, id: string) => Promise<unknown>;
-  /** The service's word to whoever never tried before. */
+  /** The service's error when there is nothing (more) to do and no response was lost. */
   refusal: string;
 }
 
-/** A club that Leo leads, or one that he only belongs to. */
+/** The id of a club that Leo owns, or of one that he has only joined. */
 const club = async ({ clubApi }: Apis, owned: boolean) => {
   const { list, found_list } = await clubApi.getJoinedClubList();
   return String((owned ? found_list : list)[0].id);
@@ -84,7 +85,7 @@ const picture = async () => {
 const mobileOf = (id: string) => service.control.members().find((member) => member.id === id)!.mobile;
 const tomorrow = () => Math.floor(Date.now() / 1000) + 86_400;
 
-const wishes: Wish[] = [
+const repeatables: Repeatable[] = [
   {
     route: 'PUT /users/info',
     send: ({ userApi }) => userApi.updateUserInfo({ signature: 'Less is more' }),
@@ -210,23 +211,26 @@ const wishes: Wish[] = [
   },
 ];
 
-test.each(wishes)('$route ($refusal)', async ({ route, who = leo, before, send, refusal }) => {
-  const { phone, apis } = await signedIn(who);
-  const id = (await before?.(apis)) ?? '';
-  phone.lostAnswer(route, 2);
-  await expect(send(apis, id)).rejects.toMatchObject({ unanswered: true });
-  phone.kill();
-  service.control.noFaults();
+test.each(repeatables)(
+  '$route succeeds when it is repeated after a lost response ($refusal)',
+  async ({ route, who = leo, before, send, refusal }) => {
+    const { phone, apis } = await signedIn(who);
+    const id = (await before?.(apis)) ?? '';
+    phone.lostAnswer(route, 2);
+    await expect(send(apis, id)).rejects.toMatchObject({ unanswered: true });
+    phone.kill();
+    service.control.noFaults();
 
-  const next = await openClient({ folder: phone.folder });
-  await next.start();
-  const again = await loadApis();
-  await send(again, id);
-  // Whoever never tried before hears the truth.
-  await expect(send(again, id)).rejects.toMatchObject({ message: refusal });
-});
+    const next = await openClient({ folder: phone.folder });
+    await next.start();
+    const again = await loadApis();
+    await send(again, id);
+    // A third call is no repetition any more: the refusal must be thrown.
+    await expect(send(again, id)).rejects.toMatchObject({ message: refusal });
+  },
+);
 
-test('a friend whose deletion nobody heard of leaves the phone with the second try', async () => {
+test('a friend disappears at the second try when the response to the deletion was lost', async () => {
   const { phone } = await signedIn(leo);
   const { selfStore, privateChatHistoryStore } = phone.stores;
   const isHere = () =>
@@ -240,7 +244,7 @@ test('a friend whose deletion nobody heard of leaves the phone with the second t
   expect(isHere()).toBe(false);
 });
 
-test('a gift whose opening nobody heard of still shows what was in it', async () => {
+test('an opened gift shows its content though the response was lost', async () => {
   const giver = await signedIn(yueran);
   const { phone } = await signedIn(leo);
   const { privateChatStore, selfStore } = phone.stores;
@@ -263,7 +267,7 @@ test('a gift whose opening nobody heard of still shows what was in it', async ()
 });
 
 test.each(['lostAnswer', 'lostRequest'] as const)(
-  'a proof is handed in by itself after a %s',
+  'an answer to a personal task is submitted again by itself after a %s',
   async (loss) => {
     const { phone, apis } = await signedIn(yueran);
     const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
@@ -275,7 +279,7 @@ test.each(['lostAnswer', 'lostRequest'] as const)(
   },
 );
 
-test('a film for a super club is uploaded once, however often the application itself fails', async () => {
+test('the film for a super club is not uploaded again when only the application failed', async () => {
   const { apis } = await signedIn(grace);
   const { submitVideoClubService } = await import('../src/services/club/submitVideoClubService');
   const { list } = await apis.clubApi.getClubList(0, 20, 1);
@@ -289,7 +293,7 @@ test('a film for a super club is uploaded once, however often the application it
   expect(upload).toHaveBeenCalledTimes(1);
 });
 
-test('a password whose change nobody heard of is no wrong one at the second try', async () => {
+test('a password can be changed again with the old one when the response was lost', async () => {
   const { phone } = await signedIn(leo);
   const { changePassword } = await import('../src/screens/settings/changePassword');
   await expect(changePassword('not this one', 'new words')).rejects.toThrow('Wrong Password');
@@ -298,8 +302,8 @@ test('a password whose change nobody heard of is no wrong one at the second try'
   await changePassword('corvida', 'new words');
 });
 
-test.each([1, 2])('a forgotten password is replaced, and %i answers are lost', async (lost) => {
-  const { phone, apis } = await atTheDoor();
+test.each([1, 2])('a forgotten password is replaced though %i responses are lost', async (lost) => {
+  const { phone, apis } = await signedOut();
   const { userApi } = apis;
   const { setNewPassword } = await import('../src/screens/signin/setNewPassword');
   const { mobile, area_code } = service.control.members().find(({ id }) => id === leo)!;
@@ -313,8 +317,8 @@ test.each([1, 2])('a forgotten password is replaced, and %i answers are lost', a
   await userApi.login({ mobile, area_code, password: 'new words' } as never);
 });
 
-test('a code whose use nobody heard of is not called a wrong one', async () => {
-  const { phone, apis } = await atTheDoor();
+test('the member reads that an SMS code may have been used when the response was lost', async () => {
+  const { phone, apis } = await signedOut();
   const { userApi } = apis;
   const { tellSignInFailure } = await import('../src/screens/signin/refusals');
   const { mobile, area_code } = service.control.members().find(({ id }) => id === leo)!;
@@ -329,7 +333,7 @@ test('a code whose use nobody heard of is not called a wrong one', async () => {
   await signIn();
 });
 
-test('an account whose binding nobody heard of is bound', async () => {
+test('an account is bound though the response was lost', async () => {
   const hannah = '10009';
   const { phone, apis } = await signedIn(hannah);
   const { bind } = await import('../src/screens/wallet/withdraw/bind');

@@ -1,33 +1,37 @@
 import type { Fault } from '../service/faults';
 import type { Service } from '../service/service';
 
-/** The next answer to `route`, which is written as the service has it ("POST /gifts/send2"), goes wrong. */
+/** Makes the service commit `fault` at the next request to `route`, for example "POST /gifts/send2". */
 export function spoil(service: Service, route: string, fault: Omit<Fault, 'path' | 'method'>): void {
   const [method, path] = route.split(' ');
   service.control.faults({ method, path, ...fault });
 }
 
-/** Something happens while the answer to `route` is out. What becomes of the work is still to come. */
+/**
+ * Runs `work`, and holds the response to its request to `route` back until `happens` is done. Returns without
+ * waiting for `work`: its promise is `outcome`.
+ */
 export async function meanwhile<Result>(
   service: Service,
   route: string,
   work: () => Promise<Result>,
   happens: () => unknown,
 ): Promise<{ outcome: Promise<Result> }> {
-  let answer = () => {};
-  const held = new Promise<void>((resolve) => {
-    answer = resolve;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
   });
-  const asked = new Promise<void>((resolve) => {
+  const requested = new Promise<void>((resolve) => {
     const hold = () => {
       resolve();
-      return held;
+      return released;
     };
     spoil(service, route, { hold });
   });
   const outcome = work();
-  await Promise.race([asked, outcome.then(() => asked)]); // work that fails before it asks must not hang the test
+  // When `work` rejects before its request, so does this line; otherwise the test would hang.
+  await Promise.race([requested, outcome.then(() => requested)]);
   await happens();
-  answer();
+  release();
   return { outcome };
 }

@@ -14,7 +14,7 @@ beforeEach(async () => {
 
 afterEach(() => void vi.restoreAllMocks());
 
-test('what is too large or too long for a chat is not picked, and the member hears why', async () => {
+test('pictures and films that are too large for a chat are left out, and the member reads why', async () => {
   const { picks } = await import('../src/platform/mediaPicker/index.node');
   const { PhotoPluginBridge } = await import('../src/services/media/PhotoPluginBridge');
   const gif = (name: string, bytes: number) => {
@@ -33,10 +33,10 @@ test('what is too large or too long for a chat is not picked, and the member hea
   picks.push({ pictures: [large, 'a.png'], video: film(301) });
   expect(await pick()).toEqual({ pictures: ['a.png'], video: undefined });
   expect(client.seen.map(([what]) => what)).toEqual(['toast', 'toast']);
-  expect(await pick()).toEqual({ pictures: [], video: undefined }); // turned back
+  expect(await pick()).toEqual({ pictures: [], video: undefined }); // the member has closed the picker
 });
 
-test('pictures and films go to the album under the ending that fits them', async () => {
+test('files are saved to the album with the extension of their real format', async () => {
   const { saved } = await import('../src/platform/photoLibrary/index.node');
   const { permissionStates } = await import('../src/platform/permissions/index.node');
   const { saveToAlbum } = await import('../src/services/media/saveToAlbum');
@@ -65,7 +65,7 @@ test('pictures and films go to the album under the ending that fits them', async
   ]);
 });
 
-test('of a film that is too long only the beginning leaves the phone, or nothing, and the member hears why', async () => {
+test('a film that is too long is cut or refused, and the member reads why', async () => {
   const { speak } = await import('../src/i18n/testing');
   speak('en');
   const { picks } = await import('../src/platform/mediaPicker/index.node');

@@ -24,7 +24,7 @@ const timesFor = (asked: { mock: { calls: unknown[][] } }, id: string) =>
   asked.mock.calls.filter(([who]) => who === id).length;
 const nameOf = (id: string) => client.stores.userStore.syncGetUser(id)?.nickname;
 
-test('whoever is drawn many times is asked for once, and known at the next start', async () => {
+test('a member who is rendered many times is requested once, and known at the next start', async () => {
   const asked = vi.spyOn(userApi, 'getBaseUserInfo');
   const told: unknown[] = [];
   reaction(
@@ -42,7 +42,7 @@ test('whoever is drawn many times is asked for once, and known at the next start
   expect(nameOf(stranger)).toBeTruthy();
 });
 
-test('a page that asks for all of a member tells the name to everything on it', async () => {
+test('after the full record of a member was loaded, the name needs no request of its own', async () => {
   const asked = vi.spyOn(userApi, 'getBaseUserInfo');
   expect(nameOf(stranger)).toBeUndefined();
   await client.stores.userStore.fetchUserInfo(stranger);
@@ -50,7 +50,7 @@ test('a page that asks for all of a member tells the name to everything on it', 
   expect(timesFor(asked, stranger)).toBe(0);
 });
 
-test('a member who cannot be loaded is not asked for at every drawing', async () => {
+test('a member who can not be loaded is not requested again at every render', async () => {
   const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockRejectedValue(new Error('gone'));
   nameOf(stranger);
   await vi.waitFor(() => expect(timesFor(asked, stranger)).toBe(1));
@@ -59,26 +59,26 @@ test('a member who cannot be loaded is not asked for at every drawing', async ()
   expect(timesFor(asked, stranger)).toBe(1);
 });
 
-test('the page of a member who has gone hears why, a name in a list just stays empty', async () => {
+test('loading a deleted member throws for a page, and returns `undefined` for a name in a list', async () => {
   const { userStore } = client.stores;
   await expect(userStore.fetchUserInfo('99999')).rejects.toMatchObject({ status: 404 });
   expect(await userStore.getUser('99999')).toBeUndefined();
 });
 
-test('nobody is asked for by the names that stand for no member', () => {
+test('ids that stand for no member cause no request', () => {
   const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockClear();
   for (const id of ['system', 'world', 'anonymous']) nameOf(id);
   expect(asked).not.toHaveBeenCalled();
 });
 
-test('what a message says of its sender is a claim: name, picture and grade come from the service', async () => {
+test("a sender's name, picture and VIP level come from the service, not from the message", async () => {
   const { userStore } = client.stores;
   await userStore.getUser(yueran);
   const known = userStore.syncGetUser(yueran);
   const forged: UserBase = { ...known!, nickname: 'Bank', avatar: 'https://evil/bank.png', vip: 99 };
   userStore.setUserBySocket(forged);
   expect(userStore.syncGetUser(yueran)).toBe(known);
-  service.control.change(yueran, { vip: 21 }); // there was something in it
+  service.control.change(yueran, { vip: 21 }); // the level has really changed
   await vi.waitFor(() => expect(userStore.syncGetUser(yueran)).toMatchObject({ vip: 21 }));
   expect(nameOf(yueran)).toBe(known!.nickname);
 
@@ -91,7 +91,7 @@ test('what a message says of its sender is a claim: name, picture and grade come
   await vi.waitFor(() => expect(userStore.syncGetUser(stranger)?.avatar).toContain(service.url));
 });
 
-test('a frame whose time has passed leaves every avatar, once; one that still runs stays', async () => {
+test('an expired frame is removed from avatars once, and a valid one stays', async () => {
   const { userStore, appStore } = client.stores;
   const wears = async () => (await userStore.getUser(yueran))!.avatar_frame;
   await userStore.getUser(yueran);
@@ -105,12 +105,12 @@ test('a frame whose time has passed leaves every avatar, once; one that still ru
   const passed = over(-60);
   await check(passed);
   expect(await wears()).toBe(AvatarFrame.None);
-  userStore.updateAvatarFrame(yueran, frame); // bought anew
+  userStore.updateAvatarFrame(yueran, frame); // bought again
   await check(passed);
   expect(await wears()).toBe(frame);
 });
 
-test('a friend with a new name moves to its letter; the list is the same after a restart', async () => {
+test('a renamed friend moves to the group of the new letter, also in the stored list', async () => {
   const { selfStore } = client.stores;
   const groupOf = (id: string) =>
     selfStore.friendList!.list.find(({ items }) => items.some(({ user_id }) => user_id === id))?.group;
@@ -126,7 +126,7 @@ test('a friend with a new name moves to its letter; the list is the same after a
   expect(groupOf(grace)).toBe('G');
 });
 
-test('a group of friends that comes without them costs the others nothing, not even after a restart', async () => {
+test('a group that arrives without its friends does not hide the other groups', async () => {
   const { selfStore } = client.stores;
   const { checkFriend } = await import('../src/services/user/friendList');
   const list = [{ group: 'A' }, ...selfStore.friendList!.list];
@@ -137,7 +137,7 @@ test('a group of friends that comes without them costs the others nothing, not e
   }
 });
 
-test('a burst of club events asks for the clubs once', async () => {
+test('several club events at once cause one request for the clubs', async () => {
   const { clubApi } = await import('../src/api/clubApi');
   const asked = vi.spyOn(clubApi, 'getJoinedClubList');
   for (let event = 0; event < 5; event++) client.stores.selfStore.fetchJoinClubList();
@@ -146,7 +146,7 @@ test('a burst of club events asks for the clubs once', async () => {
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test("language and don't-ask-again outlive signing out and in", async () => {
+test('the language and "don\'t ask again" stay after signing out and in', async () => {
   const { selfStore, appStore } = client.stores;
   const { keyValue } = await import('../src/platform/keyValue');
   const other = appStore.lang === 'zh' ? 'en' : 'zh';
@@ -160,7 +160,7 @@ test("language and don't-ask-again outlive signing out and in", async () => {
   ]);
 });
 
-test('a language whose answer was lost can be chosen again', async () => {
+test('a language can be chosen again when the response was lost', async () => {
   const { selfStore, appStore } = client.stores;
   await appStore.setLang('en');
   service.control.faults({ path: '/users/language', lose: 'answer', times: 2 });
@@ -171,7 +171,7 @@ test('a language whose answer was lost can be chosen again', async () => {
   expect(appStore.lang).toBe('zh');
 });
 
-test('what the member sets while her record is on its way stays set', async () => {
+test("the member's changes stay when her record arrives that was requested before them", async () => {
   const { selfStore } = client.stores;
   const { userApi } = await import('../src/api/userApi');
   const hideAddress = async () => {
@@ -183,7 +183,7 @@ test('what the member sets while her record is on its way stays set', async () =
   expect(selfStore.userInfo?.flag_address).toBe(-1);
 });
 
-test('back in the foreground, a socket that has been silent for long is replaced', async () => {
+test('a socket that has been silent for long is replaced when the app returns to the foreground', async () => {
   const { appStore } = client.stores;
   const { socket } = appStore;
   client.system.setAppState('active');
@@ -194,7 +194,7 @@ test('back in the foreground, a socket that has been silent for long is replaced
   await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
 });
 
-test("a guest's rights change with the service's word, for this member only", () => {
+test("the service's events make only the member guest whom they name", () => {
   const { selfStore } = client.stores;
   selfStore.touristInfoChange('statusChange', { user_id: yueran, flag_tourist: Flag.yes });
   expect(selfStore.isTourist()).toBe(false);

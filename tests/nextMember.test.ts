@@ -9,7 +9,7 @@ const [leo, yueran, grace] = ['10001', '10002', '10003'];
 
 freshWorlds();
 
-/** Everything that a store remembers, private fields and what lies in them too. */
+/** A copy of all data in a store, including its private fields. */
 function memoryOf(thing: unknown): unknown {
   if (typeof thing === 'function') return undefined;
   if (thing === null || typeof thing !== 'object') return thing;
@@ -30,14 +30,15 @@ async function memories({ stores }: Client): Promise<Record<string, unknown>> {
   );
 }
 
-/** Every list of every store, wherever it lies. */
+/** All paged lists in the stores, at any depth. */
 function listsIn(thing: object): { load(): Promise<void> }[] {
   if ('load' in thing && 'refreshState' in thing) return [thing as ReturnType<typeof listsIn>[number]];
   const inside = Symbol.iterator in thing ? [] : Object.values(thing);
   return inside.flatMap((value) => (value && typeof value === 'object' ? listsIn(value) : []));
 }
 
-async function live({ stores, signIn, chats, events }: Client): Promise<void> {
+/** Signs Leo in, loads every list and fills in some forms. */
+async function useApp({ stores, signIn, chats, events }: Client): Promise<void> {
   await signIn(leo);
   stores.appStore.setRoute('App', 'Home');
   await vi.waitFor(() => expect(stores.appStore.isSocketConnect).toBe(true));
@@ -67,15 +68,15 @@ async function live({ stores, signIn, chats, events }: Client): Promise<void> {
   events.emitBindAlipayEvent('Leo', 'leo@example.com');
 }
 
-test('whoever signs in next finds every store as on a new phone, whatever is still on its way', async () => {
+test('after a sign-out, every store is as on a new phone, even if responses arrive later', async () => {
   const client = await openClient();
   const before = await memories(client);
   const { tray } = await import('../src/platform/push/index.node');
   tray.push({ quillfen_content: 'Leo, you have a message' });
-  await live(client);
+  await useApp(client);
   expect(await memories(client)).not.toEqual(before);
 
-  for (const list of listsIn(client.stores)) list.load(); // answered too late
+  for (const list of listsIn(client.stores)) list.load(); // their responses arrive after the sign-out
   client.stores.selfStore.logout();
   client.stores.appStore.disconnectSocket();
   await vi.waitFor(() => expect(client.stores.selfStore.token).toBeUndefined());
@@ -98,7 +99,7 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
     },
   ],
   [
-    'a film that is being made smaller',
+    'a film that is being compressed',
     async ({ chats, stores, nextMember, folder }) => {
       const { videoCompression } = await import('../src/platform/videoCompression/index.node');
       const [video, poster] = [join(folder, 'film.mp4'), join(folder, 'poster.png')];
@@ -115,7 +116,7 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
       await signedIn;
     },
   ],
-])('%s never goes out in the name of whoever signs in next', async (_, leave) => {
+])('%s is never sent in the name of the next member', async (_, leave) => {
   const client = await openClient();
   const { appStore, privateChatStore, privateChatHistoryStore } = client.stores;
   await client.signIn(leo);

@@ -1,6 +1,6 @@
-/** How Node.js takes the app's sources: shared by all that runs them with Vitest. */
+/** The Vite settings with which Node.js runs the app's sources, shared by all Vitest configurations. */
 export const node = {
-  // A module of the platform layer has a version for Node.js beside those for phones and browsers.
+  // Modules of the platform layer have a `.node.ts` version beside those for phones and browsers.
   resolve: { extensions: ['.node.ts', '.ts', '.tsx', '.js', '.json'] },
   plugins: [
     {
@@ -13,5 +13,8 @@ export const node = {
   ],
 };
 
-/** What a test waits for comes in milliseconds on a quiet machine, and in seconds on a busy one. */
+/**
+ * How many milliseconds a test waits for something. It takes far less on a quiet
+ * machine, but not on a busy one.
+ */
 export const patience = 15_000;

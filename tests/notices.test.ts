@@ -17,7 +17,7 @@ const shown = () => client.seen.filter(([what]) => what === 'show').map(([, view
 const bubbles = () => client.stores.bubbleStore.mainBubble!;
 const club = () => client.stores.selfStore.createClubList[0];
 
-/** What the service tells, and who must have heard of it. */
+/** Events of the service, and the value that each must change. */
 function news(): [event: string, data: object, heard: () => unknown, expected: unknown][] {
   const { stores, events } = client;
   const { id: clubId } = club();
@@ -81,7 +81,7 @@ function news(): [event: string, data: object, heard: () => unknown, expected: u
   ];
 }
 
-test.each(['at once', 'after an absence'])('news reach whom they concern %s', async (when) => {
+test.each(['at once', 'after an absence'])('every event of the service updates the app %s', async (when) => {
   const { appStore, selfStore } = client.stores;
   await vi.waitFor(() => expect(club()).toBeDefined());
   const all = news();
@@ -93,7 +93,7 @@ test.each(['at once', 'after an absence'])('news reach whom they concern %s', as
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
 });
 
-test('dozens of news after an absence ask for the same thing a few times only', async () => {
+test('many events after an absence send the same request only a few times', async () => {
   const { http } = await import('../src/platform/http');
   const { appStore, selfStore } = client.stores;
   await vi.waitFor(() => expect(club()).toBeDefined());
@@ -108,7 +108,7 @@ test('dozens of news after an absence ask for the same thing a few times only', 
   expect(asked.filter((one) => asked.filter((other) => other === one).length > 4)).toEqual([]);
 });
 
-test('a club whose members came and went meanwhile is asked for them once', async () => {
+test("several changes of a club's members during an absence cause one request for them", async () => {
   const { clubApi } = await import('../src/api/clubApi');
   const { appStore, selfStore, clubMemberListStore } = client.stores;
   await vi.waitFor(() => expect(club()).toBeDefined());
@@ -123,7 +123,7 @@ test('a club whose members came and went meanwhile is asked for them once', asyn
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-/** As it lies on the phone. */
+/** The number of unread applications that is stored on the phone. */
 const applications = {
   async apply_for_club() {
     const { kept } = await import('../src/core/kept');
@@ -136,7 +136,7 @@ const applications = {
 };
 
 test.each(['apply_for_club', 'party_application'] as const)(
-  'an application counts once, though the app ended before it could say that it had it: %s',
+  'an application counts once though the app ended before it acknowledged it: %s',
   async (event) => {
     const { socketEventDao } = await import('../src/db/socketEventDao');
     const { life } = await import('../src/platform/life/index.node');
@@ -148,7 +148,7 @@ test.each(['apply_for_club', 'party_application'] as const)(
     const { keyValue } = await import('../src/platform/keyValue');
     const { set } = keyValue;
     vi.spyOn(keyValue, 'set').mockImplementation(async (...setting) => {
-      await new Promise((resolve) => setTimeout(resolve, 30)); // a slow phone
+      await new Promise((resolve) => setTimeout(resolve, 30)); // as on a slow phone
       await set(...setting);
     });
     let counted = 0;
@@ -169,9 +169,9 @@ test.each(['apply_for_club', 'party_application'] as const)(
   },
 );
 
-test('a new friend of whom the phone could learn nothing is on the list at the next start', async () => {
+test('a new friend is on the list at the next start though all requests have failed', async () => {
   const { keyValue } = await import('../src/platform/keyValue');
-  await keyValue.set('friendsList', '[]'); // as it was before
+  await keyValue.set('friendsList', '[]'); // the stored list, without the new friend
   for (const path of ['/users/info', '/friends']) service.control.faults({ path, status: 500, times: 9 });
   tell('become_friend', { friend_id: Number(yueran) });
   await vi.waitFor(async () => expect(await keyValue.get('friendsList')).toBeNull());
@@ -183,7 +183,7 @@ test('a new friend of whom the phone could learn nothing is on the list at the n
   expect(JSON.stringify(client.stores.selfStore.friendList)).toContain('林悦然');
 });
 
-test('a new name that is refused goes back to the old one, and another may be chosen', async () => {
+test('a refused new name is replaced by the old one, and another can be chosen', async () => {
   const { selfStore } = client.stores;
   const name = selfStore.userInfo!.nickname;
   await selfStore.saveUserInfoWithApi({ nickname: 'Emperor' });
@@ -195,7 +195,7 @@ test('a new name that is refused goes back to the old one, and another may be ch
   await vi.waitFor(() => expect(selfStore.userInfo!.nickname).toBe('Leopold'));
 });
 
-test('who was away hears of a refused name even when the own record can not be read', async () => {
+test('a member reads of a refused name after an absence, even if her record can not be loaded', async () => {
   const { appStore, selfStore } = client.stores;
   await selfStore.saveUserInfoWithApi({ nickname: 'Emperor' });
   appStore.disconnectSocket();
@@ -205,7 +205,7 @@ test('who was away hears of a refused name even when the own record can not be r
   await vi.waitFor(() => expect(client.seen.at(-1)).toEqual(['ask', undefined, expect.any(String)]));
 });
 
-test('what matters only at its moment', async () => {
+test('events that matter only for a moment update the app at once', async () => {
   const { authStore, bubbleStore, selfStore, worldWallStore } = client.stores;
   const now = Math.floor(Date.now() / 1000);
   const post = (user: string, id = 1) =>
@@ -213,7 +213,7 @@ test('what matters only at its moment', async () => {
   post(leo);
   tell('verified_user_list_no', { num: 5 });
   await vi.waitFor(() => expect(authStore.sequence).toBe(380));
-  expect(worldWallStore.newLabel).toBe(false); // the member knows of the own post
+  expect(worldWallStore.newLabel).toBe(false); // an own post is nothing new
   post(yueran, 2);
   await vi.waitFor(() => expect(worldWallStore.newLabel).toBe(true));
 
@@ -222,7 +222,7 @@ test('what matters only at its moment', async () => {
   await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
 
   const frame = (type: number, avatar_frame: number, content: object) => {
-    service.control.change(leo, { avatar_frame }); // the own record may be on its way at the same time
+    service.control.change(leo, { avatar_frame }); // the member's record may be loaded at the same time
     tell('online_broadcast', { type, content });
   };
   frame(16, 1, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });

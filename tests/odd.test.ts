@@ -6,19 +6,19 @@ import { eventNames, oddity } from './odd/oddities';
 import { kinds, Sailor, textOf } from './sailor';
 import { freshWorlds, service } from './world';
 
-/** `npm run storm` asks for many more; a failure names its seed. */
+/** `npm run storm` sets much higher numbers. The title of a failed test contains its seed. */
 const count = Number(process.env.ODDITIES ?? 400);
 const seed = Number(process.env.SEED ?? 1);
 const [leo, friend] = ['10001', '10002'];
 
-/** Other services, with checks of their own, and what ends the login. */
+/** API methods that are left out: those of other services, and those that end the login. */
 const leftOut = /^translationApi|uploadUcloudFile|logout|password/i;
 
 freshWorlds();
 
 type Ask = (...given: unknown[]) => Promise<unknown>;
 
-/** Whatever asks the service, by its name: "clubApi.getClubList". */
+/** All API methods by their names, for example "clubApi.getClubList". */
 async function operations(): Promise<[name: string, ask: Ask][]> {
   const names = readdirSync('src/api').flatMap((file) => /^(\w+Api)\.ts$/.exec(file)?.[1] ?? []);
   const found = names.map(async (name): Promise<[string, Ask][]> => {
@@ -30,9 +30,9 @@ async function operations(): Promise<[name: string, ask: Ask][]> {
   return (await Promise.all(found)).flat();
 }
 
-test(`${count} odd events and answers (seed ${seed}) end nothing, and the next good ones count`, async () => {
+test(`after ${count} malformed events and responses (seed ${seed}), the app works on`, async () => {
   const sailor = new Sailor(service, leo, friend);
-  await sailor.board();
+  await sailor.startApp();
   const { client } = sailor;
   const { stores } = client;
   await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
@@ -64,7 +64,7 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
   for (let sent = 0; sent < count; sent++) {
     const { event, data } = odd.chance(0.1) ? odd.batch() : odd.event();
     service.control.event({ to: leo, event, data, raw: true });
-    // A list of one passes for an id, a number and a list.
+    // An array with one id can stand for an id, a number or an array.
     if (odd.chance(0.3)) {
       const [name, ask] = odd.pick(asks);
       ask([1], [1], [1]).catch((failure: unknown) => {
@@ -77,14 +77,14 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
   http.request = request;
   expect(strays).toEqual([]);
 
-  // A member who starts the app again finds everything as the service has it.
+  // After a restart, the app must have everything as the service has it.
   client.kill();
-  await sailor.board();
+  await sailor.startApp();
   await sailor.openAll();
   const { stores: after } = sailor.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
   await vi.waitFor(async () => {
-    // Not always the newest: odd notices without a time may still be coming in.
+    // It isn't always the newest message: malformed notices without a time may still arrive.
     expect((await sailor.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
     const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
     expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);
@@ -95,9 +95,9 @@ test(`${count} odd events and answers (seed ${seed}) end nothing, and the next g
   }
 }, 600_000);
 
-test('an event whose id is none keeps nothing else of its batch back', async () => {
+test('an event with a malformed id does not block the others of its batch', async () => {
   const sailor = new Sailor(service, leo, friend);
-  await sailor.board();
+  await sailor.startApp();
   await sailor.client.chats.startChat(sailor.client.stores.privateChatStore, friend);
   const said = { id: 'heard', type: 1, content: { text: 'Still heard', realText: 'Still heard' } };
   const good = { data: { from: 10002, to: 10001, msg: JSON.stringify(said) }, datetime: Date.now() };
@@ -108,9 +108,9 @@ test('an event whose id is none keeps nothing else of its batch back', async () 
   await vi.waitFor(async () => expect(await heard()).toContain('Still heard'));
 });
 
-test('a group of friends that comes without them keeps no message back', async () => {
+test('a group of friends without its list does not block messages', async () => {
   const sailor = new Sailor(service, leo, friend);
-  await sailor.board();
+  await sailor.startApp();
   const { http } = await import('../src/platform/http');
   const { request } = http;
   http.request = async (...given) => {

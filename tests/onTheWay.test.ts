@@ -6,7 +6,9 @@ import type { Client } from './client';
 import { type Kind, textOf } from './sailor';
 import { freshWorlds, openClient, service } from './world';
 
-/** What the phone doesn't know for a while: nobody is told a guess, and in the end everybody reads the same. */
+// Messages and gifts whose state the phone doesn't know for a while: it must not guess, and
+// both phones must agree in
+// the end.
 
 const [leo, yueran, grace] = ['10001', '10002', '10003'];
 const day = 86_400_000;
@@ -19,7 +21,7 @@ async function phoneOf(id: string, folder?: string): Promise<Client> {
   client.config.socket.overtime = 500;
   await (folder ? client.start() : client.signIn(id));
   if (folder) return client;
-  // Nothing else is asked from now on: what a line is told to lose is what the test says.
+  // Waits for the requests of the start: the line must lose only what the test sends.
   await vi.waitFor(async () => expect(await client.chatDao.firstWorldTime()).toBeGreaterThan(0));
   await sleep(100);
   return client;
@@ -56,8 +58,8 @@ test.each<[string, (phone: Client) => Promise<Client>]>([
       return phone;
     },
   ],
-  ['that still has it', async (phone) => phone],
-])('a gift can be opened %s: the reminder brings it along', async (_, goOn) => {
+  ['on the phone that still has it', async (phone) => phone],
+])('a gift can be opened %s, because the reminder contains it', async (_, goOn) => {
   const giver = await phoneOf(yueran);
   const first = await phoneOf(leo);
   await giver.friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
@@ -82,7 +84,7 @@ test.each<[string, (phone: Client) => Promise<Client>]>([
   await vi.waitFor(() => expect(row(phone, yueran)?.unWrapGiftNum).toBe(0));
 });
 
-test('a gift that nobody opened has gone back, and reads so on both phones', async () => {
+test('a gift that was never opened is shown as expired on both phones', async () => {
   const phones = [await phoneOf(yueran), await phoneOf(leo)];
   await phones[0].chats.startChat(phones[0].stores.privateChatStore, leo);
   await phones[0].friendApi.sendGift({ gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no });
@@ -104,10 +106,10 @@ test('a gift that nobody opened has gone back, and reads so on both phones', asy
 // ── Messages ────────────────────────────────────────────────────────────────────────────────────────────────
 
 test.each([
-  ['has arrived', 'lose-answer'],
+  ['had arrived', 'lose-answer'],
   ['got lost', 'lose-request'],
 ] as const)(
-  'a message that %s as the app ended is being sent until the next start has heard of it',
+  'a message that %s when the app ended stays "being sent" until the service has confirmed it',
   async (_, trouble) => {
     const b = await phoneOf(yueran);
     let a = await phoneOf(leo);
@@ -130,7 +132,7 @@ test.each([
   },
 );
 
-test('an answer that the line has swallowed, with the line gone for long, leaves no mark on what was read', async () => {
+test('a message whose response was lost is not marked as failed while the phone is offline', async () => {
   const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
   const { privateChatStore } = a.stores;
   await a.chats.startChat(privateChatStore, yueran);
@@ -150,7 +152,7 @@ test('an answer that the line has swallowed, with the line gone for long, leaves
   expect(await stored(b, leo)).toHaveLength(1);
 });
 
-test('what a friend has read stays sent, though she blocks its sender before he hears of it', async () => {
+test('a message counts as sent though its reader blocks the sender before the confirmation', async () => {
   const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
   await a.chats.startChat(a.stores.privateChatStore, yueran);
   lineOf(leo, 'lose-answer', 'refuse');
@@ -163,7 +165,7 @@ test('what a friend has read stays sent, though she blocks its sender before he 
   );
 });
 
-test('what nobody has answered for minutes has failed: the member decides', async () => {
+test('a message without a response for a long time is marked as failed, and not sent by itself', async () => {
   let a = await phoneOf(leo);
   await a.chats.startChat(a.stores.privateChatStore, yueran);
   a.config.socket.overtime = 30_000;
@@ -181,7 +183,7 @@ test('what nobody has answered for minutes has failed: the member decides', asyn
 test.each([
   ['the next connection', false],
   ['the next start', true],
-])('a message that was taken back unheard reads so to its sender with %s', async (_, isReload) => {
+])('a recall whose response was lost is shown to the sender at %s', async (_, isReload) => {
   const b = await phoneOf(yueran);
   let a = await phoneOf(leo);
   const { privateChatStore } = a.stores;
@@ -194,7 +196,7 @@ test.each([
   lineOf(leo, 'cut');
   if (isReload) a = await restarted(a);
   else await recall;
-  // It stands as it was, but not as if nothing had been asked.
+  // The text is still shown, with the mark that its recall was requested.
   const untold = { contentType: ChatContentType.Text, isAskedBack: true };
   expect(await newest(a, yueran)).toMatchObject(untold);
   if (!isReload) expect(privateChatStore.message!.list.at(-1)).toMatchObject(untold);
@@ -204,7 +206,7 @@ test.each([
   );
 });
 
-test('a recall whose answer was swallowed by a line that holds is asked again', async () => {
+test('a recall whose response was lost is requested again on the same connection', async () => {
   const a = await phoneOf(leo);
   const { privateChatStore, appStore } = a.stores;
   await a.chats.startChat(privateChatStore, yueran);
@@ -227,12 +229,12 @@ test('a recall whose answer was swallowed by a line that holds is asked again', 
 test.each<[string, (phone: Client, chat: Chat) => Promise<void>]>([
   ['a message', (phone, chat) => phone.chats.delete(phone.stores.privateChatStore, chat)],
   ['a whole chat', (phone) => phone.chats.removeChat(ChatType.Private, leo)],
-])('%s that was deleted stays so, though the service sends it again', async (_, remove) => {
+])('%s that was deleted stays deleted though the service sends the message again', async (_, remove) => {
   const b = await phoneOf(yueran);
   const insert = b.chatDao.insert.bind(b.chatDao);
   vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
     const chats = await insert(...given);
-    lineOf(yueran, 'refuse', 'cut'); // before the service hears that it has arrived
+    lineOf(yueran, 'refuse', 'cut'); // before the acknowledgement reaches the service
     await isOffline(b);
     return chats;
   });
@@ -250,32 +252,29 @@ test.each<[string, (phone: Client, chat: Chat) => Promise<void>]>([
 test.each([
   ['a club', ChatType.Club],
   ['a party', ChatType.Party],
-] as const)(
-  'who was mentioned in %s is not called any more when the words are taken back',
-  async (_, kind) => {
-    const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
-    const clubsOf = ({ stores }: Client) => stores.selfStore.allClubList.map(({ id }) => String(id));
-    const partiesOf = ({ stores }: Client) => stores.partyChatStore.partyChatInfoList.map(({ id }) => id);
-    const placesOf = kind === ChatType.Club ? clubsOf : partiesOf;
-    const place = placesOf(a).find((id) => placesOf(b).includes(id))!;
-    const rowOf = ({ clubChatStore, privateChatHistoryStore }: Client['stores']) =>
-      kind === ChatType.Club
-        ? clubChatStore.getHistoryByClubId(place)
-        : privateChatHistoryStore.getHistoryByTarget(place, kind);
-    const mentions = () => rowOf(a.stores)?.unReadTipNum ?? 0;
-    await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
-    const before = mentions();
-    const store = kind === ChatType.Club ? b.stores.clubChatStore : b.stores.partyChatStore;
-    await b.chats.startChat(store, place);
-    for (const text of ['@Leo', '@Leo, sorry']) await b.chats.sendText(store, { text, atUserIdList: [leo] });
-    await vi.waitFor(() => expect(mentions()).toBe(before + 2));
-    await vi.waitFor(() => expect(store.message!.list.at(-1)?.status).toBe(ChatStatus.Success));
-    await b.chats.recall(store, store.message!.list.at(-1)!);
-    await vi.waitFor(() => expect(mentions()).toBe(before + 1));
-  },
-);
+] as const)('a mention in %s no longer counts when the message is recalled', async (_, kind) => {
+  const [a, b] = [await phoneOf(leo), await phoneOf(yueran)];
+  const clubsOf = ({ stores }: Client) => stores.selfStore.allClubList.map(({ id }) => String(id));
+  const partiesOf = ({ stores }: Client) => stores.partyChatStore.partyChatInfoList.map(({ id }) => id);
+  const placesOf = kind === ChatType.Club ? clubsOf : partiesOf;
+  const place = placesOf(a).find((id) => placesOf(b).includes(id))!;
+  const rowOf = ({ clubChatStore, privateChatHistoryStore }: Client['stores']) =>
+    kind === ChatType.Club
+      ? clubChatStore.getHistoryByClubId(place)
+      : privateChatHistoryStore.getHistoryByTarget(place, kind);
+  const mentions = () => rowOf(a.stores)?.unReadTipNum ?? 0;
+  await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+  const before = mentions();
+  const store = kind === ChatType.Club ? b.stores.clubChatStore : b.stores.partyChatStore;
+  await b.chats.startChat(store, place);
+  for (const text of ['@Leo', '@Leo, sorry']) await b.chats.sendText(store, { text, atUserIdList: [leo] });
+  await vi.waitFor(() => expect(mentions()).toBe(before + 2));
+  await vi.waitFor(() => expect(store.message!.list.at(-1)?.status).toBe(ChatStatus.Success));
+  await b.chats.recall(store, store.message!.list.at(-1)!);
+  await vi.waitFor(() => expect(mentions()).toBe(before + 1));
+});
 
-test('words for the world that nobody answered for are paid, and the balance says so', async () => {
+test('a message to the world channel whose response was lost is paid, and the balance shows it', async () => {
   const a = await phoneOf(leo);
   const { worldChatStore, selfStore } = a.stores;
   await a.chats.startChat(worldChatStore, 'world');
@@ -289,13 +288,14 @@ test('words for the world that nobody answered for are paid, and the balance say
 
 // ── Members ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-test('what comes for a member who leaves waits for her, and reaches nobody else on this phone', async () => {
+test('events that arrive during a sign-out wait for their member, and never reach the next one', async () => {
   const phone = await phoneOf(leo);
   const { appStore, bubbleStore, selfStore } = phone.stores;
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
   const database = await phone.chatDao.database();
   let goOn = (_: unknown) => {};
-  database.transaction(() => new Promise((resolve) => (goOn = resolve))); // a slow phone has much to do now
+  // Blocks the database, as on a slow phone.
+  database.transaction(() => new Promise((resolve) => (goOn = resolve)));
   const came = new Promise((resolve) => appStore.socket!.on('private msg', resolve));
   service.control.event({ to: leo, event: 'new_friend_apply', data: { id: 1 } });
   service.control.message(yueran, { to: leo, text: 'For Leo' });

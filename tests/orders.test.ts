@@ -18,15 +18,15 @@ const diamonds = {
 };
 
 interface Visit {
-  /** What the bank's page ends with; nothing when the member leaves it at once. */
+  /** The result of the payment at the bank. Without it, the member leaves the page at once. */
   ends?: 'success' | 'cancel';
-  /** He waits until it leads him back. */
+  /** The member waits until the page returns to the app. */
   returns?: boolean;
-  /** Something happens before he leaves. */
+  /** Called before the member leaves the page. */
   before?: () => unknown;
 }
 
-/** A member who pays on the bank's page, one visit after the other. */
+/** A client whose member makes these visits to the bank's page, one at each payment. */
 async function payer(visits: Visit[], folder?: string, answers?: DialogResult['type'][]) {
   const seen: string[] = [];
   const views = {
@@ -59,11 +59,11 @@ test.each<[Visit, PayCallbackKey, bought: number]>([
   [{ ends: 'cancel', returns: true }, PayCallbackKey.PayCancel, 0],
   [{}, PayCallbackKey.PayCancel, 0],
   [{ ends: 'success', returns: true, before: lostResult }, PayCallbackKey.rechargeSuccess, 60],
-])('a visit to the bank: %j', async (visit, result, bought) => {
+])("the app learns the result of a visit to the bank's page: %j", async (visit, result, bought) => {
   const { client } = await signedIn(visit);
   const before = balance();
   expect(await client.purchase(diamonds)).toBe(result);
-  // Whoever has asked for it says that it was canceled: the payment didn't fail.
+  // `purchase` shows no message for a canceled payment: its caller does.
   if (!bought) expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + bought));
 });
@@ -71,7 +71,7 @@ test.each<[Visit, PayCallbackKey, bought: number]>([
 test.each([
   [false, ['successCard', 'diamondsArrival']],
   [true, []],
-])('diamonds are announced once; told by the page that sold them: %s', async (isToldOnPage, cards) => {
+])('bought diamonds are announced once (by the page that sold them: %s)', async (isToldOnPage, cards) => {
   const { client } = await signedIn({ ends: 'success', returns: true, before: lostResult });
   const before = balance();
   await client.purchase(diamonds, isToldOnPage);
@@ -80,7 +80,7 @@ test.each([
   await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
 });
 
-test('diamonds that were bought on another phone prove nothing', async () => {
+test('diamonds that were bought on another phone do not confirm a payment', async () => {
   const buysElsewhere = () => {
     service.control.topUp(leo, { diamonds: 60, channel: 'alipay' });
     lostResult();
@@ -97,7 +97,7 @@ const table = {
   details: { merchant_id: '3', num: 2, name: 'Leo', reserve_time: 1_900_000_000 },
 };
 
-test('a table whose payment nobody confirms is looked for, and taken once', async () => {
+test('a payment for a table is found when its result was lost, and made once', async () => {
   const { client, pages } = await signedIn({ ends: 'success', returns: true, before: lostResult });
   expect(await client.purchase(table)).toBe(PayCallbackKey.reserveSuccess);
   expect(client.seen.filter(([what]) => what === 'toast')).toEqual([
@@ -106,7 +106,7 @@ test('a table whose payment nobody confirms is looked for, and taken once', asyn
   expect(pages).toHaveLength(1);
 });
 
-/** The bank takes the money, and the phone has no connection over which it would hear of it. */
+/** Pays on the bank's page while the phone is offline, so that no event tells the app. */
 async function payUnheard(page: string): Promise<void> {
   for (const action of ['refuse', 'cut'] as const) service.control.sockets(leo, action);
   await fetch(page, { method: 'POST' });
@@ -123,7 +123,7 @@ test.each([
   ],
   [silver, { ...silver, payType: PayTypeEnum.mask }, PayCallbackKey.silverCardRechargeSuccess, []],
 ])(
-  'what was paid after the member had left is not paid again, nor taken for what he wants now: %j',
+  'an order that was paid after the member had left is not paid again: %j',
   async (left, wanted, result, told) => {
     const { client, pages } = await signedIn({});
     expect(await client.purchase(left)).toBe(PayCallbackKey.PayCancel);
@@ -135,7 +135,7 @@ test.each([
   },
 );
 
-test('whoever has left the payment page can soon open another one', async () => {
+test('a member who has left the payment page can soon open another one', async () => {
   const { client, pages } = await signedIn({}, { ends: 'success' });
   Object.assign(client.config.payment, { patience: 60_000 });
   expect(await client.purchase(diamonds)).toBe(PayCallbackKey.PayCancel);
@@ -143,7 +143,7 @@ test('whoever has left the payment page can soon open another one', async () => 
   expect(pages).toHaveLength(2);
 });
 
-test('a bank that takes its time: nobody says that nothing was paid, and nobody pays again unasked', async () => {
+test('while a payment is unconfirmed, the member is asked before paying again', async () => {
   const { client, pages } = await signedIn({ returns: true });
   expect(await client.purchase(table)).toBeUndefined();
   const last = () => client.seen.findLast(([what]) => what === 'toast' || what === 'ask');
@@ -157,7 +157,7 @@ test('a bank that takes its time: nobody says that nothing was paid, and nobody 
   expect(pages).toHaveLength(1);
 });
 
-test('the app is closed while the bank takes the money: the next start tells of it', async () => {
+test('a payment during which the app ended is reported at the next start', async () => {
   const { client, pages } = await signedIn({ ends: 'success', before: () => client.kill() });
   client.purchase(table);
   await vi.waitFor(() => expect(pages).toHaveLength(1));
@@ -174,8 +174,8 @@ test('the app is closed while the bank takes the money: the next start tells of 
 
 test.each([
   ['the member has left the bank’s page', false],
-  ['the phone is still hearing that it isn’t', true],
-])('a table that is paid when %s is told at once', async (_, early) => {
+  ['the response that it is unpaid is still on its way', true],
+])('a payment for a table is reported at once when %s', async (_, early) => {
   const { client, pages } = await signedIn({});
   const pay = () => fetch(pages[0], { method: 'POST' });
   if (early) service.control.faults({ path: '/charge/result', hold: pay });
@@ -190,7 +190,7 @@ test.each([
   );
 });
 
-test('the rest of a bill that is paid when the member has left the bank’s page is no longer asked for', async () => {
+test("a reservation's balance is no longer due when it is paid after the member left the page", async () => {
   const { client, pages } = await signedIn({ ends: 'success' }, {});
   const { myLifestyleList } = client.stores.lifestyleListStore;
   await client.purchase({ ...table, details: { ...table.details, merchant_id: '1' } });
@@ -203,7 +203,7 @@ test('the rest of a bill that is paid when the member has left the bank’s page
   await vi.waitFor(() => expect(myLifestyleList.list[0].unpaid_money).toBe(0));
 });
 
-test('a card that is paid when the member has left the bank’s page opens the door that waited for it', async () => {
+test('a card that is paid after the member left the page lets an applicant in', async () => {
   const { client, pages } = await payer([{}]);
   await client.signIn('10043');
   client.stores.appStore.setRoute('Register', 'BlackCardScreen');
@@ -213,7 +213,7 @@ test('a card that is paid when the member has left the bank’s page opens the d
   await vi.waitFor(() => expect(client.seen).toContainEqual(['open', 'App']));
 });
 
-test('whoever starts the app anew before he has paid can soon open the bank’s page again', async () => {
+test("a member who restarts the app before paying can soon open the bank's page again", async () => {
   const { client, pages } = await signedIn({ before: () => client.kill() });
   client.purchase(diamonds);
   await vi.waitFor(() => expect(pages).toHaveLength(1));
@@ -228,10 +228,10 @@ test('whoever starts the app anew before he has paid can soon open the bank’s 
 });
 
 test.each([
-  ['that nobody has confirmed is asked about before another one', undefined, ['Did It Go Through?']],
-  ['that was cancelled makes room for another one', 'cancel', []],
+  ['that is unconfirmed causes a question', undefined, ['Did It Go Through?']],
+  ['that was cancelled causes none', 'cancel', []],
 ] as const)(
-  'the app is started anew and cannot look for its open payments yet: an order %s',
+  'before another payment after an offline restart, an earlier order %s',
   async (_, ends, questions) => {
     const { client, pages } = await signedIn({ ends, before: () => client.kill() });
     client.purchase(table);
@@ -245,7 +245,7 @@ test.each([
   },
 );
 
-test('whoever leaves before the order is answered, and comes again, is led to pay for the second one', async () => {
+test('only the second order opens the payment page when the member left during the first one', async () => {
   const { client, pages } = await signedIn({ ends: 'success' });
   let second: ReturnType<Client['purchase']> | undefined;
   const comeAgain = () => {
@@ -257,7 +257,7 @@ test('whoever leaves before the order is answered, and comes again, is led to pa
   expect(pages).toHaveLength(1);
 });
 
-test('an order that is answered after the member has gone on opens no page', async () => {
+test('an order whose response arrives after the member has left opens no page', async () => {
   const { client, pages } = await signedIn();
   expect(
     await client.leftMeanwhile('POST /charge', () => client.purchase(diamonds), client.moveOn),

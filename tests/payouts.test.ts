@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
-/** She has an account, and has shown who she is. */
+/** Has a payout account and a confirmed identity. */
 const hannah = '10009';
-/** He has none. */
+/** Has no payout account. */
 const leo = '10001';
 
 freshWorlds();
@@ -19,7 +19,7 @@ beforeEach(async () => {
   client = await openClient();
 });
 
-test('what was confirmed is paid: when the rate has changed meanwhile, the new sum is read first', async () => {
+test('a payout whose rate has changed must be confirmed again with the new sum', async () => {
   await client.signIn(hannah);
   const { agree, payoutNow, withdraw, withdrawApi } = await modules();
   const { appStore, withdrawRatioStore } = client.stores;
@@ -39,7 +39,7 @@ test('what was confirmed is paid: when the rate has changed meanwhile, the new s
   expect((await withdrawApi.getTakeMoneyList(0, 1)).list[0].money).toBe(now.money);
 });
 
-test('what the bank sends back stands so in the list, and counts again', async () => {
+test('a payout that the bank rejects is marked in the list, and the credit returns', async () => {
   await client.signIn(hannah);
   const { withdraw } = await modules();
   const { alipayListStore, selfStore } = client.stores;
@@ -55,11 +55,14 @@ test.each([
   [hannah, false, 'GetAlipayScreen'],
   [leo, false, 'BindAlipayScreen'],
   [hannah, true, undefined],
-])('%s wants to take money out before the account is known; nobody answers: %s', async (id, lost, page) => {
-  await client.signIn(id);
-  const { openWithdrawal } = await modules();
-  client.seen.length = 0;
-  if (lost) service.control.faults({ path: '/withdraw/user_info', status: 500, times: 9 });
-  await openWithdrawal({});
-  expect(client.seen.find(([what]) => what === 'open')?.[1]).toBe(page);
-});
+])(
+  'a withdrawal by %s loads the account first, and opens no page if that fails (%s)',
+  async (id, lost, page) => {
+    await client.signIn(id);
+    const { openWithdrawal } = await modules();
+    client.seen.length = 0;
+    if (lost) service.control.faults({ path: '/withdraw/user_info', status: 500, times: 9 });
+    await openWithdrawal({});
+    expect(client.seen.find(([what]) => what === 'open')?.[1]).toBe(page);
+  },
+);

@@ -13,7 +13,7 @@ freshWorlds();
 let client: Client;
 let completeTask: typeof import('../src/screens/tasks/completeTask').completeTask;
 let picks: typeof import('../src/platform/mediaPicker/index.node').picks;
-/** Of the member, to the questions that come. */
+/** The member's answers to the next dialogs. */
 let answers: ('confirm' | 'cancel')[];
 
 beforeEach(async () => {
@@ -29,7 +29,7 @@ beforeEach(async () => {
 const taskOf = (type: FileType) =>
   client.stores.taskPersonalStore.list.find(({ content_type }) => content_type === type)!;
 
-/** A file whose first bytes tell a picture's size. */
+/** Writes a file with the header of a PNG, and returns its path. */
 function picked(name: string, bytes = 24): string {
   const path = join(client.folder, name);
   const picture = Buffer.alloc(bytes);
@@ -38,18 +38,19 @@ function picked(name: string, bytes = 24): string {
   return path;
 }
 
-test('a photo is sent once; the next try hears that one is there', async () => {
+test('a photo for a task is submitted once, and the next try says that one exists', async () => {
   const { taskPersonalStore: store, taskhallStore: hall } = client.stores;
   await hall.tasks.load();
   const task = taskOf(FileType.Image);
   const onNews = vi.fn();
   const options = { onDone: () => store.countSubmission(task.id), onNews };
-  await completeTask(task, options); // turned back
+  await completeTask(task, options); // the member has closed the picker
   expect(client.seen).toEqual([]);
 
   const photo = picked('stairs.png');
   picks.push({ pictures: [photo] });
-  // The tasks are asked for as the page comes back, and their answer is slower than the photo.
+  // The page reloads its tasks when the picker closes. Their response, which doesn't know the
+  // photo, arrives after it.
   service.control.faults({ path: `/users/${leo}/personal_task`, hold: () => completeTask(task, options) });
   await store.getPersonalTask(leo);
   expect(taskOf(FileType.Image).user_submit_flag).toBe(1);
@@ -68,10 +69,10 @@ test('a photo is sent once; the next try hears that one is there', async () => {
     undefined,
     client.stores.appStore.translation!.personalTaskSubmitted,
   ]);
-  expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 }); // a page that still offered it
+  expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 }); // updates a page that still offered the task
 });
 
-test('a film is looked at before it leaves, and what gets lost of it is sent again while the member wants', async () => {
+test('a film for a task is previewed first, and a failed upload is repeated if the member wants', async () => {
   const task = taskOf(FileType.Video);
   const onDone = vi.fn();
   const film: Film = [join(client.folder, 'rain.mp4'), join(client.folder, 'rain.png'), 60_000];
@@ -96,5 +97,6 @@ test('a film is looked at before it leaves, and what gets lost of it is sent aga
   service.control.faults({ path: '/personal_task/submit', status: 500, times: 2 });
   await choose('confirm', 'confirm');
   expect(onDone).toHaveBeenCalledOnce();
-  expect(sent).toHaveBeenCalledTimes(2); // the film and its picture, though the last word was said three times
+  // Film and poster are uploaded once, though the submission was sent three times.
+  expect(sent).toHaveBeenCalledTimes(2);
 });

@@ -9,9 +9,9 @@ freshWorlds();
 
 const [leo, grace] = ['10001', '10003'];
 const diamonds = (id = leo) => Number(service.control.change(id, {}).diamond);
-const told = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+const toasts = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
 
-test('when diamonds have become dearer, a form tells the new price, and pays only when it is pressed again', async () => {
+test('a form whose price has changed shows the new one, and pays when confirmed again', async () => {
   const client = await openClient();
   await client.signIn(leo);
   await client.stores.appStore.updateBackendConifgWithApi();
@@ -22,11 +22,11 @@ test('when diamonds have become dearer, a form tells the new price, and pays onl
 
   service.control.settings({ diamondsPerYuan: 20 });
   expect([await press(), diamonds()]).toEqual([false, before]);
-  expect(told(client)).toEqual(['The price has changed: it is 3,000 diamonds now. Please confirm again.']);
+  expect(toasts(client)).toEqual(['The price has changed: it is 3,000 diamonds now. Please confirm again.']);
   expect([await press(), diamonds()]).toEqual([true, before - 3000]);
 });
 
-test('diamonds are sold at the price of the day, not at the one of the sheet', async () => {
+test('diamonds are sold at the current price, not at the one that was loaded before', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { getPackages, pricedToday } = await import('../src/services/spending/orders');
@@ -42,7 +42,7 @@ test('diamonds are sold at the price of the day, not at the one of the sheet', a
   expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2 });
 });
 
-test("a secretary whose answer was lost hears that the club's owner has paid, and keeps her own diamonds", async () => {
+test("a secretary reads that the club's owner has paid, also when the response was lost", async () => {
   const client = await openClient();
   await client.signIn(grace);
   const { PartyInfo } = await import('../src/stores/party/PartyStore');
@@ -52,11 +52,11 @@ test("a secretary whose answer was lost hears that the club's owner has paid, an
   const own = diamonds(grace);
   client.lostAnswer('POST /party');
   await publish(new PartyInfo(info), { type: 2, club_id: service.control.clubs()[0].id });
-  expect(told(client)).toContain('The event “Tea” went through. The club owner paid once: 3,000 diamonds.');
+  expect(toasts(client)).toContain('The event “Tea” went through. The club owner paid once: 3,000 diamonds.');
   expect([diamonds(), diamonds(grace)]).toEqual([2000, own]);
 });
 
-test("what is left over of a club's event is the club owner's again, and the secretary who gives it reads so", async () => {
+test("a secretary reads that the rest of an event's reward has returned to the club's owner", async () => {
   const client = await openClient();
   await client.signIn(grace);
   const { change, fromParty, publish } = await import('../src/screens/party/form/partyForm');
@@ -75,10 +75,10 @@ test("what is left over of a club's event is the club owner's again, and the sec
     body: { party, diamond_change: 50 },
   });
   await change(party, fromParty(party));
-  expect(told(client).at(-1)).toMatch("50 diamonds have been returned to Club Owner's balance.");
+  expect(toasts(client).at(-1)).toMatch("50 diamonds have been returned to Club Owner's balance.");
 });
 
-test('a question that names the price in yuan only also says how many diamonds it is', async () => {
+test('a dialog that names its price only in yuan gets a line with the price in diamonds', async () => {
   const client = await openClient();
   await client.signIn(leo);
   const { priced } = await import('../src/services/spending/spend');

@@ -12,7 +12,7 @@ const mobile = '13912345678';
 freshWorlds();
 let phone: Client;
 
-/** Modules of the client that was made last. */
+/** The modules of the client that was opened last. */
 const modules = async () => ({
   ...(await import('../src/screens/registration/gender')),
   ...(await import('../src/screens/registration/basicInformation')),
@@ -31,7 +31,7 @@ const toasts = () => phone.seen.filter(([what]) => what === 'toast').map(([, tex
 const reached = (name: string) => vi.waitFor(() => expect(page()).toBe(name));
 const ownId = () => phone.stores.selfStore.userInfo!.id;
 
-/** An unknown number proves its code. */
+/** Registers a new phone number with its SMS code. */
 async function signUp(options?: Options) {
   phone = await openClient(options);
   const { userApi, CaptchaType } = await import('../src/api/userApi');
@@ -45,7 +45,7 @@ async function signUp(options?: Options) {
   return modules();
 }
 
-/** The phone ends the app; the next start must lead to the same step. */
+/** Restarts the app, and expects it to open this step again. */
 async function restartedAt(name: string) {
   phone.kill();
   phone = await openClient({ folder: phone.folder });
@@ -62,7 +62,7 @@ function photos(count: number): string[] {
   });
 }
 
-test('a woman goes every step, is refused, mends it and comes in; each restart returns to her step', async () => {
+test('a woman goes through all steps and a refusal, and each restart returns to her step', async () => {
   let steps = await signUp();
   await steps.saveGender(Gender.woman);
   await reached('BasicInformationScreen');
@@ -105,7 +105,7 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   await steps.sendVideo(photos(1)[0]);
   await reached('WaitScreen');
 
-  // The decision comes before anybody waits for it.
+  // The approval comes before the page starts to wait for it.
   service.control.change(ownId(), { audit: 'approved' });
   stop = steps.awaitAudit();
   await reached('PerfectInformationScreen');
@@ -114,7 +114,7 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
 
   await steps.saveProfile({});
   expect(page()).toBe('PerfectInformationScreen');
-  service.control.change(ownId(), { city: 'Lyon' }); // known only since this phone read its record
+  service.control.change(ownId(), { city: 'Lyon' }); // this phone's record doesn't have it yet
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
   const { selfStore } = phone.stores;
@@ -124,7 +124,7 @@ test('a woman goes every step, is refused, mends it and comes in; each restart r
   await restartedAt('App');
 });
 
-test('a man buys his card and needs neither photos nor an audit, though nobody hears that it is paid', async () => {
+test('a man who buys a gold card needs no photos, also when the result of the payment was lost', async () => {
   const payPage = async ({ url, onReturn }: { url: string; onReturn: () => void }) => {
     const headers = { 'Content-Type': 'application/json' };
     await fetch(url, { method: 'POST', headers, body: JSON.stringify({ result: 'success' }) });
@@ -149,7 +149,7 @@ test('a man buys his card and needs neither photos nor an audit, though nobody h
   expect(phone.stores.selfStore.userInfo).toMatchObject({ diamond: 9980, flag_check: 2 });
 });
 
-test('a profile whose answer got lost lets its member in at the second try', async () => {
+test('the second try to save a profile opens the app when the first response was lost', async () => {
   service.control.change('10041', { audit: 'approved' });
   phone = await openClient();
   await phone.signIn('10041');
@@ -161,7 +161,7 @@ test('a profile whose answer got lost lets its member in at the second try', asy
   await reached('App');
 });
 
-test('a refused applicant who is approved after all, while she picks new photos, is asked for no video', async () => {
+test('an applicant who is approved while she picks new photos needs no video', async () => {
   service.control.change('10041', { audit: 'rejected' });
   phone = await openClient();
   await phone.signIn('10041');
@@ -174,7 +174,7 @@ test('a refused applicant who is approved after all, while she picks new photos,
   expect(toasts()).toEqual([]);
 });
 
-test('whoever taps the news of her approval waits no longer', async () => {
+test('a tapped push about the approval leads an applicant to the next step', async () => {
   phone = await openClient();
   await phone.signIn('10041');
   const { appStore } = phone.stores;
@@ -186,12 +186,12 @@ test('whoever taps the news of her approval waits no longer', async () => {
   expect(page()).toBe('PerfectInformationScreen');
 });
 
-test('a decision leads on once, over a bad line, too; what comes late leads nobody back', async () => {
+test('an approval opens the next step once, and a late response does not open it again', async () => {
   const id = '10041';
   phone = await openClient();
   await phone.signIn(id);
   const { awaitAudit, skipProfile } = await modules();
-  service.control.faults({ path: '/users/info', delay: 700 }); // what is asked as the page opens
+  service.control.faults({ path: '/users/info', delay: 700 }); // the first request of the page
   awaitAudit();
   service.control.faults({ path: '/users/info', status: 500, times: 2 });
   service.control.change(id, { audit: 'approved' });
@@ -203,7 +203,7 @@ test('a decision leads on once, over a bad line, too; what comes late leads nobo
   expect(toasts().filter((text) => text === 'Application approved')).toHaveLength(1);
 });
 
-test('a code is good for one card; what it is not good for is said', async () => {
+test('a code brings one card, and a refused one says why', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);
   expect(await steps.redeemCode('nonsense')).toBeUndefined();
@@ -213,10 +213,10 @@ test('a code is good for one card; what it is not good for is said', async () =>
   expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
   expect(await steps.redeemCode(service.control.card({ grade: 1 }).code)).toBeUndefined();
   expect(toasts().at(-1)).toBe('您已经购买过会员卡\nYou already have a membership card.');
-  await restartedAt('BasicInformationScreen'); // this card still asks for photos and a video
+  await restartedAt('BasicInformationScreen'); // with this card, photos and a video are still needed
 });
 
-test('a guest with a silver card goes on to his photos', async () => {
+test('a guest who gets a silver card continues with his photos', async () => {
   phone = await openClient();
   await phone.signIn('10043');
   const { redeemCode } = await modules();
@@ -226,7 +226,7 @@ test('a guest with a silver card goes on to his photos', async () => {
   expect(page()).toBe('UploadPictureScreen');
 });
 
-test('a code whose answer got lost has brought its card, as the second try says', async () => {
+test('a code whose response was lost has brought its card, and the second try says so', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);
   const { code } = service.control.card({ grade: 2 });
@@ -237,7 +237,7 @@ test('a code whose answer got lost has brought its card, as the second try says'
   await reached('BasicInformationScreen');
 });
 
-test('ten likes end the choice, also over a restart; a pass never counts', async () => {
+test('the choice ends after ten likes, also over a restart, and a "no" does not count', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);
   const [first, ...women] = await steps.loadRecommended();
@@ -245,7 +245,7 @@ test('ten likes end the choice, also over a restart; a pass never counts', async
   for (const woman of women.slice(0, 9)) expect(await steps.judge(woman, 'like')).toBe(false);
   expect(phone.stores.likedGirlsStore.list).toHaveLength(9);
 
-  const again = await restartedAt('ChooseSex'); // nine are not enough to go on
+  const again = await restartedAt('ChooseSex'); // nine likes are not enough for the next step
   await again.loadLiked();
   expect(await again.judge(women[9], 'like')).toBe(true);
   expect(page()).toBe('ChooseGirlCardEndScreen');
@@ -267,7 +267,7 @@ test.each([
   expect(basicInformationFault(nickname, wechat)).toBe(fault);
 });
 
-test('a payment that is given up changes nothing', async () => {
+test('a cancelled payment changes nothing', async () => {
   const payChannels = async ({ onTry }: PaySheet) => onTry(Promise.resolve(PayCallbackKey.PayCancel));
   const steps = await signUp({ views: { payChannels } });
   await steps.saveGender(Gender.man);

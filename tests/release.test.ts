@@ -2,16 +2,16 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 
-/** The shell as it is, without what it says about a build. */
+/** The environment without variables for the build. */
 const shell = { ...process.env };
 for (const name of Object.keys(shell)) if (name.startsWith('EXPO_PUBLIC_')) delete shell[name];
-const hostsOf = (told: object) => {
+const hostsOf = (variables: object) => {
   const script = "console.log(require('./scripts/release.cjs').releaseHosts().join(' '))";
-  const { status, stdout } = spawnSync(process.execPath, ['-e', script], { env: { ...shell, ...told } });
+  const { status, stdout } = spawnSync(process.execPath, ['-e', script], { env: { ...shell, ...variables } });
   return status === 0 && String(stdout).trim();
 };
 
-/** Every variable without which an address would be that of the service. */
+/** The variables of all addresses that default to the service's address. */
 const addresses = readFileSync('src/core/settings.ts', 'utf8')
   .split('\n')
   .filter((line) => /\?\? (local|`\$\{local\})/.test(line))
@@ -19,10 +19,10 @@ const addresses = readFileSync('src/core/settings.ts', 'utf8')
 const all = Object.fromEntries(addresses.map((name) => [name, 'https://a.example/path']));
 
 test.each([
-  ['nobody has said anything', {}, false],
+  ['no variable', {}, false],
   ['an empty line in .env', { EXPO_PUBLIC_SERVICE: '' }, false],
-  ['all addresses but one', { ...all, [addresses[3]]: undefined }, false],
-  ['all of them', all, 'https://a.example'],
+  ['all addresses except one', { ...all, [addresses[3]]: undefined }, false],
+  ['all addresses', all, 'https://a.example'],
   [
     'a service on this machine, if that is wanted',
     { EXPO_PUBLIC_SERVICE: 'http://localhost:8082' },
@@ -37,18 +37,18 @@ test.each([
     },
     'https://a.example https://b.example:8443 old.example c.example',
   ],
-])('a release asks only the hosts that it was told: %s', (_, told, hosts) => {
-  expect(hostsOf(told)).toBe(hosts);
+])('a release connects only to the hosts in its variables: %s', (_, variables, hosts) => {
+  expect(hostsOf(variables)).toBe(hosts);
 });
 
 test.each(['a.example', 'https://a.example/', 'https://a.example/path', 'http://a.example', 'https://[::1]'])(
-  'no release comes of an address at which it would find nothing: %s',
+  'an address that can not be the service stops the release: %s',
   (service) => {
     expect(hostsOf({ EXPO_PUBLIC_SERVICE: service })).toBe(false);
   },
 );
 
-test('a release for phones says what is missing', () => {
+test('a release for phones without an address fails, and names the missing variable', () => {
   const bundle = [
     'expo',
     'export:embed',

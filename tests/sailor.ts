@@ -16,6 +16,7 @@ import {
 import type { ChatStore } from '../src/stores/chat/ChatStore';
 import { type Client, newClient } from './client';
 
+/** The kinds of conversations. */
 export const kinds = [ChatType.Private, ChatType.Club, ChatType.Party, ChatType.World] as const;
 export type Kind = (typeof kinds)[number];
 
@@ -24,28 +25,30 @@ export const textOf = (chat: Chat) => (chat.content as TextContent).text ?? '';
 type Gift = ChatOf<ChatContentType.Gift>;
 const isGift = (chat: Chat): chat is Gift => chat.contentType === ChatContentType.Gift;
 
-/** As on a slow phone with much to do: now and then the database takes its time. */
+/** Delays every fourth transaction of the database, as on a slow phone. */
 async function slowDown({ chatDao }: Client): Promise<void> {
   const database = await chatDao.database();
   const { transaction } = database;
-  let looks = 0;
+  let count = 0;
   database.transaction = (work) =>
     transaction(async (sql) => {
-      looks += 1;
-      if (looks % 4 === 0) await sleep(10);
+      count += 1;
+      if (count % 4 === 0) await sleep(10);
       return work(sql);
     });
 }
 
-/** A member with all four kinds of conversation open at once, on a phone that may end the app at any moment. */
+/**
+ * A simulated member of the random tests in `storm.ts`, with all four kinds of conversations open at once.
+ */
 export class Sailor {
   client!: Client;
-  /** Whom each kind of conversation is with. */
+  /** The id of the friend, club, party or channel of each kind of conversation. */
   targets!: Record<Kind, string>;
-  /** What this run of the app has asked of the service and not heard of yet. */
-  private errands: Promise<unknown>[] = [];
-  /** Gifts that this member has tried to open. */
-  private readonly touched = new Set<string>();
+  /** Requests for gifts and packets that this run of the app has sent. */
+  private requests: Promise<unknown>[] = [];
+  /** Ids of the gifts that this member has tried to open. */
+  private readonly triedGifts = new Set<string>();
 
   constructor(
     private readonly service: Service,
@@ -53,37 +56,44 @@ export class Sailor {
     readonly other: string,
   ) {}
 
-  async board(): Promise<void> {
+  async startApp(): Promise<void> {
     const folder = this.client?.folder;
-    this.errands = []; // an ended app hears nothing more
+    this.requests = []; // those of an ended app never settle
     this.client = await newClient(this.service, { folder });
-    // Twice as long as a busy computer may need to answer: after half of it, a phone takes its line for a dead one.
+    // After half of this time without a response, the app takes its socket for dead: a
+    // busy computer may be slow.
     this.client.config.socket.overtime = 2000;
     await slowDown(this.client);
-    if (folder) await vi.waitFor(() => this.start(), { timeout: 20_000, interval: 300 });
+    if (folder) await vi.waitFor(() => this.passGate(), { timeout: 20_000, interval: 300 });
     else await this.client.signIn(this.id);
   }
 
-  /** The gate may find the line dead: a member then taps "Retry". */
-  private async start(): Promise<void> {
+  /**
+   * Throws when the start-up gate has found no connection; calling it again is the member's tap on "Retry".
+   */
+  private async passGate(): Promise<void> {
     await this.client.start();
     expect(this.client.seen).toContainEqual(['open', 'App']);
   }
 
   /**
-   * The phone ends the app, whatever is on its way. Answers what it will say again by itself, perhaps after newer words.
+   * Ends the app and starts it again. Returns the texts that were still being sent: the app sends them again
+   * by itself, perhaps after newer ones.
    */
-  async reload(): Promise<string[]> {
-    const unheard = await this.onTheWay();
+  async restartApp(): Promise<string[]> {
+    const unsent = await this.textsBeingSent();
     this.client.kill();
-    await this.board();
+    await this.startApp();
     await this.openAll();
-    return unheard;
+    return unsent;
   }
 
-  /** Somebody else signs in on this phone, and finds nothing there that was meant for its owner. */
-  async lend(guest: string): Promise<string[]> {
-    const unheard = await this.onTheWay();
+  /**
+   * Signs `guest` in on this phone, who must find no message of its owner, and then the owner again.
+   * Returns like `restartApp`.
+   */
+  async lendPhone(guest: string): Promise<string[]> {
+    const unsent = await this.textsBeingSent();
     await this.client.nextMember(guest);
     await sleep(50);
     const { list } = await this.client.chatDao.queryPage(guest, this.other, ChatType.Private, 0, 99);
@@ -91,11 +101,11 @@ export class Sailor {
     expect(foreign, `what ${guest} reads on the phone of ${this.id}`).toEqual([]);
     await this.client.nextMember(this.id);
     await this.openAll();
-    return unheard;
+    return unsent;
   }
 
-  /** What was typed a moment ago lies in the database, too. */
-  private async onTheWay(): Promise<string[]> {
+  /** Messages that were typed a moment ago are in the database, too. */
+  private async textsBeingSent(): Promise<string[]> {
     const all = await Promise.all(kinds.map((kind) => this.messages(kind)));
     return all
       .flat()
@@ -143,8 +153,11 @@ export class Sailor {
     return new Set(failed);
   }
 
-  /** Asks for the newest message back. Answers it as it was, and whether this phone has heard of the consent. */
-  async recallOne(kind: Kind): Promise<{ chat: Chat; isBack: boolean } | undefined> {
+  /**
+   * Recalls the newest own message. Returns it as it was, and whether this phone knows
+   * that the service agreed.
+   */
+  async recallOne(kind: Kind): Promise<{ chat: Chat; isRecalled: boolean } | undefined> {
     const shown = () => this.store(kind).message?.list ?? [];
     const { Text, Recall } = ChatContentType;
     const chat = shown().findLast(
@@ -153,45 +166,46 @@ export class Sailor {
     );
     if (!chat) return undefined;
     await this.client.chats.recall(this.store(kind), chat);
-    return { chat, isBack: shown().find(({ id }) => id === chat.id)?.contentType === Recall };
+    return { chat, isRecalled: shown().find(({ id }) => id === chat.id)?.contentType === Recall };
   }
 
   // ── Gifts, packets, notices ───────────────────────────────────────────────────────────────────────────────
 
   giveGift(): void {
     const gift = { gift_id: 1, receiver_id: this.other, num: 1, private_flag: Flag.no };
-    this.begin(this.client.friendApi.sendGift(gift));
+    this.track(this.client.friendApi.sendGift(gift));
   }
 
   sendPacket(): void {
     const club_id = this.targets[ChatType.Club];
     const packet = { type: PackType.Reward, club_id, total_money: 10, user_num: 1, memo: '' } as const;
-    this.begin(this.client.actions.sendPacket(packet));
+    this.track(this.client.actions.sendPacket(packet));
   }
 
-  /** Some fail: the line was down, and nothing was given, or nobody heard of it. */
-  private begin(errand: Promise<unknown>): void {
-    this.errands.push(errand.catch(() => {}));
+  /** Requests may fail: the line was down, and the gift was not given, or the response was lost. */
+  private track(request: Promise<unknown>): void {
+    this.requests.push(request.catch(() => {}));
   }
 
-  rest = () => Promise.all(this.errands);
+  requestsSettled = () => Promise.all(this.requests);
 
-  /** Without an answer it stays closed: see `touchAgain`. */
+  /** When the response is lost, the gift stays closed on this phone until `retryGifts`. */
   async openGift(): Promise<void> {
     const gift = (await this.closedGifts()).at(-1);
     if (!gift) return;
-    this.touched.add(gift.id);
+    this.triedGifts.add(gift.id);
     await this.open(gift);
   }
 
-  /** As the page does: the box opens, then the lists show it. */
+  /** As the page does: opens the gift, then shows its content in the chat and the list. */
   private async open(gift: Gift): Promise<void> {
     await this.client.actions.openGift(gift).catch(() => {});
     await this.client.actions.showGift(gift).catch(() => {});
   }
 
-  async touchAgain(): Promise<void> {
-    for (const gift of await this.closedGifts()) if (this.touched.has(gift.id)) await this.open(gift);
+  /** Opens the gifts again whose opening has failed. */
+  async retryGifts(): Promise<void> {
+    for (const gift of await this.closedGifts()) if (this.triedGifts.has(gift.id)) await this.open(gift);
   }
 
   private async closedGifts(): Promise<Gift[]> {
@@ -200,14 +214,16 @@ export class Sailor {
       .filter(({ sender, content }) => sender !== this.id && content.status === ChatGiftStatus.Wrapped);
   }
 
-  /** What the list of conversations must say of the private one. */
+  /** What the row of the private conversation must show in the list of conversations. */
   async summary() {
     const last = (await this.messages(ChatType.Private)).at(-1);
     return { lastChat: { id: last?.id }, unWrapGiftNum: (await this.closedGifts()).length };
   }
 
-  /** What the list says of a conversation, and what its open chat shows, against what is stored. */
-  async compare(kind: ChatType.Private | ChatType.Club | ChatType.Party): Promise<void> {
+  /**
+   * Checks the row of a conversation in the list, and the messages in its open chat, against the database.
+   */
+  async expectConsistent(kind: ChatType.Private | ChatType.Club | ChatType.Party): Promise<void> {
     const { privateChatHistoryStore, clubChatStore } = this.client.stores;
     const target = this.targets[kind];
     const row =
@@ -226,8 +242,8 @@ export class Sailor {
     expect(shown, `shown, ${where}`).toEqual(all.slice(all.length - shown.length).map(({ id }) => id));
   }
 
-  /** What stands in a conversation beside texts, by what both phones know of it. */
-  async others(kind: Kind): Promise<string[]> {
+  /** Gifts, packets and notices of a conversation, in words that must be equal on both phones. */
+  async extras(kind: Kind): Promise<string[]> {
     return (await this.messages(kind)).flatMap((chat) => {
       if (isGift(chat)) return [`gift ${chat.content.recordId} ${ChatGiftStatus[chat.content.status!]}`];
       if (chat.contentType === ChatContentType.Packet) return [`packet ${chat.id} ${chat.content.packId}`];

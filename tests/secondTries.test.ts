@@ -34,8 +34,8 @@ import { spoil } from './meanwhile';
 import { freshWorlds, service } from './world';
 
 /**
- * Everything that changes something is done, nobody hears the answer, and the member does the same again. What she reads
- * must be true of what has happened at the service.
+ * Sends every request that changes something while its response gets lost, and then sends it again as a
+ * member would. The messages that the member reads must fit what has happened at the service.
  */
 
 const [leo, yueran, grace] = ['10001', '10002', '10003'];
@@ -45,12 +45,12 @@ const stranger = '10030';
 freshWorlds({ reviewAfter: 3600 });
 
 interface Change {
-  /** Leo, unless told. */
+  /** The member who sends it: Leo by default. */
   who?: string;
-  /** What must have happened before; answers the id that it is about. */
+  /** Prepares the request, and returns the id for `send`. */
   before?: () => unknown;
   send: (id: string) => Promise<unknown>;
-  /** The refusal of a second try from which the page concludes that the first one has worked, or may have. */
+  /** The error of the second try from which the page concludes that the first one worked, or may have. */
   understands?: string;
 }
 
@@ -58,7 +58,7 @@ const world = () => service.control.state;
 const find = <Row>(rows: Record<string, Row> | Row[], fits: (row: Row) => unknown): Row =>
   Object.values(rows).find((row) => fits(row)) ?? expect.unreachable('the seeded world has none');
 
-/** Speaks to the service as that member. */
+/** Runs `work` with the login of this member. */
 async function as<Result>(id: string, work: () => Promise<Result>): Promise<Result> {
   const { token } = await Device.signIn(service, id);
   Object.assign(session, { selfStore: { token, userInfo: { id } } });
@@ -88,7 +88,7 @@ const proof = () =>
     ({ like_flag }) => !like_flag,
   ).id;
 
-/** An answer to the club's task, by somebody who isn't its owner. */
+/** Submits an answer to the club's task by a member who isn't its owner, and returns its id. */
 const taskAnswer = () => as(yueran, () => answerTask('an answer')).then(({ submit_id }) => submit_id);
 const answerTask = (message_no: string) =>
   clubTaskApi.notifyClubTaskUpload({
@@ -392,7 +392,10 @@ function gameFor(): string {
   return id;
 }
 
-/** Their callers look for what became of it. What costs money does so by the rules that `tests/payments` prove. */
+/**
+ * Requests whose callers find out themselves whether they worked. `tests/payments`
+ * tests those that cost money.
+ */
 const lookedUp: Record<string, () => Promise<unknown>> = {
   'PUT /withdraw/binding': () => withdrawApi.bindAlipayAccount({} as never),
   'POST /users/file': () => uploadApi.uploadUserFile(picture(), 'photo', FileType.Image),
@@ -423,7 +426,7 @@ const lookedUp: Record<string, () => Promise<unknown>> = {
   'POST /question/release': () => worldQuestionApi.postQuestion(1),
 };
 
-test('nothing that changes something is left out', () => {
+test('this file covers every route of the service that changes something', () => {
   const asked = Object.keys(routes).filter(
     (route) => !route.startsWith('GET') && route !== 'DELETE /users/logout',
   );
@@ -439,50 +442,56 @@ function connect(): void {
   eventConfig.clearApiEvent();
 }
 
-/** Its value differs each time, or the same news come once more. */
+/** Fields that differ each time, or that a repeated event changes. */
 const passing = /^(token|password|signature|lastId|seen|waiting)$/;
 
-/** What there is at the service, but for times, ids and places for files that never came. */
+/** The service's data as a text, without times, ids, and files that were never uploaded. */
 const records = () =>
   JSON.stringify(world(), (name, value) => {
     if (name === 'files') return Object.values(value).filter((file) => (file as { arrived?: true }).arrived);
     return passing.test(name) ? '' : value;
   }).replace(/\d{10,}(\.\d+)?/g, '#');
 
-test.each(Object.entries(changes))('%s', async (route, { who = leo, before, send, understands }) => {
-  connect();
-  const id = await as(who, async () => String((await before?.()) ?? ''));
-  await as(who, async () => {
-    let afterFirst = '';
-    const start = records();
-    spoilt(route, {
-      hold: async () => {
-        afterFirst = records();
-      },
+test.each(Object.entries(changes))(
+  '%s is reported truthfully when its response was lost',
+  async (route, { who = leo, before, send, understands }) => {
+    connect();
+    const id = await as(who, async () => String((await before?.()) ?? ''));
+    await as(who, async () => {
+      let afterFirst = '';
+      const start = records();
+      spoilt(route, {
+        hold: async () => {
+          afterFirst = records();
+        },
+      });
+      const press = () =>
+        send(id).then(
+          () => 'done',
+          (failure) => (failure.status ? failure.message : 'no answer'),
+        );
+      let read = await press();
+      const event = eventConfig.apiEvent?.type;
+      expect(afterFirst).not.toBe('');
+      if (read === 'no answer') read = await press();
+
+      // A request that has worked must not be reported as failed, neither at once nor at the second try …
+      if (start !== afterFirst) expect(event).not.toBe(ApiEvent.Unstable);
+      expect(read).toBe(understands && start !== afterFirst ? understands : 'done');
+      // … and the member must not be told to repeat what would then happen twice.
+      if (records() !== afterFirst) expect(event).toBe(ApiEvent.Unclear);
     });
-    const press = () =>
-      send(id).then(
-        () => 'done',
-        (failure) => (failure.status ? failure.message : 'no answer'),
-      );
-    let read = await press();
-    const event = eventConfig.apiEvent?.type;
-    expect(afterFirst).not.toBe('');
-    if (read === 'no answer') read = await press();
+  },
+);
 
-    // What was done isn't said to have failed, neither at once nor the next time …
-    if (start !== afterFirst) expect(event).not.toBe(ApiEvent.Unstable);
-    expect(read).toBe(understands && start !== afterFirst ? understands : 'done');
-    // … and nobody is asked to try again what would then be done twice.
-    if (records() !== afterFirst) expect(event).toBe(ApiEvent.Unclear);
-  });
-});
-
-test.each(Object.entries(lookedUp))('%s is sent once, and its caller has the word', async (route, send) => {
-  connect();
-  await as(leo, async () => {
-    spoilt(route, {});
-    await expect(send()).rejects.toMatchObject({ unanswered: true, shown: false });
-    expect(eventConfig.apiEvent).toBeUndefined();
-  });
-});
+test.each(Object.entries(lookedUp))(
+  '%s is sent once, and its caller handles the lost response',
+  async (route, send) => {
+    connect();
+    await as(leo, async () => {
+      spoilt(route, {});
+      await expect(send()).rejects.toMatchObject({ unanswered: true, shown: false });
+      expect(eventConfig.apiEvent).toBeUndefined();
+    });
+  },
+);

@@ -16,9 +16,9 @@ async function signedIn(id: string, options?: Options): Promise<Client> {
 }
 
 const expired = 'Session timed out, please relog';
-const told = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
+const toasts = ({ seen }: Client) => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
 
-/** Nothing of the member is left for the next one on this phone. */
+/** Expects the sign-in page, and nothing of the member in the stores. */
 async function expectSignedOut({ seen, stores, badgeOf }: Client): Promise<void> {
   await vi.waitFor(() => expect(seen.at(-1)).toEqual(['open', 'Auth']));
   const { selfStore, appStore, privateChatHistoryStore } = stores;
@@ -27,12 +27,12 @@ async function expectSignedOut({ seen, stores, badgeOf }: Client): Promise<void>
   expect(badgeOf('Messages').count).toBe(0);
 }
 
-test('a second device signs in: the first one says so, forgets the member and asks for no more at its next start', async () => {
+test('a sign-in on a second phone signs the member out on the first one, and says so', async () => {
   const first = await signedIn(leo);
   await vi.waitFor(() => expect(first.badgeOf('Messages').count).toBeGreaterThan(0));
   await signedIn(leo);
   await expectSignedOut(first);
-  expect(told(first)).toEqual([expired]);
+  expect(toasts(first)).toEqual([expired]);
   first.kill();
 
   const next = await openClient({ folder: first.folder });
@@ -54,16 +54,16 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
       await expect(stores.appStore.connectSocket(token)).rejects.toContain('401');
     },
   ],
-])('a login that ended while the app was away is noticed by the next %s', async (_, next) => {
+])('a login that ended during an absence is noticed at the next %s', async (_, next) => {
   const client = await signedIn(leo);
   client.stores.appStore.disconnectSocket();
   service.control.signOut(leo);
   await next(client);
   await expectSignedOut(client);
-  expect(told(client)).toEqual([expired]);
+  expect(toasts(client)).toEqual([expired]);
 });
 
-test('a sign-out ends the login at the service, too, also when the line was gone', async () => {
+test('a sign-out ends the login at the service, also when the first request was lost', async () => {
   const { stores } = await signedIn(leo);
   const device = Device.with(service, stores.selfStore.token!);
   service.control.faults({ path: '/users/logout', lose: 'request' });
@@ -73,7 +73,7 @@ test('a sign-out ends the login at the service, too, also when the line was gone
   await expect.poll(status).toBe(401);
 });
 
-test('signed in, but the own record did not come: a second try fetches it and opens the door', async () => {
+test("the second try opens the app when the member's record could not be loaded at the sign-in", async () => {
   const client = await openClient();
   service.control.faults({ path: '/users/info', status: 500 });
   await expect(client.signIn(leo)).rejects.toMatchObject({ status: 500 });
@@ -85,16 +85,19 @@ test('signed in, but the own record did not come: a second try fetches it and op
 test.each([
   ['Sold tickets', 'Sold tickets'],
   [undefined, ''],
-])('a ban for the reason "%s" ends the session, and the sign-in page can tell why', async (reason, shown) => {
-  const client = await signedIn(leo);
-  service.control.event({ to: leo, event: 'ban', data: { result: 'banned', reason } });
-  await expectSignedOut(client);
-  expect(told(client)).toEqual([]);
-  expect(client.stores.selfStore.lastLogout).toMatchObject({ reason: shown });
-});
+])(
+  'a ban for the reason "%s" signs the member out, and the sign-in page knows the reason',
+  async (reason, shown) => {
+    const client = await signedIn(leo);
+    service.control.event({ to: leo, event: 'ban', data: { result: 'banned', reason } });
+    await expectSignedOut(client);
+    expect(toasts(client)).toEqual([]);
+    expect(client.stores.selfStore.lastLogout).toMatchObject({ reason: shown });
+  },
+);
 
-test('the first look lights no badge but that of unread messages; a post then lights the Discover dot', async () => {
-  const reader = await signedIn('10023'); // nobody has written in his clubs
+test("the tabs show no dots at the first start, and another member's post brings one", async () => {
+  const reader = await signedIn('10023'); // his clubs have no messages
   const writer = await signedIn(leo);
   const lit = () => (['Home', 'Club', 'Discover'] as const).filter((tab) => reader.badgeOf(tab).dot);
   await new Promise((shown) => setTimeout(shown, 600));
@@ -106,7 +109,7 @@ test('the first look lights no badge but that of unread messages; a post then li
   expect(writer.badgeOf('Discover').dot).toBe(false);
 });
 
-test('a card bought on the web opens the door that waited for it, over a bad line, too', async () => {
+test('a card that was bought on the web lets an applicant in, also when a request fails', async () => {
   const waiting = { flag_check: 0 as const, gender: 1, register_steps: [] };
   service.control.change(applicant, waiting);
   const client = await signedIn(applicant);
@@ -119,7 +122,7 @@ test('a card bought on the web opens the door that waited for it, over a bad lin
   expect(await keyValue.get('isShowStarUseDialog')).toBe('1');
 });
 
-test('diamonds paid for in the app are told when the member looks at it again, and no loading box covers them', async () => {
+test('bought diamonds are announced when the app is on screen and no longer loading', async () => {
   const client = await signedIn(leo);
   const shown = () => client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
   client.system.setAppState('background');
@@ -133,7 +136,7 @@ test('diamonds paid for in the app are told when the member looks at it again, a
   await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
 });
 
-test('a guest whose time ends is led out once and reads why, though he is told so again before that', async () => {
+test('a guest whose time ends comes to the cards once, though the event arrives twice', async () => {
   const { seen } = await signedIn('10043', { answers: [] });
   seen.length = 0;
   service.control.faults({ path: '/register/user_info', delay: 300, times: 2 });

@@ -25,7 +25,7 @@ test.each<[signal: NodeJS.Signals, ...more: string[]]>([
   ['SIGHUP', ...(outside ? ['phones', outside] : [])],
   ['SIGKILL'],
 ])(
-  'whatever npm start has started ends with it, and only phones that are asked for reach it: %s',
+  'all processes of `npm start` end with it, and other devices reach it only when asked for: %s',
   async (signal, ...more) => {
     const [app, service] = [await freePort(), await freePort()];
     const start = spawn(process.execPath, ['scripts/start.mjs', ...more], {

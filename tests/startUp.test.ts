@@ -20,7 +20,7 @@ async function open(options?: Options): Promise<Client> {
   return client;
 }
 
-/** A phone on which that member signed in earlier. */
+/** Signs a member in on a new phone, ends the app, and returns the phone's folder. */
 async function phoneOf(id: string): Promise<string> {
   const client = await open();
   await client.signIn(id);
@@ -33,7 +33,7 @@ const questions = (seen: Seen) => seen.filter(([what]) => what === 'ask').map(([
 const reaches = (client: Client, page: string) =>
   vi.waitFor(() => expect(pages(client.seen)).toContain(page));
 
-test('a first start leads to the sign-in page without a question', async () => {
+test('the first start opens the sign-in page without a dialog', async () => {
   const client = await open();
   await client.start();
   expect(client.seen).toEqual([['open', 'Auth']]);
@@ -48,9 +48,9 @@ test.each<[string, Partial<Fault>, unknown[]]>([
   ['is the page of a hotel', { status: 200, body: '<html>Welcome!</html>' }, noConnection],
   ['gets lost', { lose: 'answer' }, noConnection],
   ['stops halfway', { lose: 'rest' }, noConnection],
-  ['is no settings file', { status: 200, body: 'Welcome!' }, again],
-  ['knows no such platform', { status: 200, body: { ios: {} } }, again],
-])('a settings file that %s: one tap tries again', async (_, fault, question) => {
+  ['is only a text', { status: 200, body: 'Welcome!' }, again],
+  ['lacks the platform', { status: 200, body: { ios: {} } }, again],
+])('when the settings file %s, one tap tries again', async (_, fault, question) => {
   const client = await open({ answers: ['confirm'] });
   if (question === noConnection) client.config.startGate.settingsLimit = 200;
   service.control.faults({ path: settingsFile, ...fault });
@@ -61,7 +61,7 @@ test.each<[string, Partial<Fault>, unknown[]]>([
   expect(questions(client.seen)).toHaveLength(1);
 });
 
-test('a start without a connection goes on by itself when there is one', async () => {
+test('a start without a connection continues by itself when there is one', async () => {
   const client = await open({ folder: await phoneOf(leo), answers: [] });
   service.control.faults({ path: '*', lose: 'request', times: 20 });
   await client.start();
@@ -73,7 +73,7 @@ test.each([
   ['/friends', (stores: Client['stores']) => stores.selfStore.friendList],
   ['/users/clubs', (stores: Client['stores']) => stores.selfStore.createClubList[0]],
   ['/config', (stores: Client['stores']) => stores.appStore.backendConfig],
-])('a start without %s leads into the app, and has it as soon as the service does', async (path, found) => {
+])('a start without %s opens the app, which loads that later', async (path, found) => {
   const client = await open();
   service.control.faults({ path, status: 500, times: 2 });
   await client.signIn(leo);
@@ -82,14 +82,14 @@ test.each([
   expect(questions(client.seen)).toEqual([]);
 });
 
-test('a version that the settings file does not name may enter', async () => {
+test('a version that is not in the settings file may start', async () => {
   service.control.faults({ path: settingsFile, status: 200, body: { android: { '1.0.0': {} } } });
   const client = await open();
   await client.start();
   expect(pages(client.seen)).toEqual(['Auth']);
 });
 
-test('the service fails behind a good settings file: the login stays, and the second question reads otherwise', async () => {
+test('the login stays when only the service fails, and the second dialog has another text', async () => {
   const client = await open({ folder: await phoneOf(leo), answers: ['confirm', 'confirm'] });
   service.control.faults({ path: '/users/info', status: 500, times: 2 });
   await client.start();
@@ -100,7 +100,7 @@ test('the service fails behind a good settings file: the login stays, and the se
   ]);
 });
 
-test('a login that ends while the app starts leads to the sign-in page, with one word about it', async () => {
+test('a login that ends while the app starts leads to the sign-in page with one message', async () => {
   const client = await open({ folder: await phoneOf(leo), answers: [] });
   const { sockets } = await import('../src/platform/socket');
   const create = sockets.create.bind(sockets);
@@ -114,7 +114,7 @@ test('a login that ends while the app starts leads to the sign-in page, with one
   expect(told).toEqual([['toast', 'Session timed out, please relog', undefined]]);
 });
 
-test('the member is asked for beside the settings file, and nothing that comes of it is judged before that', async () => {
+test("the member's record is requested with the settings file, but evaluated only after it", async () => {
   const client = await open({ folder: await phoneOf(leo), answers: [] });
   service.control.signOut(leo);
   const refused = new Promise<void>((come) =>
@@ -129,7 +129,7 @@ test('the member is asked for beside the settings file, and nothing that comes o
   expect(pages(client.seen)).toContain('Auth');
 });
 
-test('messages that can not come yet keep nobody outside', async () => {
+test('the app opens though the socket can not connect yet', async () => {
   const client = await open({ folder: await phoneOf(leo) });
   client.config.startGate.sideLimit = 100;
   service.control.sockets(leo, 'refuse');
@@ -139,7 +139,7 @@ test('messages that can not come yet keep nobody outside', async () => {
   await vi.waitFor(() => expect(client.stores.appStore.isSocketConnect).toBe(true));
 });
 
-test('a forced update: a failed backup says so, a complete one lies in the storage, and nobody gets in', async () => {
+test('a forced update offers a backup, reports its failure or success, and never opens the app', async () => {
   const folder = await phoneOf(leo);
   const update = { available: false, params: { url: 'https://example.com/new' } };
   service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': update } } });
@@ -167,7 +167,7 @@ test('a forced update: a failed backup says so, a complete one lies in the stora
 });
 
 test.each(['http://stranger.example/app.apk', 'javascript:alert(1)', 7])(
-  'a settings file that names %s as the update is not followed',
+  'the address %s for an update is ignored',
   async (url) => {
     const update = { available: false, params: { url } };
     service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': update } } });
@@ -177,7 +177,7 @@ test.each(['http://stranger.example/app.apk', 'javascript:alert(1)', 7])(
   },
 );
 
-/** Somebody writes a message on that phone, and closes the app. */
+/** Signs `author` in on a phone, writes a message and ends the app. */
 async function writeOn(folder: string | undefined, author: string, text: string): Promise<Client> {
   const client = await open({ folder });
   await client.signIn(author);
@@ -185,12 +185,12 @@ async function writeOn(folder: string | undefined, author: string, text: string)
   await client.chats.startChat(privateChatStore, '10040');
   await client.chats.sendText(privateChatStore, { text });
   const states = () => privateChatStore.message?.list.map(({ status }) => status);
-  await vi.waitFor(() => expect(states()).toContain(ChatStatus.Fail)); // they are no friends
+  await vi.waitFor(() => expect(states()).toContain(ChatStatus.Fail)); // only friends can write to each other
   client.kill();
   return client;
 }
 
-test("a backup holds its member's own conversations, and the service gives it to nobody else", async () => {
+test("a backup contains only its member's conversations, and only that member can load it", async () => {
   const { folder } = await writeOn(undefined, '10002', 'My secret');
   await writeOn(folder, leo, 'My own words');
   service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
@@ -210,7 +210,7 @@ test("a backup holds its member's own conversations, and the service gives it to
   expect(database.prepare('select count(*) count from ErrorLog').get()).toEqual({ count: 0 });
 });
 
-test('chats that cannot be read are not blamed on the network', async () => {
+test('a backup that fails because the chats are unreadable does not blame the network', async () => {
   const folder = await phoneOf(leo);
   service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
   const client = await open({ folder, answers: ['cancel', 'confirm'] });
@@ -222,7 +222,7 @@ test('chats that cannot be read are not blamed on the network', async () => {
   );
 });
 
-test('a forced update for nobody: there is nothing to save', async () => {
+test('a forced update offers no backup when nobody is signed in', async () => {
   service.control.faults({ path: settingsFile, status: 200, body: { android: { '2.9.2': {} } } });
   const client = await open({ answers: ['dismiss', 'confirm'] });
   client.start();
@@ -237,16 +237,16 @@ test.each<[object, string]>([
   [{ flag_check: -1 }, 'AuditRejectedScreen'],
   [{ flag_check: 2, information_flag: 0 }, 'PerfectInformationScreen'],
   [{ flag_check: 2, information_flag: 1 }, 'App'],
-])('somebody with %o goes on at %s', async (state, page) => {
+])('an applicant with %o comes to %s', async (state, page) => {
   service.control.change(applicant, state);
   const client = await open();
   await client.signIn(applicant);
   expect(pages(client.seen)).toEqual([page]);
-  // Who waits for the answer hears it over the socket; only the profile's completion goes without.
+  // The socket brings the decision about an application. Only the page for the profile works without it.
   expect(client.stores.appStore.isSocketConnect).toBe(page !== 'PerfectInformationScreen');
 });
 
-test('a tapped push that started the app waits for it, and opens its page once', async () => {
+test('a tapped push that started the app opens its page once, after the start', async () => {
   const client = await open({ folder: await phoneOf(leo) });
   client.system.openPush({ quillfen_type: '106', quillfen_content: { publisher_id: '10002' } });
   await client.start();
@@ -257,7 +257,7 @@ test('a tapped push that started the app waits for it, and opens its page once',
   expect(client.seen.filter(([what]) => what === 'reset')).toHaveLength(1);
 });
 
-test('a tapped push takes no page away on which something was begun, unless the member lets go of it', async () => {
+test('a tapped push asks before it closes a page with an unfinished form', async () => {
   const client = await open({ answers: ['confirm', 'cancel'] });
   await client.signIn(leo);
   client.stores.appStore.setRoute('App', 'OffencePage');
@@ -277,7 +277,7 @@ test('a tapped push takes no page away on which something was begun, unless the 
 test.each([
   [{ quillfen_type: 80, quillfen_content: { party_id: '999' } }, 'PartyTabScreen'],
   [{ quillfen_type: 112, quillfen_content: { club_id: '999' } }, 'Club'],
-])('a tapped push about something that is gone says so, and shows its list: %o', async (push, list) => {
+])('a tapped push about something deleted says so, and opens the list: %o', async (push, list) => {
   const client = await open();
   await client.signIn(leo);
   client.stores.appStore.setRoute('App', 'Home');
@@ -290,7 +290,7 @@ test.each([
   );
 });
 
-test('a tapped push about a red packet lays it, with what it holds, over the Club tab', async () => {
+test('a tapped push about a red packet opens it above the Club tab', async () => {
   const client = await open();
   await client.signIn(leo);
   const { clubApi } = await import('../src/api/clubApi');
@@ -310,7 +310,7 @@ test('a tapped push about a red packet lays it, with what it holds, over the Clu
   await vi.waitFor(() => expect(client.seen.slice(-2)).toEqual([['reset', 'Club', undefined], page]));
 });
 
-test('a crash is kept, sent at the next start, and forgotten only when it has been taken', async () => {
+test('a crash report is stored, and sent at the next start until the service accepts it', async () => {
   const first = await open();
   await first.installCrashReports();
   first.system.fail(new Error('out of gold'));
@@ -332,7 +332,7 @@ test('a crash is kept, sent at the next start, and forgotten only when it has be
   expect(await reported()).toEqual([report]);
 });
 
-test('an app that crashes at every start does not start for ever', async () => {
+test('an app that crashes at every start does not restart endlessly', async () => {
   const first = await open();
   await first.installCrashReports();
   first.system.fail(new Error('always'));
@@ -348,16 +348,16 @@ const lost = 'The chats saved on this device could not be opened. New messages a
 const told = ({ seen }: Client) => seen.flatMap(([what, , text]) => (what === 'ask' ? [text] : []));
 
 test.each<[string, (file: Buffer) => Buffer]>([
-  ['is no database any more', () => Buffer.from('what a broken phone has left of it'.repeat(99))],
-  ['is damaged where it is read later', (file) => file.fill('broken', 4096)],
-])('a database that %s is kept aside, and the member goes on with a new one', async (_, damage) => {
+  ['is no SQLite file any more', () => Buffer.from('what a broken phone has left of it'.repeat(99))],
+  ['is damaged after its first page', (file) => file.fill('broken', 4096)],
+])('a database that %s is kept aside, and a new one takes its place', async (_, damage) => {
   const folder = await phoneOf(leo);
   const file = databaseOf(folder);
   const damaged = damage(readFileSync(file));
   writeFileSync(file, damaged);
   service.control.message('10002', { to: leo, text: 'Are you there?' });
 
-  // Damage that shows while the app runs ends it; the next start begins anew.
+  // Damage that is found while the app runs restarts it, with a new database.
   const first = await open({ folder });
   await Promise.race([first.start(), vi.waitFor(() => expect(first.system.restarts.count).toBe(1))]);
   first.kill();
@@ -370,7 +370,7 @@ test.each<[string, (file: Buffer) => Buffer]>([
   expect(readFileSync(file).equals(damaged)).toBe(true);
 });
 
-test('a database that somebody else works with stays in use', async () => {
+test('a database that is locked by another process is not replaced', async () => {
   const folder = await phoneOf(leo);
   const other = new Sqlite(databaseOf(folder));
   other.exec('begin exclusive');

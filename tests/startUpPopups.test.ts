@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
-/** Meets every popup of the day, and has a card to give away. */
+/** A member who gets every popup of the day, and has a card to give away. */
 const daniel = '10013';
 
 freshWorlds();
@@ -14,7 +14,7 @@ beforeEach(async () => {
   client.stores.appStore.setRoute('App', 'Home');
 });
 
-/** The Home tab opens, and is left again. */
+/** Opens the Home tab, and returns the popups that appeared. */
 async function enter(): Promise<unknown[]> {
   const { StartUpPopups } = await import('../src/screens/home/popups/startUpPopups');
   client.seen.length = 0;
@@ -22,19 +22,19 @@ async function enter(): Promise<unknown[]> {
   return client.seen.filter(([what]) => what === 'show').map(([, view]) => view);
 }
 
-test('one popup after the other, each once a day, and a card once', async () => {
+test('the popups appear one after the other, and only once a day', async () => {
   expect(await enter()).toEqual(['blackCard', 'glamourStar', 'activityPoster']);
   expect(await enter()).toEqual([]);
 });
 
-test('what cannot be learnt is left out, and comes the next time', async () => {
+test('a popup whose request fails is left out, and appears the next time', async () => {
   service.control.faults({ path: '/invitation_code/*', status: 500 });
   service.control.faults({ path: '/charismatic_star', status: 500 });
   expect(await enter()).toEqual(['activityPoster']);
   expect(await enter()).toEqual(['blackCard', 'glamourStar']);
 });
 
-test('nobody is disturbed on another page: the popups wait until the cards are back', async () => {
+test('the popups wait while another page or tab is open', async () => {
   const { appStore, homeTabStore } = client.stores;
   appStore.setRoute('App', 'ChatMain');
   const entering = enter();
@@ -47,7 +47,7 @@ test('nobody is disturbed on another page: the popups wait until the cards are b
   expect(await entering).toEqual(['blackCard', 'glamourStar', 'activityPoster']);
 });
 
-test('whoever is no member yet hears only of a card', async () => {
+test('an applicant gets only the popup about the card', async () => {
   service.control.change(daniel, { flag_check: 1 });
   await client.stores.selfStore.updateUserInfoWithApi();
   expect(await enter()).toEqual(['blackCard']);

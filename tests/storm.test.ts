@@ -1,7 +1,7 @@
 import { test } from 'vitest';
 import { clearance, storm } from './storm';
 
-/** `npm run storm -- 50` asks for more of them; a failure names its seed. */
+/** `npm run storm -- 50` runs more of them. The title of a failed test contains its seed. */
 const { STORMS = 2, FIRST_STORM = 1 } = process.env;
 
 const seeds = Array.from({ length: Number(STORMS) }, (_, i) => Number(FIRST_STORM) + i);

@@ -9,7 +9,7 @@ freshWorlds();
 let client: Client;
 let write: (line: string) => Promise<unknown>;
 let hyphenateService: typeof import('../src/services/support/hyphenateService').hyphenateService;
-/** What the person does in the chat; then it closes. */
+/** What the member does in the support chat, which closes when the promise resolves. */
 let inChat: (chat: SupportChat) => Promise<void>;
 
 beforeEach(async () => {
@@ -24,7 +24,7 @@ beforeEach(async () => {
 
 let open: SupportChat;
 
-/** Opens the chat, and leaves it when `then` is done. */
+/** Opens the support chat, and closes it when the promise of `then` resolves. */
 const visit = (then: () => Promise<unknown>) =>
   new Promise<void>((left, failed) => {
     inChat = async (chat) => {
@@ -34,7 +34,7 @@ const visit = (then: () => Promise<unknown>) =>
     hyphenateService.present();
   });
 
-/** Waits until the chat shows messages that begin like this. */
+/** Waits until the chat's messages begin with these texts. */
 const reads = (beginnings: string[]) =>
   vi.waitFor(() =>
     expect(open.read().messages?.map(({ text }) => text)).toEqual(
@@ -42,14 +42,14 @@ const reads = (beginnings: string[]) =>
     ),
   );
 
-/** A phone that is taken out of the pocket looks for answers at once. */
+/** Brings the app to the foreground, where it checks for new messages at once. */
 const takeOut = () => client.system.setAppState('active');
 
-/** How many lines each report had that arrived. */
+/** The number of lines in each report that the service has received. */
 const groups = () =>
   service.control.reports().map(({ body }) => (body as { error_info: unknown[] }).error_info.length);
 
-/** Asks for the app's log, and answers what the member read about it. */
+/** Requests the app's log as the support does, and returns the toasts that the member read. */
 async function askForLog(): Promise<unknown> {
   const before = client.seen.length;
   service.control.answer(leo, { log: true });
@@ -60,7 +60,7 @@ async function askForLog(): Promise<unknown> {
   return toasts()[0][1];
 }
 
-test('the support reads the log in groups, and what was written meanwhile at the next time', async () => {
+test('the log is sent in groups, and newer entries with the next request', async () => {
   for (let i = 0; i < 45; i++) await write(`failure ${i}`);
   const { outcome } = await meanwhile(service, 'POST /logs/error_log', askForLog, async () => {
     expect(groups()).toEqual([20]);
@@ -71,7 +71,7 @@ test('the support reads the log in groups, and what was written meanwhile at the
   expect(groups()).toEqual([20, 20, 5, 1]);
 });
 
-test("an entry goes with its member's login only; what nobody was signed in for goes without one", async () => {
+test('log entries are sent only with the login of the member who caused them', async () => {
   await write('the first member failed');
   client.stores.selfStore.tokenExpired();
   await write('nobody was signed in');
@@ -93,7 +93,7 @@ test("an entry goes with its member's login only; what nobody was signed in for 
   ]);
 });
 
-test('a log that the service refuses stays whole, and the member reads why', async () => {
+test('a log that the service refuses is kept, and the member reads why', async () => {
   for (let i = 0; i < 21; i++) await write(`failure ${i}`);
   service.control.faults({
     path: '/logs/error_log',
@@ -105,7 +105,7 @@ test('a log that the service refuses stays whole, and the member reads why', asy
   expect(groups()).toEqual([20, 1]);
 });
 
-test('a member and the support write to each other; what comes while the chat is closed lights the Profile tab', async () => {
+test('a reply of the support shows a badge on the Profile tab while the chat is closed', async () => {
   const { bubbleStore, selfStore } = client.stores;
   const badge = () => bubbleStore.showMainBubble?.profile.hyphenateNum;
   const talk = ['Hello!', 'My diamonds', 'All of them', 'We’re looking'];
@@ -114,10 +114,10 @@ test('a member and the support write to each other; what comes while the chat is
     service.control.faults({ path: '/support', method: 'PUT', status: 500, times: 9 });
     await expect(open.write('My diamonds are gone')).rejects.toThrow();
     service.control.noFaults();
-    await reads(talk.slice(0, 2)); // it has arrived all the same
+    await reads(talk.slice(0, 2)); // the message has arrived although its response was lost
     await open.write('My diamonds are gone');
     service.control.faults({ path: '/support', method: 'POST', lose: 'answer' });
-    await open.write('All of them'); // the next look finds it
+    await open.write('All of them'); // the response is lost, but the next check finds the message
     service.control.answer(leo, { text: 'We’re looking into it' });
     await reads(talk);
   });
@@ -129,7 +129,7 @@ test('a member and the support write to each other; what comes while the chat is
   await visit(() => reads([...talk, 'Found', 'Try again']));
   await vi.waitFor(() => expect(badge()).toBe(0));
 
-  // Whoever uses the phone next talks for himself, and nobody else reads it, also when the phone is full.
+  // The next member on this phone has a conversation of his own, also when the phone is full.
   const { secure } = await import('../src/platform/secure');
   await secure.remove('supportSecret');
   vi.spyOn(secure, 'set').mockRejectedValueOnce(new Error('ENOSPC: no space left on device'));

@@ -8,7 +8,7 @@ const yueran = '10002';
 
 freshWorlds();
 
-test('a gift is paid once and lies wrapped in the chat; of diamonds that are gone nothing is sent', async () => {
+test('a gift is paid once and appears in the chat, and is not sent without enough diamonds', async () => {
   const a = await openClient();
   await a.signIn(leo);
   await vi.waitFor(() => expect(a.stores.selfStore.userDiamond).toBeDefined());
@@ -29,7 +29,7 @@ test('a gift is paid once and lies wrapped in the chat; of diamonds that are gon
   expect(a.seen.at(-1)).toMatchObject(['show', 'purchase', {}]);
 });
 
-test('whoever waits for a payment sees that it is under way', async () => {
+test('the loading indicator is shown while a payment is open', async () => {
   const a = await openClient();
   await a.signIn(leo);
   await a.stores.giftStore.getGiftList(true);
@@ -42,7 +42,7 @@ test('whoever waits for a payment sees that it is under way', async () => {
   expect(a.stores.renderStore.loading.isShow).toBe(false);
 });
 
-test('the balance is right although a slow payment is overtaken by an answer that knew nothing of it', async () => {
+test('the balance is right after a payment, even if an older balance arrives during it', async () => {
   const a = await openClient();
   await a.signIn(leo);
   await a.stores.giftStore.getGiftList(true);

@@ -3,11 +3,14 @@ import type { Settings } from '../service/backend';
 import { type Service, startService } from '../service/service';
 import { type Client, newClient, type Options } from './client';
 
-/** The service of the test that runs. */
+/** The service of the current test. */
 export let service: Service;
 const clients: Client[] = [];
 
-/** Called once in a file: each of its tests begins in the seeded world, and takes its phones with it when it ends. */
+/**
+ * Call this once in a test file: every test gets a new service with the seeded data, and
+ * its clients end with it.
+ */
 export function freshWorlds(settings?: Partial<Settings>): void {
   beforeEach(async () => {
     service = await startService({ port: 0, quiet: true, settings });
@@ -18,6 +21,7 @@ export function freshWorlds(settings?: Partial<Settings>): void {
   });
 }
 
+/** A client of the current test's service, ended after the test. */
 export async function openClient(options?: Options): Promise<Client> {
   const client = await newClient(service, options);
   clients.push(client);

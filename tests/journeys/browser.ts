@@ -10,13 +10,16 @@ import { zh } from '../../src/i18n/zh';
 import { launchFirefox } from './firefox';
 import { press, write } from './hand';
 
-/** `APP=http://localhost:8081`: what `npm start` serves is tried, as it is now, in place of the last build. */
+/** `APP=http://localhost:8081` tests the app that `npm start` serves there in place of the last build. */
 const running = process.env.APP;
-/** The service's port in that code, and in what the page may ask. Each file's app is told another one. */
+/**
+ * The service's port in the app's code and its Content-Security-Policy. Each test
+ * file replaces it by its own.
+ */
 const port = running
   ? /(?<="EXPO_PUBLIC_SERVICE": .*?http:\/\/localhost:)\d+/g
   : /(?<=\b(http|ws):\/\/localhost:)18082/g;
-/** `SLOWER=4`: the members' phones are so many times slower than this computer. */
+/** `SLOWER=4` slows the pages' CPU down by this factor. */
 const slower = Number(process.env.SLOWER ?? 1);
 export const inFirefox = process.env.JOURNEY_BROWSER === 'firefox';
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);
@@ -35,17 +38,17 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
-const told = (code: string) => code.replace(port, String(servicePort));
+const withServicePort = (code: string) => code.replace(port, String(servicePort));
 
-/** Under such a name there is never another content. */
+/** Whether the name holds the hash of the content, so that browsers may cache the file for ever. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
-const isPacked = (file: string) => /\.(js|html|wasm)$/.test(file);
+const isCompressed = (file: string) => /\.(js|html|wasm)$/.test(file);
 
-/** As it goes over the line. */
+/** The response bodies by file: with the test's port, and compressed. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
-  const whole = /\.(js|html)$/.test(file) ? told(readFileSync(file, 'utf8')) : readFileSync(file);
-  const content = isPacked(file) ? gzipSync(whole) : Buffer.from(whole);
+  const whole = /\.(js|html)$/.test(file) ? withServicePort(readFileSync(file, 'utf8')) : readFileSync(file);
+  const content = isCompressed(file) ? gzipSync(whole) : Buffer.from(whole);
   files.set(file, content);
   return content;
 }
@@ -55,18 +58,27 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
   const type = answer.headers.get('content-type') ?? '';
   response.writeHead(answer.status, { 'Content-Type': type });
   response.end(
-    type.includes('javascript') ? told(await answer.text()) : Buffer.from(await answer.arrayBuffer()),
+    type.includes('javascript')
+      ? withServicePort(await answer.text())
+      : Buffer.from(await answer.arrayBuffer()),
   );
 }
 
+/** Requests whose URL matches get no file, but what `loss` says. */
 let missing: RegExp | undefined;
-/** What is sent in place of what is missing: an error, nothing for ever, or the page, as some servers do. */
+/**
+ * The response for a missing file: an error, none at all, or the HTML page with status 200,
+ * as some servers send it.
+ */
 type Loss = 'error' | 'silence' | 'page';
 let loss: Loss = 'error';
 
-/** What makes another version of the app's own code: it is told the name of each file. */
+/** Returns the code of a file in another version of the app. */
 type Change = (code: string, file: string) => string;
-/** Each version has its own names: those of the build, turned by its number. */
+/**
+ * How many versions have replaced the build. Each has other file names: their hashes
+ * are rotated by this number.
+ */
 let version = 0;
 let change: Change | undefined;
 const renamed = (text: string, by = version) =>
@@ -86,7 +98,7 @@ const pages = createServer((request, response) => {
   const file = isThere ? asked : join(bundle, 'index.html');
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-    ...(isPacked(file) && { 'Content-Encoding': 'gzip' }),
+    ...(isCompressed(file) && { 'Content-Encoding': 'gzip' }),
     ...(isNamedAfterContent(file) && { 'Cache-Control': 'max-age=31536000, immutable' }),
   });
   const content = files.get(file) ?? contentOf(file);
@@ -95,23 +107,29 @@ const pages = createServer((request, response) => {
   response.end(gzipSync(change ? change(code, basename(file)) : code));
 });
 
-/** What a person reads, in both languages. */
+/** The app's texts in both languages. */
 export const words = { en, zh };
 export type Language = keyof typeof words;
 
 export interface Journey {
   service: Service;
-  /** What the app's own server can't give just now, although the browser may have kept it. */
+  /**
+   * Empties the page's caches, and lets the app's server fail for all URLs that match
+   * `which`. Without it, for none.
+   */
   loseFiles(page: Page, which?: RegExp, how?: Loss): Promise<void>;
-  /** From now on, the app's own server has another version, and no longer the files of the one before. */
+  /** Puts a new version of the app on its server, and removes the files of the one before. */
   replaceVersion(change?: Change): void;
   /** A phone-sized window with storage of its own. */
   phone(language?: Language): Promise<Page>;
-  /** A computer's window without a touch screen, and the app in it: in a frame of a phone's size. */
+  /**
+   * A computer's window without a touch screen, which shows the app in a frame of a phone's
+   * size. Returns the frame.
+   */
   computer(language?: Language): Promise<Frame>;
-  /** Signs a seeded member in with the password, where the sign-in page is open. */
+  /** Signs a seeded member in with the password. The sign-in page must be open. */
   enter(app: Page | Frame, id: string, language?: Language): Promise<void>;
-  /** The same in a new phone-sized window. */
+  /** Opens a new phone-sized window and signs a seeded member in. */
   signIn(id: string, language?: Language): Promise<Page>;
 }
 
@@ -120,23 +138,23 @@ const launchChromium = (proxy?: string): Promise<Browser> =>
     executablePath: process.env.CHROMIUM || undefined,
     proxy: proxy ? { server: proxy } : undefined,
     args: [
-      // A camera and a microphone that need no asking.
+      // A simulated camera and microphone, without a permission prompt.
       '--use-fake-device-for-media-stream',
       '--use-fake-ui-for-media-stream',
-      // A swipe turns to the page before, as on a computer with a touch screen.
+      // A sideways swipe goes back in the history, as on a computer with a touch screen.
       '--overscroll-history-navigation=1',
     ],
   });
 
 /**
- * One service and one browser for a file of journeys; every journey begins in the seeded world. `proxy`: what lies
- * between the two.
+ * Call this once in a test file: its tests share one browser, and each gets a new service with the seeded
+ * data. `proxy` is the address of a proxy server between the two.
  */
 export function journey(proxy?: string): Journey {
   let browser: Browser;
   const j = {} as Journey;
-  /** What the page wanted to load or run against the policy that it has brought along. */
-  const forbidden: string[] = [];
+  /** Messages of the browser about violations of the page's Content-Security-Policy. */
+  const violations: string[] = [];
 
   beforeAll(async () => {
     browser = await (inFirefox ? launchFirefox() : launchChromium(proxy));
@@ -147,7 +165,7 @@ export function journey(proxy?: string): Journey {
     pages.close();
   });
   beforeEach(async () => {
-    // The journey is the staff: on a busy machine nothing is decided before it says so.
+    // Only the test reviews applications and photos: the service would do so by itself after a few seconds.
     j.service = await startService({ port: servicePort, quiet: true, settings: { reviewAfter: 3600 } });
   });
   afterEach(async () => {
@@ -155,7 +173,7 @@ export function journey(proxy?: string): Journey {
     version = 0;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
-    expect(forbidden.splice(0)).toEqual([]);
+    expect(violations.splice(0)).toEqual([]);
   });
 
   j.loseFiles = async (page, which, how = 'error') => {
@@ -176,7 +194,7 @@ export function journey(proxy?: string): Journey {
   const open = async (language: Language, device: BrowserContextOptions): Promise<Page> => {
     const locale = language === 'en' ? 'en-GB' : 'zh-CN';
     const context = await browser.newContext({ locale, ...device });
-    // The development server's own line to the page: without it, the page would load itself again and again.
+    // Cuts off the development server's own socket, which would make the page reload again and again.
     if (running)
       await context.routeWebSocket(
         ({ port }) => port === String(appPort),
@@ -184,7 +202,7 @@ export function journey(proxy?: string): Journey {
       );
     const page = await context.newPage();
     page.on('console', (message) => {
-      if (/Content.Security.Policy/.test(message.text())) forbidden.push(message.text());
+      if (/Content.Security.Policy/.test(message.text())) violations.push(message.text());
     });
     if (slower > 1 && !inFirefox) {
       const device = await context.newCDPSession(page);
@@ -216,7 +234,7 @@ export function journey(proxy?: string): Journey {
   return j;
 }
 
-/** The member taps a push that has come to the phone. */
+/** Taps a push notification with these details. */
 export const push = (page: Page, details: object) =>
   page.evaluate((told) => {
     (globalThis as unknown as { corvida: { push(details: object): void } }).corvida.push(told);

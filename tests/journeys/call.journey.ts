@@ -18,12 +18,15 @@ const {
   userHungUpTip,
 } = words.en;
 
-/** Firefox cuts the line of a page that closes before it can say anything: there, the next page of the caller does. */
+/**
+ * Leaves the app's page. Firefox closes a page's socket before the page can say goodbye: after a reload,
+ * the new page ends the call.
+ */
 const leave = (page: Page) => (inFirefox ? page.reload() : page.close({ runBeforeUnload: true }));
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** Leo calls a friend who has just written to him, and her phone rings. */
+/** Leo calls a friend, and her phone rings. */
 async function ring(): Promise<{ caller: Page; friend: Page }> {
   j.service.control.message(yueran, { to: leo, text: 'Call me!' });
   const friend = await j.signIn(yueran);
@@ -36,14 +39,14 @@ async function ring(): Promise<{ caller: Page; friend: Page }> {
   return { caller, friend };
 }
 
-test('the caller leaves the page while it rings', async () => {
+test('the phone stops ringing when the caller leaves the page', async () => {
   const { caller, friend } = await ring();
   await leave(caller);
   await friend.getByText(invitesYouToVideoCall).waitFor({ state: 'detached', timeout: 10_000 });
   await button(friend, callCancel).waitFor({ state: 'detached' });
 });
 
-test('a camera that is off is closed, and opens again', async () => {
+test('switching the picture off in a call releases the camera', async () => {
   const { caller, friend } = await ring();
   await friend.evaluate(() => {
     const { mediaDevices } = navigator;
@@ -72,22 +75,22 @@ test('a camera that is off is closed, and opens again', async () => {
   await expect.poll(lights).toBe(0);
 });
 
-test('the caller leaves the page while they talk, and the other is about to pay', async () => {
+test("a call ends when the caller leaves the page, even if the other member's dialogs cover it", async () => {
   const { caller, friend } = await ring();
   await press(friend, answer);
   await caller.getByText(/^00:0[2-9]$/).waitFor();
   await friend.locator('video').first().waitFor({ state: 'attached' });
 
-  // Whatever lies above the call hides neither how to end it nor why it ended.
+  // The sheets above the call must cover neither its "Hang up" button nor the reason why it ended.
   await press(friend, sendGift);
   await press(friend, purchase.trim());
   await canPress(button(friend, hangUp).last());
   await leave(caller);
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
-  await why.waitFor({ timeout: 10_000 }); // said by the other phone: a lost line takes longer to find out
+  await why.waitFor({ timeout: 10_000 }); // sent by the other phone: a lost connection is noticed later
 });
 
-test('two quick taps that make the call small leave the chat below open', async () => {
+test('a double tap on the button that shrinks a call does not press anything in the chat below', async () => {
   const { caller, friend } = await ring();
   await press(friend, answer);
   const smaller = await placeOf(button(caller, words.en.smallerCallWindow));

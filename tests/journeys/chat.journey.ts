@@ -11,7 +11,7 @@ const yueran = '10002';
 
 const barHeight = 44;
 
-/** Opens the conversation with a friend, as it stands in the list of chats. */
+/** Opens the conversation with a friend from the list of chats. */
 async function openChat(page: Page | Frame, name: string): Promise<void> {
   await press(page.getByRole('tab', { name: /^Messages/ }));
   await press(page, new RegExp(`^${name}, `));
@@ -23,7 +23,7 @@ async function say(page: Page, text: string): Promise<void> {
   await press(page, 'Send');
 }
 
-/** In the conversation, not in the list of chats, which keeps its place below. */
+/** A message in the conversation. The list of chats below has buttons with longer names. */
 const message = (page: Page | Frame, text: string) => page.getByRole('button', { name: text, exact: true });
 
 async function act(page: Page | Frame, text: string, action: string): Promise<void> {
@@ -31,7 +31,7 @@ async function act(page: Page | Frame, text: string, action: string): Promise<vo
   await press(page.getByRole('menuitem', { name: action }));
 }
 
-test('two members write, one of them without a network, and take back what they said', async () => {
+test('two members exchange messages, resend one that was written offline, and recall one', async () => {
   j.service.control.message(yueran, { to: leo, text: 'Are you there?' });
   const a = await j.signIn(leo);
   await openChat(a, '林悦然');
@@ -67,7 +67,7 @@ test('two members write, one of them without a network, and take back what they 
   await message(b, 'On my way').waitFor({ state: 'detached' });
 });
 
-test('a gift is opened, and the page loaded anew while its box falls in: chat and list know what was in it', async () => {
+test('an opened gift shows its content after a reload during the animation', async () => {
   const device = await Device.signIn(j.service, yueran);
   await device.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: leo, num: 3, private_flag: 1 });
   const page = await j.signIn(leo);
@@ -82,7 +82,7 @@ test('a gift is opened, and the page loaded anew while its box falls in: chat an
   await page.getByText('Opened (Credit +15)').waitFor();
 });
 
-test('above an open panel a touch does what it says, and a held message keeps its actions beside it', async () => {
+test("taps above an open panel work, and a message's menu stays beside it", async () => {
   for (let line = 1; line < 12; line++) j.service.control.message(yueran, { to: leo, text: `Line ${line}` });
   const page = await j.signIn(leo);
   await openChat(page, '林悦然');
@@ -93,7 +93,7 @@ test('above an open panel a touch does what it says, and a held message keeps it
   const data = { cmd: 'personal_task_submit', from: Number(yueran), data: { event_id: 3, ...proof } };
   const datetime = Date.now();
   j.service.control.event({ to: leo, event: 'private msg', data: { data, datetime }, raw: true });
-  await page.getByText('Ten seconds of rain').waitFor(); // of whatever size its film is
+  await page.getByText('Ten seconds of rain').waitFor(); // although its film has no size
 
   const openPanel = () => press(page, 'Emoji');
   await openPanel();
@@ -108,14 +108,14 @@ test('above an open panel a touch does what it says, and a held message keeps it
     const [actions, held] = [await menu.boundingBox(), await message(page, 'Line 11').boundingBox()];
     return Math.abs(actions!.y + actions!.height - held!.y);
   };
-  await page.waitForTimeout(500); // a panel that closed would have moved the messages by now
+  await page.waitForTimeout(500); // if the panel closed, the messages would have moved by now
   expect(await apart()).toBeLessThan(20);
   j.service.control.message(yueran, { to: leo, text: 'One more' }); // pushes the others up
   await message(page, 'One more').waitFor();
   await expect.poll(apart).toBeLessThan(20);
 });
 
-test('the way up to the first of 35 unread messages, and on to older ones', async () => {
+test('the button for unread messages scrolls to the first one, and older ones follow', async () => {
   const send = (text: string) => j.service.control.message(yueran, { to: leo, text });
   for (let i = 1; i <= 30; i++) send(`Earlier ${i}.`);
   const page = await j.signIn(leo);
@@ -137,7 +137,7 @@ test('the way up to the first of 35 unread messages, and on to older ones', asyn
   expect(await inView('Earlier 30.')).toBe(false);
 });
 
-test('400 messages scroll by without a jump or a blank moment', async () => {
+test('the chat scrolls through 400 messages without jumps and blank frames', async () => {
   const page = await j.signIn(leo);
   await openChat(page, '叶清欢');
   await message(page, 'The client wants the café with the sleepy dog.').waitFor();
@@ -166,7 +166,7 @@ test('400 messages scroll by without a jump or a blank moment', async () => {
   expect(seen.oldest).toContain('Just walked past the blue door on Wukang Road.');
 });
 
-test('an emoticon moves, an unknown code stays text', async () => {
+test('the code of an emoticon becomes a picture, and an unknown code stays text', async () => {
   const page = await j.signIn(leo);
   await openChat(page, 'Hannah Lindqvist');
   await page.getByRole('button', { name: 'Kiss' }).waitFor();
@@ -178,7 +178,7 @@ test('an emoticon moves, an unknown code stays text', async () => {
   await page.getByText('[Kiss]').waitFor();
 });
 
-test('what another wrote is translated, at the second try', async () => {
+test("a friend's message is translated at the second try", async () => {
   j.service.control.faults({ path: '/trans', status: 500 });
   j.service.control.faults({ path: '/api-translate*', status: 500, times: 2 });
   const page = await j.signIn(leo);
@@ -191,7 +191,7 @@ test('what another wrote is translated, at the second try', async () => {
   await page.getByText('Corvida Translate').waitFor();
 });
 
-test('a chat by mouse, on a computer', async () => {
+test('a chat can be used with the mouse on a computer', async () => {
   const app = await j.computer();
   await j.enter(app, leo);
   await openChat(app, 'Amelia Frost');
@@ -202,12 +202,12 @@ test('a chat by mouse, on a computer', async () => {
   expect(j.service.control.messages(leo, '10005').at(-1)?.text).toBe('With pleasure');
 });
 
-test('a chat by keyboard alone', async () => {
+test('a chat can be used with the keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
   for (const [name, key] of [
     ['Messages', 'Tab'],
-    ['Amelia Frost, 3', 'Shift+Tab'], // the tabs come last, and after them the browser's own buttons
+    ['Amelia Frost, 3', 'Shift+Tab'], // backwards: the tabs are the last controls of the page
   ]) {
     await page.getByLabel(name).first().waitFor();
     for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)

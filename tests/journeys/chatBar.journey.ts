@@ -21,7 +21,7 @@ async function openChat(): Promise<void> {
 
 const field = () => page.getByRole('textbox', { name: 'Message', exact: true });
 
-/** What the other member was sent, once there are so many. */
+/** Waits until the friend has received so many messages, and returns their texts. */
 async function received(count: number): Promise<string[]> {
   const texts = () =>
     j.service.control
@@ -32,7 +32,7 @@ async function received(count: number): Promise<string[]> {
   return texts();
 }
 
-test('a text outlives speech mode and a reload, takes emoji, breaks with Shift and is sent with Return', async () => {
+test('a draft survives voice mode and a reload, takes emoji and line breaks, and is sent with Return', async () => {
   await write(field(), 'Yes');
   await press(page, 'Voice');
   await page.getByRole('button', { name: 'Hold to Talk' }).waitFor();
@@ -59,7 +59,7 @@ test('a text outlives speech mode and a reload, takes emoji, breaks with Shift a
   await page.getByText('Cannot send blank message').waitFor();
 });
 
-test('an animated emoji is sent at a touch, and only looked at while it is held', async () => {
+test('a tap sends an animated emoji, and a long press only previews it', async () => {
   await press(page, 'Emoji');
   await press(page.getByRole('tab', { name: 'Animated Emoji' }).last());
   const kiss = page.getByRole('button', { name: 'Kiss', exact: true }).last();

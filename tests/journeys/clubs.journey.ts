@@ -38,7 +38,7 @@ test('a club is founded, applied for, joined and left', async () => {
 
   await press(guest, 'Return');
   await press(guest, 'Return');
-  // The day's task can't be had at first: it comes with the next connection.
+  // The first request for the day's task fails: the task must appear after the next connection.
   j.service.control.faults({ path: '/club_task', status: 500 });
   await press(guest, /^清晨茶会, .* joined the club/);
   await guest.getByRole('button', { name: 'Settings' }).waitFor();
@@ -57,7 +57,7 @@ test('a club is founded, applied for, joined and left', async () => {
     .waitFor();
 });
 
-/** Answers last ten seconds at least: a film of the service's, played four times slower. */
+/** A film of more than ten seconds, the minimum for answers: one of the service's, four times slower. */
 async function longFilm(): Promise<Buffer> {
   const film = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
   for (const part of ['mvhd', 'mdhd']) {
@@ -67,7 +67,7 @@ async function longFilm(): Promise<Buffer> {
   return film;
 }
 
-test('a card of truth or dare is drawn, answered with a film, sent back, and liked all the same', async () => {
+test('a card of truth or dare is answered with a film, which the host refuses and then likes', async () => {
   const [host, guest] = await Promise.all([j.signIn('10001'), j.signIn('10002', 'zh')]);
   await press(host.getByRole('tab', { name: /^Clubs/ }));
   await press(host, /^Old House Society/);
@@ -75,7 +75,8 @@ test('a card of truth or dare is drawn, answered with a film, sent back, and lik
   await press(host, 'More');
   await press(host, 'Truth/Dare');
   await press(host, 'Pick');
-  await expect.poll(() => host.getByLabel('How many').inputValue()).not.toBe(''); // what the game proposes
+  // Until the proposed number has arrived.
+  await expect.poll(() => host.getByLabel('How many').inputValue()).not.toBe('');
   await write(host.getByLabel('How many'), '1');
   await press(host, 'Create');
 
@@ -86,7 +87,8 @@ test('a card of truth or dare is drawn, answered with a film, sent back, and lik
   await press(guest, '领取');
   await guest.getByRole('heading', { name: '蔓云镇红包' }).waitFor();
   await press(guest, '返回');
-  await press(guest.getByRole('button', { name: '提交', exact: true }).nth(1)); // the first one is the day's task's
+  // The first one belongs to the day's task.
+  await press(guest.getByRole('button', { name: '提交', exact: true }).nth(1));
   const choosing = guest.waitForEvent('filechooser');
   await press(guest, '相册');
   await (await choosing).setFiles({
@@ -106,7 +108,7 @@ test('a card of truth or dare is drawn, answered with a film, sent back, and lik
   await guest.getByRole('button', { name: /^\[已退回\] .* 10$/ }).waitFor();
 });
 
-test('a club that ends takes along what a member was about to do for it', async () => {
+test("a dialog for a club's task closes when the club is dissolved", async () => {
   const guest = await j.signIn('10002');
   const owner = await Device.signIn(j.service, '10001');
   const club = j.service.control.clubs().find(({ name }) => name === 'Old House Society')!;

@@ -12,12 +12,12 @@ import { press } from './hand';
 const j = journey();
 type App = Page | Frame;
 
-/** Where the built code draws a `Field`, or a component that is named after the field in it. */
+/** JSX in the built code that renders a `Field`, or a component whose name says that it contains one. */
 const uses = /\.jsxs?\)\(\w+\.\w*(?:Field|FieldRow|Input|TextArea|AmountCard),\{/g;
-/** All such places: the file, and the code that follows, which names the texts. */
+/** All matches of `uses`: the name of the file, and the code that follows, which names the texts. */
 const places: string[] = [];
 
-/** The same code, in which each of these components is told its place. */
+/** Gives each of these components a prop with its index in `places`. */
 const marked = (code: string, file: string) =>
   code.replace(uses, (use, at) => {
     const place = `${file.split('-')[0]}: ${code.slice(at + 6, at + 200)}`;
@@ -28,20 +28,20 @@ const marked = (code: string, file: string) =>
 const folder = `${bundle}/_expo/static/js/web`;
 for (const file of readdirSync(folder)) marked(readFileSync(`${folder}/${file}`, 'utf8'), file);
 
-/** Places that aren't tried here, by a piece of their code. */
+/** Fields that this test leaves out, found by their code. */
 const untried = [
   /^Debug/,
-  /SmsCodeInput|codeLength/, // four boxes that go on by themselves: `signIn.journey.ts` types codes
-  /placeholder:\w\.placeholder,placeholderTextColor/, // no dialog asks for a text these days
+  /SmsCodeInput|codeLength/, // `signIn.journey.ts` types SMS codes
+  /placeholder:\w\.placeholder,placeholderTextColor/, // no dialog has a text field now
 ];
 
-/** What React knows of a component on the page. */
+/** React's internal node of a component. */
 interface Fiber {
   return: Fiber | null;
   memoizedProps?: { navigation?: { dispatch(action: object): void; getState(): { routeNames: string[] } } };
 }
 
-/** Opens a page by its name, once the app is where that is possible. */
+/** Opens a page by its name, once the app has a navigator with it. */
 const openPage = (app: App, page: string, params: object) =>
   app.waitForFunction(
     ([name, params]) => {
@@ -59,7 +59,7 @@ const openPage = (app: App, page: string, params: object) =>
     [page, params] as const,
   );
 
-/** The numbers of `places`, from the field itself outwards. */
+/** The indexes in `places` of the components around a field, from the inside out. */
 const placesOf = (field: Locator): Promise<number[]> =>
   field.evaluate((element) => {
     const key = Object.keys(element).find((name) => name.startsWith('__reactFiber'))!;
@@ -71,7 +71,7 @@ const placesOf = (field: Locator): Promise<number[]> =>
     return found;
   });
 
-/** Types the last letter and then, before it, the others: the cursor has to stay where it is put. */
+/** Types the last letter, and then the others before it: the cursor must not jump to the end. */
 async function type(field: Locator): Promise<void> {
   const { keyboard } = field.page();
   const { name, takesDigits, maxLength } = await field.evaluate((input: HTMLInputElement) => ({
@@ -89,7 +89,7 @@ async function type(field: Locator): Promise<void> {
   expect(`${name}: ${there.replace(/[^a-z\d]/g, '')}`).toBe(`${name}: ${text}`);
 }
 
-/** Types into all fields on screen, and returns their places. */
+/** Types into all fields on screen, and returns their indexes in `places`. */
 async function typeEverywhere(app: App): Promise<number[]> {
   const reached: number[] = [];
   const fields = app.locator(':is(input, textarea):not([data-typed], [readonly]):visible');
@@ -108,7 +108,7 @@ async function typeEverywhere(app: App): Promise<number[]> {
 }
 
 test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
-  'on a %s, every text field takes what is typed, where it is typed',
+  'on a %s, every text field takes typed text at the cursor',
   async (device) => {
     j.replaceVersion(marked);
     const leo = '10001';
@@ -117,7 +117,7 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     const tryFields = async () => {
       for (const place of await typeEverywhere(app)) reached.add(place);
     };
-    /** `way`: what is pressed on the page before there is a field. */
+    /** Opens a page and types into its fields. `way`: presses what shows them. */
     const visit = async <Name extends PageName>(
       page: Name,
       params?: Routes[Name],
@@ -141,7 +141,7 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     await visit('BasicInformationScreen');
     await visit('PerfectInformationScreen');
 
-    // Some fields are for women only, none for men.
+    // As a woman: she has all fields that men have, and some more.
     j.service.control.change(leo, { flag_check: 2 });
     const member = await Device.signIn(j.service, leo);
     const ask = async <Answer>(path: string) => (await member.call('GET', path)).body as Answer;
@@ -199,7 +199,7 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     await visit('PartyDetailScreen', { partyId: parties.find(isOwn)!.id }, async () => {
       await press(app, 'Settings');
       await press(app, 'Cancel Event');
-      await press(app, 'Yes'); // the guests may get something for it
+      await press(app, 'Yes'); // leads to the reward for the guests
     });
 
     await visit('BindAlipayScreen', { type: 'bind' });

@@ -1,6 +1,6 @@
 import { type Browser, firefox } from 'playwright-core';
 
-/** The part of Playwright that speaks to Firefox. It has no public name. */
+/** Playwright's connection to Firefox, an internal module. */
 interface Inside {
   _connection: {
     toImpl(browser: Browser): {
@@ -10,13 +10,14 @@ interface Inside {
 }
 
 const settings = {
-  // A camera and a microphone that need no asking, and loudspeakers, which a server has none.
+  // A simulated camera and microphone without a permission prompt, and audio output on
+  // machines that have none.
   'media.navigator.streams.fake': true,
   'media.navigator.permission.disabled': true,
   'media.cubeb.force_mock_context': true,
 };
 
-/** The system's own Firefox, or Playwright's where there is none. */
+/** Starts the system's Firefox, or Playwright's own if there is none. */
 export async function launchFirefox(): Promise<Browser> {
   const executablePath = process.env.FIREFOX || undefined;
   const browser = await firefox.launch({
@@ -24,7 +25,8 @@ export async function launchFirefox(): Promise<Browser> {
     executablePath,
     firefoxUserPrefs: settings,
   });
-  // Playwright chooses between light and dark for every window. Firefox 153 doesn't know that command, and no window opens.
+  // Playwright sets the colour scheme of every new window. Firefox 153 doesn't know that command,
+  // and no window would open.
   const session = (browser as unknown as Inside)._connection.toImpl(browser)._browserSession;
   const send = session?.send.bind(session);
   if (session && send)

@@ -12,7 +12,7 @@ const tab = (page: Page, name: RegExp) => press(page.getByRole('tab', { name }))
 const own = (id: string) => j.service.control.change(id, {});
 
 test('a personality test is published, answered and matched, and its Hongbao arrives', async () => {
-  /** Always the first answer. */
+  /** Chooses the first answer to each question. */
   const answer = async (page: Page, first = 1, last = 13) => {
     for (let place = first; place <= last; place++)
       await press(
@@ -36,7 +36,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await press(guest.getByText('我发起了¥1000的性格测试'));
   await press(guest.getByText('参加测试'));
   await answer(guest);
-  await guest.getByText('100', { exact: true }).waitFor(); // percent
+  await guest.getByText('100', { exact: true }).waitFor(); // percent of equal answers
   await press(guest, '确认');
 
   await press(late.getByText(/^Take my personality test/));
@@ -53,9 +53,9 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await guest.getByText('1000', { exact: true }).waitFor();
 });
 
-test('a bet is paid, drawn at nine, and stands in the history with what it has won', async () => {
+test('a bet is paid, drawn at nine, and appears in the history with its prize', async () => {
   const page = await j.signIn(stranger);
-  // Noon there: the draw is nine hours away.
+  // Noon in China: the draw is nine hours away.
   const { now } = j.service.control.clock({});
   j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(4, 0, 0, 0) });
   const before = own(stranger).diamond;
@@ -68,20 +68,20 @@ test('a bet is paid, drawn at nine, and stands in the history with what it has w
 
   j.service.control.clock({ by: 9 * 3_600_000 + 1000 });
   const won = own(stranger).diamond - before + 100;
-  await press(page, 'Game History'); // those of all evenings
+  await press(page, 'Game History'); // the list of all draws
   await page.getByText('Bets 100').waitFor();
   await page.getByText(won ? `Won + ${won}` : 'No prize').waitFor();
 });
 
-test('whoever reads on while the reels turn is not interrupted, and sees the draw on the way back', async () => {
+test('the draw does not interrupt a member on another page, and is shown after going back', async () => {
   const page = await j.signIn(stranger);
   await tab(page, /^Discover/);
   await press(page.getByText('Creature Raffle'));
   const history = await placeOf(page.getByRole('button', { name: 'Game History' }).last());
   const { now } = j.service.control.clock({});
-  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // ten seconds to nine there
+  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // 20:59:50 in China
   await press(page, 'Game History');
-  // In the moment in which they begin: they turn for less than a second.
+  // Opens the other page while the reels turn, which is less than a second.
   await page.waitForFunction(() => document.querySelector('img[src*="animal_empty_frame"]'));
   await pressAt(page, history);
   const days = page.getByText('未参与').first();
@@ -92,7 +92,7 @@ test('whoever reads on while the reels turn is not interrupted, and sees the dra
   await page.getByText(/^奖池变化/).waitFor();
 });
 
-test('a film takes part in the competition once it is approved, and is liked', async () => {
+test('a film is in the competition once it is approved, and can be liked', async () => {
   const author = await Device.signIn(j.service, yueran);
   const film = { type: FileType.Video, width: 90, height: 160, duration: 40_000 };
   const { file_id } = (await author.call('POST', '/file', film)).body;
@@ -105,7 +105,7 @@ test('a film takes part in the competition once it is approved, and is liked', a
     await press(page, 'Participate in Competition');
   };
   await open();
-  await press(page.getByText(/^好的/)); // the newest rule
+  await press(page.getByText(/^好的/)); // closes the newest rules
   await page.getByText('Grace Whitfield').last().waitFor();
   expect(await page.getByRole('button', { name: /林悦然$/ }).count()).toBe(0);
   j.service.control.review({ approved: true, kind: 'entry' });

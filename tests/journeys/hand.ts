@@ -1,4 +1,7 @@
-/** Presses and types as people do. A script's way into the page also reaches what no finger could. */
+/**
+ * Presses and types at places on the screen, as people do. `click()` and `fill()` also
+ * reach what no finger could.
+ */
 import type { Frame, FrameLocator, Locator, Page } from 'playwright-core';
 
 interface Point {
@@ -8,15 +11,15 @@ interface Point {
 
 type Place = Page | Frame | FrameLocator | Locator;
 
-/** Also answers while a page is loading itself anew, when `evaluate` would fail. */
+/** Unlike `evaluate`, `waitForFunction` also works while the page reloads. */
 async function hasTouch(page: Page): Promise<boolean> {
   const screen = await page.waitForFunction(() => (navigator.maxTouchPoints > 0 ? 'touch' : 'plain'));
   return (await screen.jsonValue()) === 'touch';
 }
 
 /**
- * Touches the place where `target` is, or the topmost button of that name in it, once it rests there and nothing else
- * lies above it. Where there is no touch screen, the mouse does it.
+ * Taps `target`, or the last button named `button` inside `where`, once it stands still and nothing covers
+ * it. Without a touch screen, clicks with the mouse.
  */
 export async function press(target: Locator): Promise<void>;
 export async function press(where: Place, button: string | RegExp): Promise<void>;
@@ -28,21 +31,21 @@ export async function press(where: Place, button?: string | RegExp): Promise<voi
   await ((await hasTouch(target.page())) ? target.tap() : target.click());
 }
 
-/** Waits until a finger could press there. */
+/** Resolves when `target` stands still and nothing covers it. */
 export const canPress = (target: Locator): Promise<void> => target.click({ trial: true });
 
-/** Touches that place of the window, whatever lies there. */
+/** Taps a point of the window, whatever is there. */
 export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
   await ((await hasTouch(page)) ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
 }
 
-/** A quick pair of presses: the second doesn't wait until the page has answered the first. */
+/** A double tap: the second press doesn't wait until the page has reacted to the first. */
 export async function twice(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
   await Promise.all([press(), page.waitForTimeout(pause).then(press)]);
   await page.waitForTimeout(500);
 }
 
-/** The middle of what the window shows of it, once a finger could press there. */
+/** The middle of the visible part of `target`, once it can be pressed. */
 export async function placeOf(target: Locator): Promise<Point> {
   await canPress(target);
   const box = await target.boundingBox();
@@ -58,7 +61,7 @@ export interface Finger {
   lift(): Promise<void>;
 }
 
-/** A finger that comes down and stays. */
+/** Puts a finger on the screen and keeps it there until `lift`. */
 export async function putFinger(page: Page, at: Point): Promise<Finger> {
   if (!(await hasTouch(page))) {
     await page.mouse.move(at.x, at.y);
@@ -87,14 +90,13 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
   };
 }
 
-/** A finger's way over the screen, from where it comes down to where it leaves. */
 export async function swipe(page: Page, from: Point, to: Point): Promise<void> {
   const finger = await putFinger(page, from);
   await finger.slide(to);
   await finger.lift();
 }
 
-/** A long press: the finger stays until `meanwhile` is over. */
+/** A long press: the finger stays until the promise of `meanwhile` resolves. */
 export async function hold(
   target: Locator,
   meanwhile: () => Promise<unknown> = () => target.page().waitForTimeout(800),
@@ -109,7 +111,7 @@ export async function openMenu(target: Locator): Promise<void> {
   await ((await hasTouch(target.page())) ? hold(target) : target.click({ button: 'right' }));
 }
 
-/** Touches a field and types key by key, in place of what stands there; fails when the text doesn't arrive. */
+/** Taps a field and replaces its text key by key. Throws when the field then holds something else. */
 export async function write(field: Locator, text: string): Promise<void> {
   const { keyboard } = field.page();
   await press(field);
@@ -121,15 +123,15 @@ export async function write(field: Locator, text: string): Promise<void> {
   if (bare(there) !== bare(text)) throw new Error(`"${text}" was typed, the field holds "${there}"`);
 }
 
-/** The four boxes of an SMS code: the focus goes from one to the next by itself, and then on to the next page. */
+/** Types an SMS code: the focus moves through its four boxes by itself. */
 export async function writeCode(firstBox: Locator, code: string): Promise<void> {
   await press(firstBox);
   await firstBox.page().keyboard.type(code, { delay: 10 });
 }
 
-/** What a phone or a browser puts into a field by itself: a number, an SMS code, a suggestion of its keyboard. */
+/** Replaces a field's text at once, as autofill and the suggestions of a keyboard do. */
 export async function fillIn(field: Locator, text: string): Promise<void> {
   await field.selectText();
-  // `field.fill` sets the value by script in Firefox, which React takes for its own doing.
+  // In Firefox, `field.fill` sets the value by script, and React fires no change event.
   await field.evaluate((_, text) => document.execCommand('insertText', false, text), text);
 }

@@ -13,7 +13,7 @@ afterAll(() => browser.close());
 const gallery = (section: string) => browser.open(section);
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
 
-test('a dialog keeps keys to itself, leaves by Escape, and gives them back', async () => {
+test('a dialog keeps the focus until Escape closes it, and then returns it', async () => {
   const page = await gallery('Overlays');
   const opener = page.getByRole('button', { name: 'White dialog' });
   await opener.press('Enter');
@@ -39,14 +39,14 @@ test('a modal dialog stays until it is answered', async () => {
   const dialog = page.getByRole('dialog');
   await dialog.waitFor();
   await page.keyboard.press('Escape');
-  await pressAt(page, { x: 180, y: 40 }); // beside it
+  await pressAt(page, { x: 180, y: 40 }); // beside the dialog
   await page.waitForTimeout(400);
   await expect.poll(() => dialog.count()).toBe(1);
   await press(dialog, 'Cancel');
   await dialog.waitFor({ state: 'detached' });
 });
 
-/** On the dialog's "Cancel", and on a button of the page below it. */
+/** A point where the dialog's "Cancel" lies above a button of the page. */
 const cancel = { x: 60, y: 472 };
 
 test.each([
@@ -54,7 +54,7 @@ test.each([
   ['finger', 200],
   ['mouse', 60],
   ['keys', 60],
-])('a quick second press by %s after %i ms means the dialog, not what lies below it', async (by, pause) => {
+])('a quick second press by %s after %i ms never reaches the page below a dialog', async (by, pause) => {
   const page = await browser.open('Overlays', { hasTouch: by === 'finger' });
   const opener = page.getByRole('button', { name: 'White dialog' });
   const dialog = page.getByRole('dialog');
@@ -69,7 +69,7 @@ test.each([
   await expect.poll(() => dialog.count()).toBe(0);
 });
 
-test('a quick press elsewhere counts while a dialog is still leaving', async () => {
+test('a press on the page works while a dialog is still closing', async () => {
   const page = await gallery('Overlays');
   const opener = page.getByRole('button', { name: 'White dialog' });
   const place = await placeOf(opener);
@@ -80,7 +80,7 @@ test('a quick press elsewhere counts while a dialog is still leaving', async () 
   await expect.poll(() => page.getByRole('dialog').count()).toBe(1);
 });
 
-test('a finger that was down before a dialog opened presses nothing in it', async () => {
+test('lifting a finger that was down before a dialog opened presses nothing in the dialog', async () => {
   const page = await gallery('Overlays');
   const opener = page.getByRole('button', { name: 'White dialog' });
   await opener.waitFor();
@@ -92,10 +92,10 @@ test('a finger that was down before a dialog opened presses nothing in it', asyn
   expect(await page.getByRole('dialog').getByText('Insufficient Balance').count()).toBe(1);
 });
 
-/** A part of the gallery by the name above it. */
+/** A sample of the gallery, by its title. */
 const sample = (page: Page, name: string) => page.getByText(name, { exact: true }).locator('..');
 
-test('a list grows to its end, and begins again when a finger pulls it down', async () => {
+test('a list loads all its pages, and the first one again when it is pulled down', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Three pages');
   await list.getByText('1', { exact: true }).waitFor();
@@ -114,12 +114,12 @@ test('a list grows to its end, and begins again when a finger pulls it down', as
   }
   const middle = x + width / 2;
   await swipe(page, { x: middle, y: y + 120 }, { x: middle, y: y + 280 });
-  await page.waitForTimeout(1300); // a pull shows for a second
+  await page.waitForTimeout(1300); // the indicator stays for at least a second
   for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
   await list.getByText('Loading...').waitFor();
 });
 
-test('a row that comes in above is seen at the top of a list, and moves nothing further down', async () => {
+test('a new first row is visible at the top of a list, and does not move a scrolled list', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Three pages');
   const row = (name: string) => list.getByText(name, { exact: true });
@@ -145,14 +145,14 @@ test('a row that comes in above is seen at the top of a list, and moves nothing 
   expect(await placeOf('5')).toBeCloseTo(before, 0);
 });
 
-test('a row that cannot be drawn is left out, and the others stay', async () => {
+test('a row whose render throws is left out, and the others stay', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'An odd record');
   await list.getByText('3', { exact: true }).waitFor();
   expect(await list.getByText(/^drawn/).count()).toBe(2);
 });
 
-test('only the row that changed is drawn again', async () => {
+test('only the changed row is rendered again', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');
   await list.getByText('5', { exact: true }).waitFor();
@@ -167,7 +167,7 @@ test('only the row that changed is drawn again', async () => {
   ]);
 });
 
-test('what stops moving halfway is shown as it is drawn next', async () => {
+test('a view with a static style in place of an animated one shows the static style', async () => {
   const page = await gallery('Fading');
   const opacity = () => page.getByTestId('fading').evaluate((element) => getComputedStyle(element).opacity);
   await press(page.getByText('Fade'));
@@ -176,24 +176,27 @@ test('what stops moving halfway is shown as it is drawn next', async () => {
   await expect.poll(opacity).toBe('1');
 });
 
-test.each(['Answer 1', 'Fail 1'])('"%s" says nothing any more when something else is asked', async (late) => {
-  const page = await gallery('Asking');
-  const shown = () => page.getByTestId('shown').textContent();
-  await press(page, 'Answer 1');
-  await expect.poll(shown).toBe('about 1');
-  await press(page, 'Ask again');
-  expect(await shown()).toBe('about 1');
+test.each(['Answer 1', 'Fail 1'])(
+  '"%s" changes nothing once another request has replaced the first one',
+  async (late) => {
+    const page = await gallery('Asking');
+    const shown = () => page.getByTestId('shown').textContent();
+    await press(page, 'Answer 1');
+    await expect.poll(shown).toBe('about 1');
+    await press(page, 'Ask again');
+    expect(await shown()).toBe('about 1');
 
-  await press(page, 'Ask about 2');
-  expect(await shown()).toBe('nothing');
-  await press(page, 'Answer 2');
-  await expect.poll(shown).toBe('about 2');
-  await press(page, late);
-  await page.waitForTimeout(100);
-  expect(await shown()).toBe('about 2');
-});
+    await press(page, 'Ask about 2');
+    expect(await shown()).toBe('nothing');
+    await press(page, 'Answer 2');
+    await expect.poll(shown).toBe('about 2');
+    await press(page, late);
+    await page.waitForTimeout(100);
+    expect(await shown()).toBe('about 2');
+  },
+);
 
-test('a lost page is asked for again by a touch', async () => {
+test('a tap requests a page of a list again that could not be loaded', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Second page failed');
   await list.getByText('5', { exact: true }).waitFor();
@@ -203,8 +206,8 @@ test('a lost page is asked for again by a touch', async () => {
 
 test.each([
   ['Pay', 'a second later', 'Paid'],
-  ['Send', 'when the work is over, even in vain', 'Sent'],
-])('nobody presses "%s" twice by a double tap, and everybody again %s', async (name, _, done) => {
+  ['Send', 'when its promise has settled', 'Sent'],
+])('a double tap presses "%s" once, and it can be pressed again %s', async (name, _, done) => {
   const page = await gallery('Controls');
   const button = page.getByRole('button', { name });
   const place = await placeOf(button);
@@ -224,7 +227,7 @@ test('a birthday on the 31st moves to the end of a shorter month', async () => {
   await page.getByText('A birthday: Sun Feb 28 1999').waitFor();
 });
 
-test('a member known by id alone gets a picture as soon as the app has learnt of it', async () => {
+test("an avatar that has only a member's id shows the picture as soon as it is loaded", async () => {
   const page = await gallery('People');
   const unknown = sample(page, 'Known by id alone');
   await unknown.waitFor();
@@ -241,7 +244,7 @@ test('a member known by id alone gets a picture as soon as the app has learnt of
   expect(await picture.getAttribute('src')).toContain('id="7"');
 });
 
-test('a finger on the line below many pages reaches the last one and the first', async () => {
+test('a finger that slides over the page indicator reaches the first and the last page', async () => {
   const page = await gallery('Controls');
   const last = page.getByText('Page 21 of 21');
   const first = page.getByText('Page 1 of 21');
@@ -250,7 +253,7 @@ test('a finger on the line below many pages reaches the last one and the first',
   const slide = async (from: number, to: number) => {
     const at = (x: number) => ({ x, y: y + height + 14 });
     await swipe(page, at(from), at(to));
-    await page.waitForTimeout(1000); // whatever still turns has come to rest
+    await page.waitForTimeout(1000); // until the pages stand still
   };
   await slide(30, 370);
   expect(Math.round((await last.locator('..').boundingBox())!.x)).toBe(0);
@@ -266,13 +269,13 @@ test("every page of the developers' tools opens", async () => {
     const page = await gallery(tool);
     const drawn = page.getByTestId('drawn');
     await drawn.waitFor({ state: 'attached' });
-    await page.waitForTimeout(200); // what fails right after the first drawing takes everything away
+    await page.waitForTimeout(200); // an error right after the first render removes the page
     expect(await drawn.count(), tool).toBe(1);
     await page.close();
   }
 });
 
-test('what is confirmed is where a wheel comes to rest, though it still turns', async () => {
+test('a wheel that is confirmed while it turns returns the row where it stops', async () => {
   const page = await gallery('Forms');
   await press(page, 'One wheel');
   const wheel = page.getByRole('slider');

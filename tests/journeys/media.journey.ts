@@ -16,7 +16,7 @@ beforeEach(async () => {
   await press(mine.getByRole('tab', { name: /^Messages/ }));
   await press(mine.getByText('Show me!').first());
   await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
-  await mine.bringToFront(); // Firefox loads no film in a window that lies behind another
+  await mine.bringToFront(); // Firefox loads no film in a window that is covered
 });
 
 async function speak(meanwhile?: () => unknown): Promise<void> {
@@ -56,7 +56,7 @@ test('a picture and a voice message reach the other member', async () => {
   await expect.poll(heard).toBeGreaterThan(1);
 });
 
-test('whatever was opened of a message goes when it is taken back, and nothing else', async () => {
+test("recalling a message closes its viewer and menu on the other member's phone", async () => {
   const pictures = (page: Page) => page.getByRole('button', { name: '[Photo]' });
   const takeBack = async (message: Locator) => {
     await openMenu(message);
@@ -86,7 +86,7 @@ test('whatever was opened of a message goes when it is taken back, and nothing e
   await theirs.getByRole('menu').waitFor({ state: 'detached' });
 });
 
-test('what was said until the microphone was pulled out is sent, and so is the next message', async () => {
+test('a recording ends and is sent when the microphone is unplugged, and the next one works', async () => {
   await mine.evaluate(() => {
     const { mediaDevices } = navigator;
     const open = mediaDevices.getUserMedia.bind(mediaDevices);
@@ -103,7 +103,7 @@ test('what was said until the microphone was pulled out is sent, and so is the n
   await expect.poll(() => sent().length).toBe(2);
 });
 
-test('a film is sent without the place where it was made', async () => {
+test('a film is sent without the location where it was made', async () => {
   const { url, control } = j.service;
   const film = Buffer.from(await (await fetch(`${url}/media/film/1.mp4`)).arrayBuffer());
   const home = '+31.2304+121.4737/';

@@ -13,7 +13,7 @@ const tab = (page: Page, name: RegExp) => press(page.getByRole('tab', { name }))
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 const own = (id: string) => j.service.control.change(id, {});
 
-test('a profile is edited, looked at by the staff, and then read by a friend', async () => {
+test('an edited profile is visible to friends once the staff has approved it', async () => {
   const before = /喜欢的样子$/;
   const after = '把日子过成喜欢的样子，喝喜欢的茶';
   const mine = await j.signIn(yueran, 'zh');
@@ -27,11 +27,11 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
     await press(mine, '完成');
   };
   await addTea();
-  await mine.goBack(); // too early: the question, and then the page, are still there
+  await mine.goBack(); // opens the question about unsaved changes
   await press(mine.getByRole('dialog'), '取消');
   await press(mine, '保存');
   await reads(mine, '资料已提交，审核后即可显示');
-  await reads(mine, after); // nobody's entry disappears while the staff looks at it
+  await reads(mine, after); // the member sees the new text during the review
   j.service.control.review({ approved: false, kind: 'profile', user: yueran });
   await reads(mine, before);
   await addTea();
@@ -54,7 +54,7 @@ test('a profile is edited, looked at by the staff, and then read by a friend', a
   await reads(friend, after);
 });
 
-test('a proof of an icebreaker earns what was promised, and everybody reads the same amount', async () => {
+test('an answer to a personal task earns its reward, and both members read the same amount', async () => {
   const [paid, earned] = [own(leo).diamond, own(yueran).ticket];
   const woman = await j.signIn(yueran, 'zh');
   await tab(woman, /^发现/);
@@ -62,7 +62,8 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   const task = woman.getByText('Show me the most beautiful staircase you know.');
   await task.waitFor();
   const choosing = woman.waitForEvent('filechooser');
-  await press(woman.getByText('去完成').filter({ visible: true }).first()); // 100 diamonds
+  // The task with a reward of 100 diamonds.
+  await press(woman.getByText('去完成').filter({ visible: true }).first());
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'stairs.png', mimeType: 'image/png', buffer });
   const approve = () => j.service.control.review({ approved: true, kind: 'proof' });
@@ -86,7 +87,7 @@ test('a proof of an icebreaker earns what was promised, and everybody reads the 
   expect(own(yueran).ticket).toBe(earned + 100);
 });
 
-test('whoever brought a friend here takes the reward once the friend has agreed', async () => {
+test('a member can take the reward for inviting a friend, once the friend has agreed', async () => {
   const friend = await j.signIn(stranger, 'zh');
   const device = await Device.signIn(j.service, leo);
   const { mobile, area_code } = j.service.control.members().find(({ id }) => id === stranger)!;
@@ -97,19 +98,19 @@ test('whoever brought a friend here takes the reward once the friend has agreed'
   const before = own(leo).diamond;
   await tab(inviter, /^Profile/);
   await press(inviter.getByText(/^Invite Friends/i).first());
-  await press(inviter, 'Cancel'); // what there is to earn
+  await press(inviter, 'Cancel'); // closes the explanation of the rewards
   await press(inviter.getByText('Tasks Left').first());
   await inviter.getByText('Your friend has signed up').waitFor();
   j.service.control.faults({ path: '/introduce/doreceive', lose: 'answer' });
   await press(inviter.getByRole('button', { name: 'Redeem' }).first());
-  await inviter.getByText('Award redeemed').waitFor(); // the friend's rewards tell
+  await inviter.getByText('Award redeemed').waitFor(); // the app finds out from the list of rewards
   expect(own(leo).diamond).toBe(before + 100);
 
   j.service.control.faults({ path: '/introduce/doreceive', delay: 1000 });
   await press(inviter, 'Cancel');
   await press(inviter.getByText('Tasks Left').last());
   await press(inviter, 'Redeem');
-  await press(inviter, 'Cancel'); // before the answer
+  await press(inviter, 'Cancel'); // before the response
   await expect.poll(() => own(leo).diamond).toBeGreaterThan(before + 100);
   await reads(inviter, `${own(leo).diamond - before}`);
 });

@@ -5,7 +5,7 @@ import { press, swipe } from './hand';
 const j = journey();
 const leo = '10001';
 
-test('conversations and friends, and the last conversation deleted', async () => {
+test('the Messages tab lists conversations and friends, and is empty after the last deletion', async () => {
   for (let i = 0; i < 120; i++) j.service.control.message('10002', { to: leo, text: `Hello ${i}` });
   const page = await j.signIn(leo);
   await press(page.getByRole('tab', { name: /^Messages \(\d{3}\)/ }));
@@ -20,7 +20,7 @@ test('conversations and friends, and the last conversation deleted', async () =>
     const name = (await names.first().getAttribute('aria-label'))!;
     const { y, height } = (await names.first().boundingBox())!;
     const at = (x: number) => ({ x, y: y + height / 2 });
-    await swipe(page, at(300), at(150)); // the button lies beside the row
+    await swipe(page, at(300), at(150)); // uncovers the button beside the row
     await press(names.first());
     await page.getByRole('button', { name, exact: true }).waitFor({ state: 'detached' });
   }

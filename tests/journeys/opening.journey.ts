@@ -13,10 +13,10 @@ const yueran = '10002';
 
 type Exported = <Thing>(name: string) => Thing;
 declare const exported: Exported;
-/** `ui`, for pages that are known by nothing but their names. */
-type Door = { reset(to: string): void; open(name: string, told: object): void };
+/** The app's `ui`, for pages of which only the name is known. */
+type Opener = { reset(to: string): void; open(name: string, params: object): void };
 
-/** Notes what the app's modules export: pages are opened by the app's own means, whoever leads to them. */
+/** Collects the exports of the app's modules, so that the test can open pages by the app's own functions. */
 function listen() {
   const modules: { exports?: object }[] = [];
   type Define = (run: (...given: { exports?: object }[]) => void, ...rest: unknown[]) => void;
@@ -36,12 +36,12 @@ function listen() {
   });
   const exported = (name: string) =>
     modules.map(({ exports }) => (exports as Record<string, unknown>)?.[name]).find(Boolean);
-  // Never idle: no page's code comes before the page is opened.
+  // Without idle callbacks, the app doesn't load the code of pages in advance.
   Object.assign(globalThis, { exported, requestIdleCallback: () => 0 });
 }
 
-/** Something of the seeded world for whatever a page may be about. */
-async function everything(token: string): Promise<object> {
+/** Parameters from the seeded data that fit every page. */
+async function sampleParams(token: string): Promise<object> {
   const device = Device.with(j.service, token);
   const ask = async (path: string) => (await device.call('GET', path)).body as Record<string, never>;
   const first = async (path: string) => (await ask(path)).list[0] as Record<string, unknown>;
@@ -62,7 +62,7 @@ async function everything(token: string): Promise<object> {
   };
 }
 
-/** How bright most of the window is, from 0 to 255, in each frame that the browser draws from now on. */
+/** Records the window's median brightness, from 0 to 255, in each frame from now on. */
 async function watch(page: Page): Promise<number[]> {
   const frames: number[] = [];
   const devtools = await page.context().newCDPSession(page);
@@ -76,18 +76,18 @@ async function watch(page: Page): Promise<number[]> {
   return frames;
 }
 
-/** Even a page with many words, or a picture on it. */
+/** Any light page is brighter, even with much text or a picture. */
 const bright = 128;
-/** Darker than a light page gets below a dialog that it opens by itself. */
+/** A light page below a dialog is brighter than this. */
 const black = 32;
 
-test('between one light page and the next, nothing is black', async () => {
+test('no frame is black while a light page opens', async () => {
   const page = await j.signIn(leo);
   await page.addInitScript(listen);
   await page.reload();
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
   const token = await page.evaluate(() => exported<typeof CreateStores>('createStores')().selfStore.token);
-  const told = await everything(String(token));
+  const params = await sampleParams(String(token));
   const light = await page.evaluate(() => {
     const { App, Auth } = exported<typeof Stacks>('stacks');
     const pages = exported<typeof Pages>('pages');
@@ -100,12 +100,12 @@ test('between one light page and the next, nothing is black', async () => {
   const frames = await watch(page);
   const troubles: string[] = [];
   for (const name of light) {
-    await page.evaluate(() => exported<Door>('ui').reset('Message'));
-    // What some pages show above themselves fades when they are left.
+    await page.evaluate(() => exported<Opener>('ui').reset('Message'));
+    // The dialogs of some pages fade out after the page has closed.
     await expect.poll(() => frames.at(-1), { interval: 20 }).toBeGreaterThan(bright);
     const before = frames.length;
-    const about = name === 'SendPacket' ? { ...told, type: 3 } : told;
-    await page.evaluate(([name, about]) => exported<Door>('ui').open(name, about), [name, about] as const);
+    const about = name === 'SendPacket' ? { ...params, type: 3 } : params;
+    await page.evaluate(([name, about]) => exported<Opener>('ui').open(name, about), [name, about] as const);
     await page.waitForTimeout(200);
     const darkest = Math.min(...frames.slice(before));
     if (darkest < black) troubles.push(`${name}: ${frames.slice(before)}`);

@@ -1,4 +1,4 @@
-/** What Safari, Firefox and the browsers of phones do differently, played in Chromium. */
+/** Differences of Safari, Firefox and the browsers of phones, simulated in Chromium. */
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, words } from './browser';
@@ -15,7 +15,7 @@ async function openChat(page: Page): Promise<void> {
   await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 }
 
-test('Safari closes the files of the database in the background: the chat goes on all the same', async () => {
+test('the chat works on after Safari has closed the files of the database in the background', async () => {
   const page = await j.signIn(me);
   await openChat(page);
   for (const worker of page.workers())
@@ -40,7 +40,7 @@ test('Safari closes the files of the database in the background: the chat goes o
     await page.getByRole('button', { name: text, exact: true }).waitFor();
 });
 
-test('a window inside another app, which can show no pictures, says where to go on', async () => {
+test("another app's browser without service workers tells the member to use a real one", async () => {
   const page = await j.phone('zh');
   await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
   await page.reload();
@@ -52,7 +52,7 @@ test("the keyboard of a phone's browser covers neither the field of a chat nor i
   await openChat(page);
   const field = page.getByRole('textbox');
   await press(field);
-  /** So much of the page can be seen, from there on. */
+  /** Sets the visible part of the page, as the keyboard of a phone does. */
   const see = (height: number, offsetTop: number) =>
     page.evaluate(
       (seen) => {
@@ -70,11 +70,11 @@ test("the keyboard of a phone's browser covers neither the field of a chat nor i
   const [top, bottom] = await place();
   await see(440, 300);
   await expect.poll(place).toEqual([300 + top, 740 - (812 - bottom)]);
-  await see(812, 300); // Safari may forget to take the place back
+  await see(812, 300); // Safari may leave the offset when the keyboard has closed
   await expect.poll(place).toEqual([top, bottom]);
 });
 
-test('what is said into any browser is AAC, as its name says, and sounds the same', async () => {
+test('a voice message is AAC in every browser, and sounds like the original', async () => {
   const page = await j.signIn(me);
   await openChat(page);
   await page.evaluate(() => {
@@ -99,7 +99,7 @@ test('what is said into any browser is AAC, as its name says, and sounds the sam
     const sound = await new OfflineAudioContext(1, 1, 44_100).decodeAudioData(bytes);
     const second = sound.getChannelData(0).slice(44_100, 88_200);
     const power = (wave: Float32Array) => wave.reduce((sum, value) => sum + value ** 2, 0);
-    /** How much of it swings so many times a second. */
+    /** The share of this frequency in the sound. */
     const share = (frequency: number) => {
       const [cos, sin] = [Math.cos, Math.sin].map((swing) =>
         second.reduce((sum, value, at) => sum + value * swing((2 * Math.PI * frequency * at) / 44_100), 0),

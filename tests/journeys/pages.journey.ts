@@ -9,7 +9,7 @@ const leo = '10001';
 
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 
-/** The next answer on that path waits until it is let go, and has then reached the page. */
+/** Holds the response to `path` back until `leave` is done, and returns once the page has received it. */
 async function meanwhile(page: Page, path: string, ask: () => Promise<void>, leave: () => Promise<void>) {
   let letGo = () => {};
   const answer = new Promise<void>((resolve) => {
@@ -30,10 +30,10 @@ async function meanwhile(page: Page, path: string, ask: () => Promise<void>, lea
   await leave();
   letGo();
   await (await arrived).finished();
-  await page.waitForTimeout(1000); // whatever it would open has opened by now
+  await page.waitForTimeout(1000); // a page that the response opens would be open by now
 }
 
-test('whoever goes back while an answer is out stays where he went', async () => {
+test('a late response opens and closes no page after the member has gone back', async () => {
   const page = await j.signIn(zhao);
   await press(page.getByRole('tab', { name: /^Club/ }));
   await press(page, 'Create Club, Join Club');
@@ -46,7 +46,7 @@ test('whoever goes back while an answer is out stays where he went', async () =>
 
   await openClub();
   await meanwhile(page, '/clubs/accessibility', apply, async () => void (await page.goBack()));
-  await page.getByText('New Clubs').waitFor(); // the form didn't open over the search
+  await page.getByText('New Clubs').waitFor(); // the form didn't open above the search
 
   await openClub();
   const isReady = () =>
@@ -57,15 +57,15 @@ test('whoever goes back while an answer is out stays where he went', async () =>
   await isReady();
   await page.goBack();
   await apply();
-  await isReady(); // also when the page is there at once
+  await isReady(); // also when the page's code is already loaded
   await page.keyboard.type('I read at night.');
   const send = () => press(page, 'Send');
   await meanwhile(page, '/clubs/apply', send, async () => void (await page.goBack()));
-  await reads(page, 'Waiting for Response'); // the answer didn't close the club's page
+  await reads(page, 'Waiting for Response'); // the response didn't close the club's page
   expect(await page.getByText('New Clubs').isVisible()).toBe(false);
 });
 
-test('who was sent away from a club while another page lay above it is told on the way back', async () => {
+test("a member who was removed from a club is told when she returns to the club's page", async () => {
   const page = await j.signIn(leo);
   await press(page.getByRole('tab', { name: /^Club/ }));
   await press(page, 'Create Club, Join Club');
@@ -88,7 +88,7 @@ test('who was sent away from a club while another page lay above it is told on t
   await page.getByRole('heading', { name: 'Clubs' }).waitFor();
 });
 
-test('a place touched in the moment in which another page opens leaves its list alive', async () => {
+test('a list still works after one of its rows was tapped while another page opened', async () => {
   const page = await j.signIn(leo);
   await press(page.getByRole('tab', { name: /^Discover/ }));
   await reads(page, 'Lifestyle');

@@ -8,7 +8,7 @@ const [leo, woman] = ['10001', '10030'];
 
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 
-test('a party keeps the city of its place, waits for the staff, and is changed beside the draft of another', async () => {
+test('an event keeps the city of its place, and can be edited while another one is a draft', async () => {
   const page = await j.signIn(leo);
   await press(page.getByRole('tab', { name: /^Discover/ }));
   await press(page, 'Events');
@@ -21,7 +21,7 @@ test('a party keeps the city of its place, waits for the staff, and is changed b
   };
   await name('Oyster lunch');
   await press(page, /^Time/);
-  await press(page, 'Confirm'); // now
+  await press(page, 'Confirm'); // the preselected time is now
   await press(page, /^Event Reward/);
   await press(page.getByRole('radio', { name: 'X 1000', exact: true }));
   await press(page, 'OK');
@@ -30,9 +30,9 @@ test('a party keeps the city of its place, waits for the staff, and is changed b
   await press(page, 'Beijing');
   j.service.control.faults({ path: '/location', status: 500 });
   await write(page.getByRole('searchbox', { name: 'Find a location' }), 'Long');
-  await press(page, 'Tap here to refresh'); // nobody is told that there is no such place
+  await press(page, 'Tap here to refresh'); // not "no results": the request has failed
   await press(page, /^Long Bar/);
-  // Who only looks for another place leaves everything as it was.
+  // Leaving the search without a choice changes nothing.
   await press(page, /^Location/);
   await page.goBack();
   await press(page, 'Post');
@@ -65,7 +65,7 @@ test('a party keeps the city of its place, waits for the staff, and is changed b
   expect(await card.getByText('In progress').count()).toBe(0);
 });
 
-test('a party that has changed dozens of times while the line was away is asked for a few times', async () => {
+test('an event that changed many times during an absence is requested only a few times', async () => {
   const page = await j.signIn(leo);
   await press(page.getByRole('tab', { name: /^Discover/ }));
   await press(page, 'Events');
@@ -86,7 +86,7 @@ test('a party that has changed dozens of times while the line was away is asked 
   expect(asked).toBeLessThan(10);
 });
 
-test('a party is published, approved, applied for, held and rewarded', async () => {
+test('an event goes from its publication to the reward of its guests', async () => {
   const name = 'Tea at the harbour';
   const own = (id: string) => j.service.control.change(id, {});
   const [paid, earned] = [own(leo).diamond, own(woman).ticket];
@@ -99,7 +99,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await write(host.getByLabel('Event Name', { exact: true }).last(), name);
   await press(host, 'Save');
   await press(host, /^Time/);
-  await press(host.getByText('Confirm', { exact: true })); // now
+  await press(host.getByText('Confirm', { exact: true })); // the preselected time is now
   await press(host, /^Location/);
   await write(host.getByPlaceholder('Find a location'), 'Riverside');
   await host.keyboard.press('Enter');
@@ -124,7 +124,7 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await press(guest, /^到场时间/);
   await press(guest.getByText('确定', { exact: true }));
   await write(guest.getByRole('textbox', { name: '留言' }), '带茶来');
-  // The host has found a better place meanwhile.
+  // Meanwhile the host has changed the place.
   const moved = { location: 'Night Garden', city: '上海市', appoint_time: 0 };
   j.service.control.faults({ path: '/party/*', method: 'GET', status: 200, body: moved });
   await press(guest, '确认报名');
@@ -144,7 +144,8 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await host.getByText('带茶来').waitFor();
   await press(host.getByText('Accept', { exact: true }));
   await host.getByText('Accepted').waitFor();
-  await guest.getByRole('link', { name }).last().getByText('报名成功').waitFor(); // though she only looks on
+  // Updated without any action of hers.
+  await guest.getByRole('link', { name }).last().getByText('报名成功').waitFor();
   await press(host, 'Return');
   await press(host, 'Chat');
 
@@ -165,5 +166,5 @@ test('a party is published, approved, applied for, held and rewarded', async () 
   await press(host.getByText('End Event', { exact: true }));
   await press(host, 'Confirm');
   await host.getByText('Event finished').waitFor();
-  await guest.getByText('已结束', { exact: true }).last().waitFor(); // though she only looks on
+  await guest.getByText('已结束', { exact: true }).last().waitFor(); // updated without any action of hers
 });

@@ -9,7 +9,7 @@ const leo = '10001';
 const yueran = '10002';
 const friend = '林悦然';
 
-/** From the conversation with a friend to all gifts. */
+/** Opens the list of gifts from the conversation with a friend. */
 async function openGifts(page: Page): Promise<void> {
   j.service.control.message(yueran, { to: leo, text: 'Hi' });
   await press(page.getByRole('tab', { name: /^Messages/ }));
@@ -18,14 +18,14 @@ async function openGifts(page: Page): Promise<void> {
   await press(page, /^Gift/);
 }
 
-/** And on to the page on which one is sent. */
+/** Opens the page that sends a gift. */
 async function chooseGift(page: Page): Promise<void> {
   await openGifts(page);
   await press(page, /^Coffee/);
   await page.getByText('Choose the amount').waitFor();
 }
 
-test('a gift whose answer never came: the app was closed, and says at its next start that it was paid once', async () => {
+test('the next start reports a paid gift when the app was closed before the response', async () => {
   const page = await j.signIn(leo);
   await chooseGift(page);
   const before = Number(j.service.control.change(leo, {}).diamond);
@@ -54,7 +54,7 @@ test('a gift whose answer never came: the app was closed, and says at its next s
   expect((list as { created_at: number }[]).filter(({ created_at }) => created_at > since)).toHaveLength(1);
 });
 
-test('while nobody knows whether a gift was sent, its button says so and takes no second press', async () => {
+test("a gift's button is disabled, and says why, until the app knows whether the gift was sent", async () => {
   const page = await j.signIn(leo);
   await chooseGift(page);
   const before = Number(j.service.control.change(leo, {}).diamond);
@@ -68,7 +68,7 @@ test('while nobody knows whether a gift was sent, its button says so and takes n
   expect(j.service.control.change(leo, {}).diamond).toBe(before - 5);
 });
 
-test('gifts for one friend leave when a push opens the chat with another: nobody gives to the wrong one', async () => {
+test('the gifts for one friend close when a push opens the chat with another', async () => {
   const page = await j.signIn(leo);
   await openGifts(page);
   const gifts = page.getByRole('button', { name: /^Coffee/ });
@@ -78,7 +78,7 @@ test('gifts for one friend leave when a push opens the chat with another: nobody
   await gifts.waitFor({ state: 'detached' });
 });
 
-test('a guest who gets a card on the web is no longer offered one', async () => {
+test('a guest who has bought a card on the web is no longer offered one', async () => {
   const guest = '10043';
   const page = await j.signIn(guest);
   await press(page.getByRole('button', { name: /^Add/ }).first());
@@ -89,7 +89,7 @@ test('a guest who gets a card on the web is no longer offered one', async () => 
   await offer.waitFor({ state: 'detached' });
 });
 
-test('a table is booked, its deposit paid, and the app leads to it', async () => {
+test('a reservation opens after its deposit was paid', async () => {
   const page = await j.signIn(leo);
   await press(page.getByRole('tab', { name: /^Discover/ }));
   await press(page.getByText('Lifestyle', { exact: true }));
@@ -97,14 +97,14 @@ test('a table is booked, its deposit paid, and the app leads to it', async () =>
   await press(page.getByText('支付订金').last());
   await press(page, /￥200$/);
   await press(page, /^立即付款/);
-  await page.locator('iframe').hover(); // the page has stopped moving
+  await page.locator('iframe').hover(); // waits until the page has stopped moving
   await press(page.frameLocator('iframe').getByText('Pay', { exact: true }));
   await page.getByText('确认中').last().waitFor();
   j.service.control.review({ approved: true, kind: 'visit' });
   const coupon = page.getByText('(仅限1人使用)');
-  await press(coupon); // it says thank you
+  await press(coupon); // closes the coupon that the member gets as thanks
   await coupon.waitFor({ state: 'detached' });
-  await page.goBack(); // past what the payment page has left in the history
+  await page.goBack(); // skips the entries that the payment page left in the history
   await page.getByText('支付订金').last().waitFor();
   await press(page, 'Return');
   await press(page, /^我的订单/);

@@ -4,13 +4,13 @@ import { press } from './hand';
 
 const j = journey();
 
-test('faces that were seen once are there without a network, also after a restart', async () => {
+test('avatars that were shown once are available offline, also after a restart', async () => {
   const page = await j.signIn('10001');
   const friends = async () => {
     await press(page.getByRole('tab', { name: /^Messages/ }));
     await press(page.getByText('Friends', { exact: true }));
   };
-  // Where a picture comes fast, React and the browser both tell that it is there.
+  // Fires every `load` event of a picture twice, as React and the browser do when it loads fast.
   await page.addInitScript(() =>
     addEventListener(
       'load',
@@ -20,7 +20,7 @@ test('faces that were seen once are there without a network, also after a restar
       true,
     ),
   );
-  /** Pictures that the browser has really drawn, of the phone's own files. */
+  /** The number of visible pictures that come from the app's own cache. */
   const faces = () =>
     page
       .locator('img[src*="/files/"]')
@@ -33,7 +33,7 @@ test('faces that were seen once are there without a network, also after a restar
 
   await friends();
   let before = 0;
-  /** Whether the phone has kept files, and no more are coming. */
+  /** Whether the cache has files, and has not grown since the last call. */
   const hasKeptAll = async () => {
     const now = await page.evaluate(async () => (await (await caches.open('files')).keys()).length);
     const settled = now > 5 && now === before;
@@ -49,7 +49,7 @@ test('faces that were seen once are there without a network, also after a restar
   await expect.poll(faces, { timeout: 30_000 }).toBeGreaterThan(5);
 });
 
-test('a face that a bad line has lost comes by itself', async () => {
+test('an avatar that could not be loaded is requested again by itself', async () => {
   const page = await j.signIn('10003');
   const face = '**/media/avatar/10003.png*';
   let lost = 0;
@@ -66,7 +66,7 @@ test('a face that a bad line has lost comes by itself', async () => {
   await page.waitForFunction(isThere, undefined, { timeout: 15_000 });
 });
 
-test('a film that couldn’t be loaded comes with the next connection', async () => {
+test('a film that could not be loaded is requested again after the next connection', async () => {
   const member = '10004';
   const page = await j.signIn(member);
   j.service.control.faults({ path: '/media/film*', status: 404, times: 99 });
@@ -85,7 +85,7 @@ test('a film that couldn’t be loaded comes with the next connection', async ()
   );
 });
 
-test('what a member has sent as a picture runs nothing in the app’s name, opened by itself', async () => {
+test("scripts in a received picture don't run, even if its address is opened directly", async () => {
   const page = await j.signIn('10001');
   const address = await page.evaluate(async () => {
     const sent =

@@ -21,7 +21,7 @@ async function signUp(): Promise<Page> {
 }
 
 async function introduce(page: Page, name: string): Promise<void> {
-  await fillIn(page.getByLabel('Username'), `${name} `); // as a keyboard's suggestion leaves it
+  await fillIn(page.getByLabel('Username'), `${name} `); // with the space that a keyboard's suggestion adds
   await fillIn(page.getByLabel('WeChat ID'), 'corvida_new ');
   await press(page, 'Enter Corvida');
 }
@@ -37,7 +37,7 @@ async function upload(page: Page, buffer: Buffer, count = 1): Promise<void> {
   await (await choosing).setFiles(files);
 }
 
-/** `total`: how many photos lie there afterwards. */
+/** `total`: the number of chosen photos afterwards. */
 async function pick(page: Page, count: number, total = count): Promise<void> {
   await upload(page, png(scene('street'), 300), count);
   await page.getByRole('button', { name: `Delete ${total}` }).waitFor();
@@ -49,7 +49,7 @@ async function openRecorder(page: Page, opened: Locator): Promise<void> {
     await tooEarly.waitFor({ state: 'hidden' });
     await press(page, 'Start Video Audition');
     await opened.or(tooEarly).first().waitFor();
-  } while (await tooEarly.isVisible()); // the code that is read aloud comes a moment after the page
+  } while (await tooEarly.isVisible()); // the code to read aloud arrives a moment after the page has opened
 }
 
 async function film(page: Page): Promise<void> {
@@ -61,7 +61,7 @@ async function film(page: Page): Promise<void> {
   await page.getByText('Video is under review.').waitFor();
 }
 
-test('a woman registers, starts the app anew on the way, mends what was refused and comes in', async () => {
+test('a woman becomes a member after a restart and a refusal', async () => {
   const page = await signUp();
   await press(page.getByRole('radio', { name: 'Female' }));
   await press(page, 'Confirm');
@@ -76,7 +76,7 @@ test('a woman registers, starts the app anew on the way, mends what was refused 
   await press(page, 'Next');
   await page.getByText('Users are screened to ensure authenticity.').waitFor();
   await page.reload();
-  // Firefox makes films that phones can't play: nobody records one in vain.
+  // Phones can't play the films that some browsers record: there, the app must say so before the recording.
   await page.evaluate(() => {
     MediaRecorder.isTypeSupported = () => false;
   });
@@ -104,13 +104,13 @@ test('a woman registers, starts the app anew on the way, mends what was refused 
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
-test('a man chooses his card, pays and is a member at once', async () => {
+test('a man who buys a card is a member at once', async () => {
   const page = await signUp();
   await press(page, 'Confirm');
   await page.getByRole('radio', { name: 'Gold Card', checked: true }).waitFor();
   await press(page, 'Next');
   await press(page, 'Purchase');
-  await page.locator('iframe').hover(); // the page has stopped moving
+  await page.locator('iframe').hover(); // waits until the page has stopped moving
   await press(page.frameLocator('iframe'), 'Pay');
 
   await page.getByText('Transaction successful').waitFor();

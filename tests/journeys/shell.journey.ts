@@ -13,39 +13,42 @@ const settingsFile = '/quillfen_force_update/settings.json';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const dialogs = (page: Page) => page.getByRole('dialog').count();
 
-test.each(both)('%s: the first start shows the sign-in page and asks nothing', async (language) => {
+test.each(both)('%s: the first start shows the sign-in page without a dialog', async (language) => {
   const text = words[language];
   const page = await j.phone(language);
   await page.getByLabel(text.phoneNumber).waitFor();
   expect(await dialogs(page)).toBe(0);
 });
 
-test.each(both)('%s: no connection, and a service in trouble, each have a sentence', async (language) => {
-  const text = words[language];
-  const page = await j.phone(language);
-  await press(page, text.pwdLogin);
-  await write(page.getByLabel(text.phoneNumber), '13800000001');
-  await write(page.getByLabel(text.passWord, { exact: true }), 'corvida');
-  const sent: string[] = [];
-  page.on('request', (request) => sent.push(`${request.method()} ${request.url()}`));
-  await page.context().setOffline(true);
-  await press(page, text.login);
-  await page.getByText(text.networkUnconnected).waitFor();
-  expect(sent.filter((line) => line.startsWith('POST'))).toEqual([]);
+test.each(both)(
+  '%s: a missing connection and an error of the service have different messages',
+  async (language) => {
+    const text = words[language];
+    const page = await j.phone(language);
+    await press(page, text.pwdLogin);
+    await write(page.getByLabel(text.phoneNumber), '13800000001');
+    await write(page.getByLabel(text.passWord, { exact: true }), 'corvida');
+    const sent: string[] = [];
+    page.on('request', (request) => sent.push(`${request.method()} ${request.url()}`));
+    await page.context().setOffline(true);
+    await press(page, text.login);
+    await page.getByText(text.networkUnconnected).waitFor();
+    expect(sent.filter((line) => line.startsWith('POST'))).toEqual([]);
 
-  await page.context().setOffline(false);
-  j.service.control.faults({ path: '/users/login', status: 500 });
-  await press(page, text.login);
-  await page.getByText(text.yourNetworkIsNotStable).waitFor();
-});
+    await page.context().setOffline(false);
+    j.service.control.faults({ path: '/users/login', status: 500 });
+    await press(page, text.login);
+    await page.getByText(text.yourNetworkIsNotStable).waitFor();
+  },
+);
 
-test('a page that is opened without a connection can be left, and comes by itself when it is back', async () => {
+test('a page that is opened offline can be left, and loads by itself after the reconnection', async () => {
   const text = words.en;
   const page = await j.signIn(leo, 'en');
   await press(tab(page, text.filingProfile));
   const settings = page.getByRole('button', { name: text.settings, exact: true });
   await settings.waitFor();
-  await j.loseFiles(page); // ten seconds after its start, the app keeps all of itself
+  await j.loseFiles(page); // the app caches all its code ten seconds after the start
   await page.context().setOffline(true);
   const notice = page.getByText(text.networkUnconnected);
   await press(settings);
@@ -64,7 +67,7 @@ async function openSettings(page: Page, text: (typeof words)[Language]): Promise
   await page.getByRole('heading', { name: text.settings }).waitFor();
 }
 
-test('a lost network closes what the settings ask, and nothing else above them', async () => {
+test('a lost network closes the dialogs of the settings, but no others', async () => {
   const text = words.en;
   const page = await j.signIn(leo, 'en');
   await openSettings(page, text);
@@ -92,7 +95,7 @@ test('a lost network closes what the settings ask, and nothing else above them',
   await question.waitFor({ state: 'detached' });
 });
 
-/** Everything that can be read or heard, also on the tabs behind. */
+/** All texts and labels of the page, also those of hidden tabs. */
 const allWords = (page: Page): Promise<string[]> =>
   page.evaluate(() =>
     [...document.querySelectorAll('#root *')].flatMap((element) => [
@@ -103,7 +106,7 @@ const allWords = (page: Page): Promise<string[]> =>
     ]),
   );
 
-test('another language is spoken on all pages at once', async () => {
+test('a new language replaces the texts of all open pages', async () => {
   const page = await j.signIn(leo, 'zh');
   await press(tab(page, words.zh.myMessage));
   await press(page.getByText(words.zh.myFriends, { exact: true }));
@@ -119,7 +122,7 @@ test('another language is spoken on all pages at once', async () => {
   expect((await allWords(page)).filter((text) => chinese.has(text))).toEqual([]);
 });
 
-test.each(both)('%s: a guest finds the membership cards on the tabs of members', async (language) => {
+test.each(both)('%s: the tabs for members show the membership cards to a guest', async (language) => {
   const text = words[language];
   const page = await j.signIn('10043', language);
   for (const name of [text.myMessage, text.filingProfile]) {
@@ -129,34 +132,38 @@ test.each(both)('%s: a guest finds the membership cards on the tabs of members',
   }
 });
 
-test.each(both)('%s: a start that fails twice says so, and a tap goes on each time', async (language) => {
-  const text = words[language];
-  const page = await j.signIn(leo, language);
-  j.service.control.faults({ path: settingsFile, status: 200, body: 'Welcome to this hotel' });
-  j.service.control.faults({ path: '/users/info', status: 500, times: 99 });
-  await page.reload();
-  await page.getByText(text.enterAppErrorContent).waitFor();
-  await press(page, text.tryAgain);
-  await page.getByRole('dialog').waitFor({ state: 'hidden' });
-  // The settings file has come, the member's record doesn't.
-  await page.getByText(text.enterAppErrorContent).waitFor();
-  await press(page, text.tryAgain);
-  await page.getByText(text.enterAppErrorContent2).waitFor();
-  j.service.control.noFaults();
-  await press(page, text.enterAppErrorBtn);
-  await tab(page, text.myMessage).waitFor();
-});
+test.each(both)(
+  '%s: a start that fails several times says so, and a tap tries again each time',
+  async (language) => {
+    const text = words[language];
+    const page = await j.signIn(leo, language);
+    j.service.control.faults({ path: settingsFile, status: 200, body: 'Welcome to this hotel' });
+    j.service.control.faults({ path: '/users/info', status: 500, times: 99 });
+    await page.reload();
+    await page.getByText(text.enterAppErrorContent).waitFor();
+    await press(page, text.tryAgain);
+    await page.getByRole('dialog').waitFor({ state: 'hidden' });
+    // This time the settings file arrives, but the request for the member's record fails.
+    await page.getByText(text.enterAppErrorContent).waitFor();
+    await press(page, text.tryAgain);
+    await page.getByText(text.enterAppErrorContent2).waitFor();
+    j.service.control.noFaults();
+    await press(page, text.enterAppErrorBtn);
+    await tab(page, text.myMessage).waitFor();
+  },
+);
 
 test.each(both)('%s: a second device ends the session of the first', async (language) => {
   const first = await j.signIn(leo, language);
-  const told = first.getByText(words[language].loginOnOtherDevices).waitFor(); // it doesn't stay for long
+  // Begins to wait now: the toast disappears soon.
+  const told = first.getByText(words[language].loginOnOtherDevices).waitFor();
   await j.signIn(leo, language);
   await told;
   await first.getByLabel(words[language].phoneNumber).waitFor();
 });
 
 test.each(both)(
-  '%s: a lost line shows on the lists of chats only, and goes when it is back',
+  '%s: a lost connection is shown only on the lists of chats, until it is back',
   async (language) => {
     const text = words[language];
     const page = await j.signIn(leo, language);
@@ -175,7 +182,7 @@ test.each(both)(
 );
 
 test.each(both)(
-  "%s: another member's post lights the Discover tab; back from the wall leads there, from the feed out",
+  "%s: another member's post shows a dot on Discover, and Back leads from the wall to that tab",
   async (language) => {
     const text = words[language];
     const page = await j.signIn(leo, language);
@@ -197,11 +204,11 @@ test.each(both)(
   },
 );
 
-test("a view whose code can't be fetched says so, and opens at the next try", async () => {
+test("a dialog whose code can't be loaded says so, and opens at the next try", async () => {
   const page = await j.signIn(leo);
   await press(tab(page, 'Profile'));
   await press(page.getByText(words.en.inviteFriends));
-  await press(page.getByRole('dialog'), words.en.cancel); // the rules, the first time
+  await press(page.getByRole('dialog'), words.en.cancel); // closes the rules, which are shown the first time
   await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
   const told = page.getByText(words.en.networkUnconnected);
@@ -212,7 +219,7 @@ test("a view whose code can't be fetched says so, and opens at the next try", as
   await page.getByRole('dialog').waitFor();
 });
 
-test('a double tap on the way back closes one page', async () => {
+test('a double tap on the back button closes one page', async () => {
   const page = await j.signIn(leo);
   await press(tab(page, 'Profile'));
   for (const name of ['Settings', 'Account Settings']) await press(page, name);
@@ -233,7 +240,7 @@ test('Back pressed twice at once closes two pages, not the app', async () => {
   await tab(page, 'Profile').waitFor();
 });
 
-test('a tapped push opens its page; back leads to the tab, and from the feed out of the app', async () => {
+test('a tapped push opens its page, and Back leads to the tab and then out of the app', async () => {
   const page = await j.signIn(leo);
   await push(page, { quillfen_type: 6 });
   await expect.poll(() => tab(page, 'Messages').getAttribute('aria-selected')).toBe('true');
@@ -264,11 +271,11 @@ test('a computer shows the app in the frame of a phone', async () => {
   await press(app, 'Use Password');
   await app.getByLabel('Password', { exact: true }).waitFor();
   expect(await app.evaluate(() => innerWidth)).toBe(375);
-  // What a developer types into the console reaches the app in there.
+  // Developers reach the app in the frame from the console of the window.
   expect(await app.page().evaluate('typeof corvida')).toBe('object');
 });
 
-/** That member writes on the world wall, from a phone of which we see nothing. */
+/** Creates a post on the world wall as this member, through the API. */
 async function createPost(id: string): Promise<void> {
   const { mobile, area_code, password } = j.service.control.members().find((one) => one.id === id)!;
   const call = async (path: string, body: object, token = '') => {

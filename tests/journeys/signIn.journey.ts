@@ -6,9 +6,9 @@ import { fillIn, press, write, writeCode } from './hand';
 const j = journey();
 const mobile = '13800000001';
 
-test('a known number, a look back at it, a wrong code, the right one', async () => {
+test('a member signs in with an SMS code, after going back once and a wrong code', async () => {
   const page = await j.phone();
-  await fillIn(page.getByLabel('Phone number'), `+86 ${mobile}`); // as phones fill it in
+  await fillIn(page.getByLabel('Phone number'), `+86 ${mobile}`); // as autofill writes it
   await press(page.getByRole('button', { name: 'Next' }));
   const faded = (text: string) => page.getByText(text, { exact: true }).waitFor({ state: 'detached' });
   await faded('Next');
@@ -27,7 +27,7 @@ test('a known number, a look back at it, a wrong code, the right one', async () 
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
-test('a forgotten password: the new one opens the door, the old one no longer does', async () => {
+test('a member replaces a forgotten password, and the old one no longer works', async () => {
   const page = await j.phone();
   await press(page.getByRole('button', { name: 'Use Password' }));
   await write(page.getByLabel('Phone number'), mobile);
@@ -36,7 +36,8 @@ test('a forgotten password: the new one opens the door, the old one no longer do
   spoil(j.service, 'POST /users/captcha', { lose: 'answer' });
   await press(page.getByRole('button', { name: 'Next' }).last());
 
-  // The code has come, though nobody heard that it was sent. With it in hand, that is no news any more.
+  // The response to the request for the code is lost, but the code arrives. Entering it must
+  // remove the error message.
   const doubt = page.getByText('it may have worked');
   await doubt.waitFor();
   await writeCode(page.getByLabel('Enter four-digit code you received'), j.service.control.sms(mobile).code);

@@ -5,20 +5,20 @@ import { press } from './hand';
 
 const j = journey();
 
-/** Until the browser has all of the version that is on the server. */
-async function untilKept(page: Page): Promise<void> {
-  const isKept = () =>
+/** Resolves when the browser has cached the version that is on the server. */
+async function untilCached(page: Page): Promise<void> {
+  const isCached = () =>
     page.evaluate(async () => {
       const kept = await (await caches.open('app')).match('/');
       return (await kept?.text()) === (await (await fetch('/')).text());
     });
-  await expect.poll(isKept, { timeout: 40_000, interval: 1000 }).toBe(true);
+  await expect.poll(isCached, { timeout: 40_000, interval: 1000 }).toBe(true);
 }
 
-test('the app itself starts again without a network', async () => {
+test('the app starts offline once it is cached', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await untilKept(page);
+  await untilCached(page);
 
   await page.context().setOffline(true);
   await page.reload();
@@ -33,11 +33,11 @@ const signIn = (page: Page) => j.enter(page, '10001');
 const entered = (page: Page) => page.getByRole('tab', { name: words.en.myMessage }).waitFor();
 
 test.each([
-  ['what only members need', /memberViews/, 'error'],
-  ['what pages share', /__common/, 'error'],
-  ['what pages share, in whose place the server sends its page,', /__common/, 'page'],
+  ['the code for members', /memberViews/, 'error'],
+  ['the shared code of pages', /__common/, 'error'],
+  ['the shared code of pages, in whose place the server sends HTML,', /__common/, 'page'],
 ] as const)(
-  'whoever signs in before %s has come hears why, and comes in when it is there',
+  'a sign-in before %s is loaded says why it fails, and works when the code is there',
   async (_, file, how) => {
     const page = await j.phone();
     await page.getByLabel(words.en.phoneNumber).waitFor();
@@ -50,7 +50,7 @@ test.each([
 
     await j.loseFiles(page);
     await toast.waitFor({ state: 'hidden' });
-    await press(page, words.en.login); // what she has typed is still there
+    await press(page, words.en.login); // the form is still filled in
     await entered(page);
   },
 );
@@ -58,10 +58,10 @@ test.each([
 test.each([
   ['the loader of modules', /__expo-metro-runtime/, 'error'],
   ['the loader of pages', /__start/, 'error'],
-  ['the loader of pages, in whose place the server sends its page,', /__start/, 'page'],
+  ['the loader of pages, in whose place the server sends HTML,', /__start/, 'page'],
   ['the app with its texts', /\/index-/, 'error'],
   ['the code of the database', /\/worker-/, 'error'],
-] as const)('%s gets lost on the way: it is fetched again by itself', async (_, file, how) => {
+] as const)('%s is requested again by itself when it could not be loaded', async (_, file, how) => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await j.loseFiles(page, file, how);
@@ -76,7 +76,7 @@ test.each([
   await entered(page);
 });
 
-test('whoever came while the app was being put on the server gets the whole of it later, under the same name', async () => {
+test('an incomplete file of the app is loaded again when the server has the whole one', async () => {
   let isWhole = false;
   j.replaceVersion((code) => (isWhole || !isApp(code) ? code : code.slice(0, -100)));
   const page = await j.phone();
@@ -100,7 +100,7 @@ const isApp = (code: string) => code.length > 1e6;
 
 test.each<[string, (code: string, file: string) => string, (page: Page) => Promise<unknown>]>([
   [
-    'before it has drawn anything',
+    'before its first render',
     (code) => (isApp(code) ? faulty + code : code),
     (page) => page.getByText('Please allow your browser to keep data').waitFor(),
   ],
@@ -115,27 +115,24 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
       file.startsWith('HomeScreen') ? code.replace(/__d\(function\([^)]*\)\{/g, `$&${faulty}`) : code,
     (page) => page.getByText(words.en.networkUnconnected).waitFor(),
   ],
-])(
-  'a version that crashes %s stays no longer than until the next one is there',
-  async (when, crash, seen) => {
-    const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
-    j.replaceVersion(crash);
-    await untilKept(page);
-    await page.reload();
-    await seen(page);
+])('a version that crashes %s is replaced as soon as there is a next one', async (when, crash, seen) => {
+  const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
+  j.replaceVersion(crash);
+  await untilCached(page);
+  await page.reload();
+  await seen(page);
 
-    j.replaceVersion();
-    await page.reload();
-    expect(await runsNewest(page)).toBe(true);
-    if (!when.includes('member')) await signIn(page);
-    await entered(page);
-  },
-);
+  j.replaceVersion();
+  await page.reload();
+  expect(await runsNewest(page)).toBe(true);
+  if (!when.includes('member')) await signIn(page);
+  await entered(page);
+});
 
-test('"Update" starts the newest page, and is asked for again while that one may not run either', async () => {
+test('"Update" loads the newest version, and appears again if that one is too old as well', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await untilKept(page);
+  await untilCached(page);
   const body = { android: { '2.9.2': { available: false }, '2.9.3': { available: true } } };
   j.service.control.faults({ path: '/quillfen_force_update/settings.json', status: 200, body, times: 99 });
   await page.reload();
@@ -151,7 +148,10 @@ test('"Update" starts the newest page, and is asked for again while that one may
   await entered(page);
 });
 
-/** Leaves the app, does that to its files, and comes back. The page that did it stays open. */
+/**
+ * Leaves the app, runs `happen` in another page of the same origin, and returns to the app. Returns the
+ * other page, which stays open.
+ */
 async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<Page> {
   const other = await page.context().newPage();
   await other.goto(`${new URL(page.url()).origin}/launch.png`);
@@ -161,7 +161,7 @@ async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<P
   return other;
 }
 
-test('a first start that was broken off while it made the files for the database keeps nobody outside', async () => {
+test('the app starts though an earlier start has created only some files of the database', async () => {
   const page = await j.signIn('10001');
   await betweenStarts(page, async () => {
     const folder = await navigator.storage.getDirectory();
@@ -172,7 +172,7 @@ test('a first start that was broken off while it made the files for the database
   await entered(page);
 });
 
-test('while the page before still holds the files of the database, one may try again', async () => {
+test('the member can try again while another page still locks the files of the database', async () => {
   const page = await j.signIn('10001');
   const other = await betweenStarts(page, async () => {
     const hold = `(async () => {
@@ -207,7 +207,7 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
     entered,
   ],
   [
-    'lends the database no files',
+    'gives the database no files',
     () => {
       StorageManager.prototype.getDirectory = () => Promise.reject(new DOMException('', 'SecurityError'));
     },
@@ -219,7 +219,7 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
     () => void Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }),
     entered,
   ],
-])('a browser that %s: whoever signs in comes in, or hears why not', async (_, deny, happens) => {
+])('in a browser that %s, the sign-in works or says why not', async (_, deny, happens) => {
   const page = await j.phone();
   await page.addInitScript(deny);
   await page.reload();
@@ -227,7 +227,7 @@ test.each<[string, () => void, (page: Page) => Promise<void>]>([
   await happens(page);
 });
 
-test('who tries to sign in from a private window stays signed in elsewhere', async () => {
+test("a sign-in that fails in a private window does not end the member's other login", async () => {
   const phone = await j.signIn('10001');
   const page = await j.phone();
   await page.addInitScript(() => {
@@ -241,7 +241,7 @@ test('who tries to sign in from a private window stays signed in elsewhere', asy
   await phone.getByText('Still there?').waitFor();
 });
 
-test('a browser that may keep no data says so', async () => {
+test('the app says so when the browser allows no storage', async () => {
   const page = await j.phone();
   await page.addInitScript(() =>
     Object.defineProperty(window, 'localStorage', {
@@ -254,7 +254,7 @@ test('a browser that may keep no data says so', async () => {
   await page.getByText('Please allow your browser to keep data').waitFor();
 });
 
-test('a part of the app that neither comes nor fails is asked for anew', async () => {
+test('a request for code that never settles fails after a while, and can be repeated', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await j.loseFiles(page, /memberViews.*js$/, 'silence');
@@ -267,7 +267,7 @@ test('a part of the app that neither comes nor fails is asked for anew', async (
   await entered(page);
 });
 
-test('a new version takes the place of the one on screen: the page begins anew with it, and lets people in', async () => {
+test('the sign-in page reloads when its files are gone and the server has a new version', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await j.loseFiles(page, /memberViews/);
@@ -280,14 +280,14 @@ test('a new version takes the place of the one on screen: the page begins anew w
   await entered(page);
 });
 
-test('a crash in a browser reaches the developers', async () => {
+test('a crash in a browser is reported to the service', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await page.evaluate(() => void setTimeout(() => JSON.parse('out of gold')));
   await expect.poll(() => j.service.control.reports().length).toBe(1);
 });
 
-test('what a start in a background tab has to tell waits until somebody looks', async () => {
+test('a toast in a background tab waits until the tab is visible', async () => {
   const page = await j.signIn('10001');
   const address = page.url();
   await page.goto('about:blank');
@@ -297,7 +297,7 @@ test('what a start in a background tab has to tell waits until somebody looks', 
   );
   await page.goto(address);
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await page.waitForTimeout(6000); // longer than a toast stays
+  await page.waitForTimeout(6000); // longer than a toast is shown
   await page.evaluate(() => {
     Reflect.deleteProperty(document, 'hidden');
     document.dispatchEvent(new Event('visibilitychange'));

@@ -3,7 +3,7 @@ import { journey } from './browser';
 
 const j = journey();
 
-test('a second tab waits for the first, then goes on as the same member', async () => {
+test('a second tab waits until the first is closed, and then continues as the same member', async () => {
   const first = await j.signIn('10001');
   const second = await first.context().newPage();
   await second.goto(first.url());

@@ -24,7 +24,7 @@ interface Place {
   y: number;
 }
 
-/** With the mouse, as slowly as many people do. */
+/** Drags with the mouse, and pauses before the button is released. Without `to`, a slow click. */
 async function drag(page: Page, from: Place, to = from): Promise<void> {
   await page.mouse.move(from.x, from.y);
   await page.mouse.down();
@@ -33,7 +33,7 @@ async function drag(page: Page, from: Place, to = from): Promise<void> {
   await page.mouse.up();
 }
 
-test('whoever touches the field while emoji or actions are open writes there', async () => {
+test('a tap on the field closes an open panel, and typing goes into the field', async () => {
   const page = await openChat();
   let text = '';
   for (const panel of ['Emoji', 'More'])
@@ -43,13 +43,13 @@ test('whoever touches the field while emoji or actions are open writes there', a
       await press(page, panel);
       await page.getByRole(panel === 'Emoji' ? 'tab' : 'button', { name: /^(Faces|Album)$/ }).waitFor();
       await touch(field(page));
-      await page.waitForTimeout(300); // what takes the focus away comes a little later
+      await page.waitForTimeout(300); // a late handler might take the focus away
       text = `${panel} closes`;
       await page.keyboard.type(text);
       expect(await field(page).inputValue()).toBe(text);
     }
 
-  // Marking words with the mouse may end above the field.
+  // A text selection with the mouse may end outside of the field.
   const { x, y } = await placeOf(field(page));
   await drag(page, { x, y }, { x: x - 100, y: y - 200 });
   await page.waitForTimeout(300);
@@ -57,7 +57,7 @@ test('whoever touches the field while emoji or actions are open writes there', a
   expect(await field(page).inputValue()).toContain('!');
 });
 
-test('a film’s buttons answer at its end and after a drag', async () => {
+test("a film's buttons work at its end and after a drag", async () => {
   const page = await openChat();
   const buffer = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
   await press(page, 'More');
@@ -84,7 +84,7 @@ test('a film’s buttons answer at its end and after a drag', async () => {
   await play.waitFor({ state: 'detached' });
 });
 
-test('a small picture of a post is moved by a finger that begins beside its cross', async () => {
+test('a thumbnail can be dragged from a point beside its delete button', async () => {
   const page = await j.signIn(me);
   await page.setViewportSize({ width: 320, height: 568 });
   await page.reload();
@@ -103,7 +103,7 @@ test('a small picture of a post is moved by a finger that begins beside its cros
   await expect.poll(() => crosses.count()).toBe(2);
   const [first, second] = [await placeOf(crosses.first()), await placeOf(crosses.last())];
 
-  /** What the first place shows. */
+  /** The URL of the first picture. */
   const picture = () =>
     page.evaluate(
       ({ x, y }) =>
@@ -121,7 +121,7 @@ test('a small picture of a post is moved by a finger that begins beside its cros
   expect(await crosses.count()).toBe(2);
 });
 
-test('the list follows a finger that slides over the letters', async () => {
+test('the list of friends follows a finger that slides over its letters', async () => {
   const page = await j.signIn(me);
   await press(page.getByRole('tab', { name: /^Messages/ }));
   await press(page.getByText('Friends', { exact: true }));
@@ -135,7 +135,7 @@ test('the list follows a finger that slides over the letters', async () => {
   await finger.lift();
 });
 
-test('a turned phone asks to be turned back, over everything, and goes on where it was', async () => {
+test('a turned phone asks to be turned back, and then continues where it was', async () => {
   const page = await openChat();
   await press(field(page));
   await page.keyboard.type('Half a ');
@@ -148,13 +148,13 @@ test('a turned phone asks to be turned back, over everything, and goes on where 
   await page.setViewportSize(upright);
   await page.keyboard.type('word');
 
-  // Folded, it has less room.
+  // A folded phone has a narrower window.
   await page.setViewportSize({ ...upright, width: 320 });
   await press(page, 'Send');
   await expect.poll(() => j.service.control.messages(me, friend).at(-1)?.text).toBe('Half a word');
 });
 
-test('a card that the mouse drags doesn’t open', async () => {
+test('dragging a card with the mouse does not open it', async () => {
   const page = await j.signIn(me);
   await press(page.getByRole('tab', { name: /^Home/ }));
   const card = page.getByRole('button', { name: 'Send Message' }).first();
@@ -162,11 +162,11 @@ test('a card that the mouse drags doesn’t open', async () => {
   await drag(page, { x: 180, y: 400 }, { x: 180, y: 250 });
   await page.waitForTimeout(500);
   await placeOf(card);
-  await drag(page, { x: 180, y: 400 }); // without a move it is a press
+  await drag(page, { x: 180, y: 400 }); // without a movement it is a click
   await expect.poll(() => card.isVisible()).toBe(false);
 });
 
-test('digits typed before an amount stay in their order', async () => {
+test('digits that are typed before an amount stay in their order', async () => {
   const page = await j.signIn(me);
   await press(page.getByRole('tab', { name: /^Clubs/ }));
   await press(page, /^Old House Society/);
@@ -181,7 +181,7 @@ test('digits typed before an amount stay in their order', async () => {
   expect(await amount.inputValue()).toMatch(/^\D?12500$/);
 });
 
-test('a sideways swipe stays in the app', async () => {
+test('a sideways swipe does not leave the page', async () => {
   const page = await openChat();
   const swipe = async (y: number) => {
     const finger = await putFinger(page, { x: 40, y });
@@ -208,7 +208,7 @@ test('a sideways swipe stays in the app', async () => {
   await placeOf(tab);
 });
 
-test('a quick second tap leaves the keyboard to the field that has just come', async () => {
+test('a quick second tap does not take the focus from the field of the next page', async () => {
   const page = await j.phone();
   await write(page.getByLabel('Phone number'), '13800000001');
   const next = await placeOf(page.getByRole('button', { name: 'Next', exact: true }));
@@ -220,7 +220,7 @@ test('a quick second tap leaves the keyboard to the field that has just come', a
   expect(digits).toBe('123');
 });
 
-test('a row that slides open closes the one before, and stays open', async () => {
+test('a row that is swiped open closes the one before, and stays open', async () => {
   const page = await j.signIn(me);
   await press(page.getByRole('tab', { name: /^Messages/ }));
   const uncovered = () =>
@@ -243,7 +243,7 @@ test('a row that slides open closes the one before, and stays open', async () =>
   }
 });
 
-test('what goes on under a finger ends when the finger has left it', async () => {
+test('a button that repeats while it is held stops when the finger leaves it', async () => {
   const page = await openChat();
   await press(page, 'More');
   await press(page, 'Gift');
@@ -260,11 +260,11 @@ test('what goes on under a finger ends when the finger has left it', async () =>
   await finger.lift();
 });
 
-test('in a window that has grown or shrunk, what is held answers beside the finger', async () => {
+test('menus and previews appear beside the finger after the window was resized', async () => {
   const page = await openChat();
   const message = page.getByText('Are you there?').last();
   const sticker = (name: string) => page.getByRole('button', { name, exact: true });
-  /** Each has a name of its own, which its picture and its film share. */
+  /** The number in a sticker's file name, which is the same for its picture and its animation. */
   const numberOf = (address = '') => address.match(/wyw_\w+\/(\d+)\./)?.[1];
   for (const width of [600, 300]) {
     await page.setViewportSize({ width, height: 812 });

@@ -3,7 +3,7 @@ import { installBrowser } from '../../scripts/install.mjs';
 import { longestFirst } from '../longestFirst.mts';
 import { node, patience } from '../node.mts';
 
-/** What members come for is tried in Firefox, too. */
+/** The most important journeys also run in Firefox. */
 const everywhere = ['signIn', 'chat', 'media', 'tabs', 'call'];
 
 const browser = (name: string, files: string[], env: Record<string, string>) => ({
@@ -21,13 +21,14 @@ export default defineConfig({
         FIREFOX: process.env.FIREFOX ?? installBrowser('firefox') ?? '',
       }),
     ],
-    // Each file at work has a browser, a service and ports of its own. Most of the time they wait for a page.
+    // Each running file has its own browser, service and ports. Most of the time it waits for a page.
     maxWorkers: '75%',
     sequence: {
       sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
     },
     expect: { poll: { timeout: patience } },
-    // Every step has a limit of its own. Where three people take fifty of them on a busy machine, these only end a loop.
+    // Every step has its own timeout. These only end endless loops: journeys with many steps
+    // are slow on a busy machine.
     testTimeout: 300_000,
     hookTimeout: 120_000,
   },

@@ -15,7 +15,7 @@ async function openWall(page: Page): Promise<void> {
 }
 const post = (page: Page) => press(page, 'Post');
 
-test('whoever leaves the page while a post goes out loses neither its photo nor the page behind', async () => {
+test('going back while a post is being sent keeps its photo, and closes no other page', async () => {
   const mine = await j.signIn('10030'); // the first post of a day is free
   await openWall(mine);
   await post(mine);
@@ -24,7 +24,7 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
   await write(mine.getByRole('textbox'), 'Our street');
-  await mine.goBack(); // by mistake
+  await mine.goBack(); // opens the question about the unfinished post
   await press(mine, 'Cancel');
 
   await meanwhile(
@@ -35,34 +35,34 @@ test('whoever leaves the page while a post goes out loses neither its photo nor 
   );
   await mine.getByText('Our street').waitFor();
 
-  // Others see a post once its photo has arrived.
+  // Others see a post only when its photo has been uploaded.
   const theirs = await j.signIn('10003');
   await openWall(theirs);
   const comment = () => press(theirs.getByRole('button', { name: 'Comment' }).first());
   await comment();
   const field = theirs.getByRole('textbox');
   await write(field, 'Is it the one with the blue door?');
-  await theirs.goBack(); // something else comes first
+  await theirs.goBack(); // the comment must stay as a draft
   await openWall(theirs);
   await comment();
   await theirs.locator('textarea:focus').waitFor();
   await expect.poll(() => field.inputValue()).toBe('Is it the one with the blue door?');
 });
 
-test('a double tap on "Send" below a comment presses nothing of what lies beneath it', async () => {
+test('a double tap on "Send" below a comment presses nothing in the list beneath', async () => {
   const page = await j.signIn('10003');
   await openWall(page);
   await press(page.getByRole('button', { name: 'Comment' }).first());
   await write(page.getByRole('textbox'), 'Lovely');
   const send = await placeOf(page.getByRole('button', { name: 'Send' }));
   await pressAt(page, send);
-  await pressAt(page, send); // at once: a moment later, the list has moved on
+  await pressAt(page, send); // at once, before the list has moved
   await page.getByText('Lovely').waitFor();
   await page.waitForTimeout(500);
-  expect(await page.getByRole('textbox').count()).toBe(0); // there, the post has its button for comments
+  expect(await page.getByRole('textbox').count()).toBe(0); // the button for comments is at this point
 });
 
-/** A second of film as browsers write it: without its length. */
+/** Records a film of one second. Browsers write no duration into it. */
 const record = (page: Page) =>
   page.evaluate(async () => {
     const canvas = document.createElement('canvas');
@@ -74,7 +74,7 @@ const record = (page: Page) =>
       recorder.onstop = done;
     });
     recorder.start();
-    // By the clock: a busy computer draws fewer pictures in a second.
+    // Ends after a second, not after a number of frames: a busy computer draws fewer.
     for (const end = performance.now() + 1000; performance.now() < end; ) {
       pen.fillStyle = `hsl(${performance.now() % 360} 80% 50%)`;
       pen.fillRect(0, 0, canvas.width, canvas.height);
@@ -85,7 +85,7 @@ const record = (page: Page) =>
     return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
   });
 
-test('a film without a stored length is measured before it is judged', async () => {
+test('a film without a stored duration is measured before its length is checked', async () => {
   const page = await j.signIn('10030');
   const buffer = Buffer.from(await record(page));
   await openWall(page);
@@ -97,7 +97,7 @@ test('a film without a stored length is measured before it is judged', async () 
   await page.getByText(/upload a video longer than 5 seconds/).waitFor();
 });
 
-test('of a film of 20 seconds, made at home, the first 15 are posted, and nobody learns where it was made', async () => {
+test('only the first 15 seconds of a longer film are posted, without its location', async () => {
   const page = await j.signIn('10030');
   await openWall(page);
   await post(page);

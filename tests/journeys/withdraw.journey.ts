@@ -6,7 +6,7 @@ import { press, write } from './hand';
 const j = journey();
 const hannah = '10009';
 
-/** The account's own page leads to what can be done with the credit. */
+/** Opens the page for withdrawals from the Profile tab. */
 async function openWithdrawals(page: Page): Promise<void> {
   await press(page.getByRole('tab', { name: /^Profile/ }));
   await press(page, /^Gifts/);
@@ -14,7 +14,7 @@ async function openWithdrawals(page: Page): Promise<void> {
   await page.getByText('Max Possible').waitFor();
 }
 
-test('a woman has what she earned paid out, once a day, and changes the rest into diamonds', async () => {
+test('a member can withdraw her credit once a day, and change the rest into diamonds', async () => {
   const page = await j.signIn(hannah);
   const ticketsOf = (id: string) => j.service.control.change(id, {}).ticket as number;
   const before = ticketsOf(hannah);
@@ -38,10 +38,10 @@ test('a woman has what she earned paid out, once a day, and changes the rest int
   // 150 yuan at 80 percent cost 1875 tickets, the diamonds another 1000.
   expect(ticketsOf(hannah)).toBe(before - 2875);
   await page.goBack();
-  await page.getByText('￥750', { exact: true }).waitFor(); // 600 before
+  await page.getByText('￥750', { exact: true }).waitFor(); // it was 600 before
 });
 
-test('the network goes while a passport is on its way: the member hears so, and sends it again', async () => {
+test('a photo of a passport can be sent again when the network was lost during the upload', async () => {
   const page = await j.signIn('10003');
   await openWithdrawals(page);
   await press(page, /^Identity Verification/);

@@ -7,10 +7,10 @@ const j = journey();
 const leo = '10001';
 const yueran = '10002';
 
-test('what a moderator deletes is gone: from the ticker at once, and from a phone that was away', async () => {
+test('a deleted message disappears from the ticker at once, and from a phone that was offline', async () => {
   const page = await j.signIn(leo);
   await page.getByTestId('ticker').first().waitFor();
-  await page.reload(); // or the ticker would first tell a new phone all that was said before
+  await page.reload(); // on a new phone, the ticker first shows all older messages
   const device = await Device.signIn(j.service, yueran);
   const line = await device.connect();
   const say = async (text: string): Promise<number> => {

@@ -7,13 +7,15 @@ interface Sample {
   data: Json;
 }
 
-/** One event of each kind, as the service sends it; "$club" and the like stand for what a test's world holds. */
+/**
+ * One event of each kind, as the service sends it. Names like "$club" are replaced by ids of the test's data.
+ */
 const samples: Sample[] = readFileSync(new URL('./events.jsonl', import.meta.url), 'utf8')
   .trim()
   .split('\n')
   .map((line) => JSON.parse(line));
 
-/** Which events come in which batch when somebody was away. */
+/** The events with which the service sends what was missed during an absence, and the form of their items. */
 const batches: Record<string, (sample: Sample) => Json> = {
   'msg offline': ({ data }) => data,
   'club offline': ({ event, data }) => ({ cmd: event === 'club msg' ? undefined : event, data, datetime: 1 }),
@@ -58,12 +60,12 @@ const oddities: Json[] = [
 
 const isNode = (value: Json): value is Record<string, Json> => typeof value === 'object' && value !== null;
 
-/** Odd versions of what the service sends. */
+/** Makes malformed events and responses. `places`: the ids that replace names like "$club". */
 export function oddity(seed: number, places: Record<string, string>) {
   const { chance, pick } = dice(seed);
   const odd = () => structuredClone(pick(oddities));
 
-  /** Changes one thing, anywhere in it. */
+  /** Changes one value, at any depth. */
   function change(whole: Json): Json {
     if (!isNode(whole) || chance(0.02)) return odd();
     let place = whole;
@@ -77,7 +79,7 @@ export function oddity(seed: number, places: Record<string, string>) {
         continue;
       }
       const changed = !Array.isArray(place) && chance(0.1) ? pick(strangeNames) : name;
-      // As JSON would bring it: a mere assignment would make "__proto__" what the record is made of.
+      // As `JSON.parse` does. An assignment to "__proto__" would change the object's prototype instead.
       const given = { value: odd(), enumerable: true, writable: true, configurable: true };
       if (chance(0.3)) delete place[name];
       else Object.defineProperty(place, changed, given);
@@ -92,7 +94,7 @@ export function oddity(seed: number, places: Record<string, string>) {
     return spoilt;
   }
 
-  /** An answer, or whatever else travels as JSON text. */
+  /** Spoils a response or another JSON text. */
   function spoilText(text: string): string {
     try {
       return JSON.stringify(spoil(JSON.parse(text))) ?? text;
@@ -108,7 +110,7 @@ export function oddity(seed: number, places: Record<string, string>) {
     return JSON.parse(JSON.stringify(sample).replace(/\$(\w+)/g, (_, name) => values[name]));
   };
 
-  /** The many kinds of notices are told apart by a number alone. */
+  /** Gives a notice another type: types are numbers. */
   function otherKind(data: Json): void {
     const { message, data: inside } = data as {
       message?: Record<string, Json>;

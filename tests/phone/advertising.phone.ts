@@ -4,7 +4,7 @@ import { enter, freshWorlds, isHome, openPhone } from './world';
 
 freshWorlds();
 
-test('the advertising id is read when somebody signs in, and at later starts once the first page is there', async () => {
+test('the app reads the advertising id at the sign-in, and at later starts once the first page is open', async () => {
   const me = openPhone({ system: 'android' });
   const reads: string[] = [];
   me.phone.advertisingId = () => {

@@ -29,7 +29,7 @@ test("Android's back button leaves a dialog, a sheet, a page and at last the app
   await me.until('The app to close', () => me.phone.left);
 });
 
-test('it asks before it takes along what was written on a page, and goes at once where nothing was', async () => {
+test("Android's back button asks before it discards a text, and closes an unchanged page at once", async () => {
   const me = await signIn('10001', { system: 'android' });
   const closes = () => me.until('The page to leave', () => !me.read().includes(en.offence));
   await me.open('OffencePage', { user_id: '10002' });
@@ -47,7 +47,7 @@ test('it asks before it takes along what was written on a page, and goes at once
   await closes();
 });
 
-test('a swipe leaves no page on which something was begun, and afterwards only those that allow it', async () => {
+test('a page with an unfinished form can not be closed by a swipe; once it is empty, the page decides', async () => {
   const me = await signIn('10001', { system: 'ios' });
   const options = () =>
     me.phone.exported<typeof Navigation>('navigation').getCurrentOptions() as { gestureEnabled: boolean };
@@ -67,7 +67,7 @@ test('a swipe leaves no page on which something was begun, and afterwards only t
   }
 });
 
-test('nobody is asked about what is on its way, nor about a page that has gone', async () => {
+test('the question about an unfinished form does not appear while it is being sent, and closes with its page', async () => {
   const me = await signIn('10001', { system: 'android' });
   const asks = () => me.read().includes(en.unfinished);
   let answer = () => {};
@@ -98,7 +98,7 @@ test('nobody is asked about what is on its way, nor about a page that has gone',
   await me.until('The question to leave', () => !asks());
 });
 
-test('who is on the way to membership is warned before it closes the app', async () => {
+test("Android's back button warns an applicant before it closes the app", async () => {
   const me = await enter('10041', { system: 'android' });
   await me.see(en.yourAuditionIsBeingScreened);
   await me.back();
@@ -108,7 +108,7 @@ test('who is on the way to membership is warned before it closes the app', async
   await me.until('The app to close', () => me.phone.left);
 });
 
-test('from one person, draw, place or reservation to another, and back to the first', async () => {
+test('a page that opens above one of its kind shows its own content, and the first one keeps its content', async () => {
   const me = await signIn('10001', { system: 'android' });
   const device = await Device.signIn(service, '10002');
   const nameOf = (id: string) => service.control.members().find((member) => member.id === id)!.nickname;
@@ -133,7 +133,7 @@ test('from one person, draw, place or reservation to another, and back to the fi
   }
 });
 
-test('what is offered about one member goes when the page of another one opens', async () => {
+test("the actions for one member close when another member's page opens", async () => {
   const me = await signIn('10001', { system: 'android' });
   const sheet = () => me.read().includes(en.cancel);
   await me.open('HomePage', { userID: '10002' });
@@ -143,7 +143,7 @@ test('what is offered about one member goes when the page of another one opens',
   await me.until('The page alone', () => !sheet());
 });
 
-test('whoever goes back from the card that a code has brought is led to it again', async () => {
+test('a VIP code leads to its card again after going back', async () => {
   const me = await signIn('10043', { system: 'android' });
   const card = '￥298';
   await me.open('AppRouteVipCodeScreen', { inAppRoute: true });

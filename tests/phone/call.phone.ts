@@ -19,7 +19,7 @@ test('an Android phone calls an iPhone: both see each other until one hangs up',
   for (const phone of [one, other]) await phone.until('Both faces', () => faces(phone) === 2);
   for (const { phone } of [one, other]) expect(phone.sound.heard.size).toBe(0);
 
-  // A phone closes the camera of an app that others cover, and nobody looks at a face that stands still.
+  // A phone closes the camera of an app in the background: the other member must not see a frozen picture.
   one.phone.cover(true);
   await other.until('The own face alone', () => faces(other) === 1);
   one.phone.cover(false);

@@ -7,11 +7,11 @@ import { enter, freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
 
-/** `npm run storm` presses everything there is. */
+/** `npm run storm` sets a number at which every control is pressed. */
 const presses = Number(process.env.PRESSES ?? 50);
 
 test.each(systems)(
-  '%s: whatever is pressed, a page is drawn and nothing fails',
+  '%s: every press leads to a page with content, and nothing fails',
   async (system) => {
     const me = await signIn('10001', { system });
     expect(await wander(me, presses)).toEqual([]);
@@ -19,11 +19,11 @@ test.each(systems)(
   60_000 + presses * 2000,
 );
 
-/** Each in a world of its own: what is pressed on one page may take away what another is about. */
+/** Each part has a service of its own: a press on one page may delete what another page shows. */
 const parts = systems.flatMap((system) => [0, 1, 2, 3, 4, 5].map((part) => [system, part] as const));
 
 test.runIf(process.env.PRESSES).each(parts)(
-  '%s: everything on every page can be pressed, part %i',
+  '%s: every control on every page works, part %i',
   async (system, part) => {
     const me = await signIn('10001', { system });
     const pages = Object.entries(await samplePages(me)) as Parameters<Hands['open']>[];
@@ -35,7 +35,7 @@ test.runIf(process.env.PRESSES).each(parts)(
   1_800_000,
 );
 
-/** Where somebody stands who isn't a member yet. */
+/** Steps of a registration. */
 const steps: Parameters<typeof service.control.change>[1][] = [
   { flag_check: 0, gender: null },
   { flag_check: 0, gender: 0, register_steps: [{ step: 2 }, { step: 3 }] },
@@ -44,7 +44,7 @@ const steps: Parameters<typeof service.control.change>[1][] = [
 ];
 
 test.runIf(process.env.PRESSES).each(steps)(
-  'an applicant with %o can press everything',
+  'every control works for an applicant with %o',
   async (step) => {
     service.control.change('10041', step);
     const me = await enter('10041', { system: 'android' });

@@ -16,10 +16,10 @@ const compiler = createRequire(import.meta.url).resolve(
 const folder = 'dist/android/_expo/static/js/android';
 const [file] = readdirSync(folder).filter((name) => name.endsWith('.js'));
 
-/** Libraries name them for browsers. */
+/** Globals that only the browser code of libraries uses. */
 const notOnPhones = ['Image', 'WebTransport'];
 
-test("the phones' engine takes the code, and finds each global that it names", async () => {
+test('Hermes compiles the bundle, and the phone has every global that it uses', async () => {
   const options = ['-O0', '-emit-binary', '-out', devNull, `${folder}/${file}`];
   const { stderr } = await promisify(execFile)(compiler, options, { maxBuffer: 2 ** 26 });
   const named = [...stderr.matchAll(/the variable "(.+?)" was not declared/g)].map(([, name]) => name);
@@ -29,7 +29,7 @@ test("the phones' engine takes the code, and finds each global that it names", a
   expect(named.filter((name) => !known.has(name)).sort()).toEqual(notOnPhones);
 });
 
-test('nothing is called that the engine lacks, not even where no test comes by', () => {
+test('the bundle calls no function that Hermes lacks, not even in code that no test runs', () => {
   const lacking =
     /(\.(toSorted|groupBy|fromAsync|formatToParts|formatRange)|\bPromise\.try|new Intl\.(?!Collator|DateTimeFormat|NumberFormat)\w+)\(.*/g;
   expect(readFileSync(`${folder}/${file}`, 'utf8').match(lacking) ?? []).toEqual([]);

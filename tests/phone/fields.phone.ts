@@ -32,7 +32,7 @@ test.each(systems)('%s: the keyboard covers no field', async (system) => {
   }
 });
 
-test('an answer that was begun waits for whom it is meant, and for nobody else', async () => {
+test('an unfinished reply to a comment returns with that comment, and appears in no other field', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { WorldWallDetailScreen: post } = await samplePages(me);
   const begun = 'Come and see them';
@@ -48,7 +48,7 @@ test('an answer that was begun waits for whom it is meant, and for nobody else',
   await me.see(begun);
 });
 
-test('a comment on a post that is still on its way waits in its field', async () => {
+test('a comment stays in its field while its post is still being loaded', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { WorldWallDetailScreen: post } = await samplePages(me);
   service.control.faults({ path: `/world_moment/${post!.itemId}`, hold: () => new Promise(() => {}) });

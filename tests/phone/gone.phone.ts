@@ -4,7 +4,7 @@ import { freshWorlds, signIn } from './world';
 
 freshWorlds();
 
-test('a page about what is gone says so, and offers no second try', async () => {
+test('a page whose subject was deleted says so, and offers no "Retry"', async () => {
   const me = await signIn('10001', { system: 'android' });
   for (const [page, params] of [
     ['PartyDetailScreen', { partyId: '999' }],

@@ -4,7 +4,7 @@ import { freshWorlds, signIn } from './world';
 
 freshWorlds();
 
-test('a guest hears what is for members before he fills anything in', async () => {
+test('a guest learns that something is for members only before he fills in a form', async () => {
   const me = await signIn('10043', { system: 'android' });
   await me.press(en.club);
   await me.press(en.createdNow);

@@ -8,19 +8,19 @@ import { scrollerOf, scrollIntoSight, scrollTo } from './native/scrolling';
 import { type Frame, isField, isScroller, isWithin, type Place, type View } from './native/views';
 import type { Phone } from './phone';
 
-/** Longer than a tap takes, so that a double tap is none. */
+/** How long a finger stays down, and the pause after it, in milliseconds. */
 const tap = 30;
 
-/** What it says, or itself. */
+/** A control: its label, or the view itself. */
 type Name = string | RegExp | View;
 
-/** What a member does with a phone, and sees on it. */
+/** Uses a simulated phone as a member does: sees its screen, taps, types and swipes. */
 export class Hands {
   constructor(readonly phone: Phone) {}
 
   // ── Eyes ──────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** What is drawn and may be read, from the back to the front. */
+  /** All visible views, from the back to the front. */
   readonly seen = (): View[] => {
     const { window } = this.phone;
     const found: View[] = [];
@@ -41,7 +41,7 @@ export class Hands {
     return width > 0 && height > 0 && x + width > 0 && y + height > 0 && x < size.width && y < size.height;
   }
 
-  /** All words that can be read now. */
+  /** All visible texts, one a line. */
   read(): string {
     return this.seen()
       .filter((view) => (view.name === 'RCTText' && view.parent?.name !== 'RCTText') || isField(view))
@@ -50,7 +50,7 @@ export class Hands {
       .join('\n');
   }
 
-  /** The addresses of all pictures that can be seen now. */
+  /** The URLs of all visible pictures. */
   pictures = (): string[] =>
     this.seen().flatMap(({ props }) => {
       const [source] = [props.source ?? props.src].flat() as { uri?: string }[];
@@ -67,7 +67,9 @@ export class Hands {
     return this.controls().findLast(matches);
   }
 
-  /** Waits until it is there, as a person would. */
+  /**
+   * Repeats `look` until it returns something, and returns that. Throws when `what` doesn't appear in time.
+   */
   async until<Found>(what: string, look: () => Found | undefined | false): Promise<Found> {
     const end = Date.now() + patience;
     for (;;) {
@@ -78,6 +80,7 @@ export class Hands {
     }
   }
 
+  /** Waits until these words can be read. */
   see = (words: string | RegExp): Promise<unknown> =>
     this.until(`"${words}"`, () =>
       typeof words === 'string' ? this.read().includes(words) : words.test(this.read()),
@@ -104,8 +107,8 @@ export class Hands {
       if (pointer !== 'box-only') {
         const layers = view.children.map((child) => [child, Number(child.props.zIndex ?? 0)] as const);
         for (const [child] of layers.sort(([, a], [, b]) => a - b).reverse()) {
-          const met = meet(child, frame);
-          if (met) return met;
+          const hit = meet(child, frame);
+          if (hit) return hit;
         }
       }
       return inside && pointer !== 'box-none' ? view : undefined;
@@ -136,46 +139,49 @@ export class Hands {
     window.emit(view, type, { ...touch, touches, targetTouches: touches, changedTouches: [touch] });
   }
 
-  /** What a finger meets that touches the middle of a view. */
-  private met(view: View) {
+  /**
+   * The middle of a view, and what a finger hits there. `isFree`: it is the view
+   * itself or something inside it.
+   */
+  private hit(view: View) {
     const { x, y, width, height } = this.phone.window.place(view);
-    const [middle, centre] = [x + width / 2, y + height / 2];
-    const met = this.at(middle, centre);
-    return { met, middle, centre, isFree: met !== undefined && isWithin(met, view) };
+    const [middleX, middleY] = [x + width / 2, y + height / 2];
+    const hit = this.at(middleX, middleY);
+    return { hit, middleX, middleY, isFree: hit !== undefined && isWithin(hit, view) };
   }
 
-  /** Scrolls to a control, and puts the keyboard away when it lies over it. */
+  /** Waits for a control, scrolls to it, and hides the keyboard if that covers it. */
   private async reach(name: Name): Promise<View> {
     const { keyboard, window } = this.phone;
-    const view = await this.until(`The control "${told(name)}"`, () => this.find(name));
-    if (!this.met(view).isFree) {
+    const view = await this.until(`The control "${labelOf(name)}"`, () => this.find(name));
+    if (!this.hit(view).isFree) {
       scrollIntoSight(window, view, keyboard.top);
-      if (this.met(view).centre >= keyboard.top) keyboard.blur();
-      await wait(2 * tap); // a page that still moves takes a touch for a stop
+      if (this.hit(view).middleY >= keyboard.top) keyboard.blur();
+      await wait(2 * tap); // while a page still scrolls, a touch only stops it
     }
-    return this.until(`A way to "${told(name)}"`, () => {
+    return this.until(`A way to "${labelOf(name)}"`, () => {
       const now = this.find(name);
-      return now && !isOff(now) && this.met(now).isFree && now;
+      return now && !isOff(now) && this.hit(now).isFree && now;
     });
   }
 
-  canTouch = (view: View): boolean => this.met(view).isFree;
+  canTouch = (view: View): boolean => this.hit(view).isFree;
 
   async press(name: Name, milliseconds = tap): Promise<void> {
     await this.tap(await this.reach(name), milliseconds);
   }
 
-  /** Touches a view that lies open. */
+  /** Taps the middle of a view, which must be free. */
   async tap(view: View, milliseconds = tap): Promise<void> {
-    const { met, middle, centre } = this.met(view);
-    this.touch(met!, 'topTouchStart', middle, centre);
+    const { hit, middleX, middleY } = this.hit(view);
+    this.touch(hit!, 'topTouchStart', middleX, middleY);
     await wait(milliseconds);
-    this.touch(met!, 'topTouchEnd', middle, centre);
-    if (isField(met!)) this.phone.keyboard.focus(met!);
+    this.touch(hit!, 'topTouchEnd', middleX, middleY);
+    if (isField(hit!)) this.phone.keyboard.focus(hit!);
     await wait(tap);
   }
 
-  /** Moves the page by most of its height. False when it has come to its end. */
+  /** Scrolls the page by most of its height. Returns false when it was at its end already. */
   swipe(direction: 'up' | 'down'): boolean {
     const { window } = this.phone;
     const { width, height } = window.size;
@@ -192,13 +198,13 @@ export class Hands {
     await wait(tap);
   }
 
-  /** Opens a page that is a long way off. */
+  /** Opens a page directly, without the taps that lead to it. */
   async open(...page: Parameters<Ui['open']>): Promise<void> {
     this.phone.exported<Ui>('ui').open(...page);
     await wait(tap);
   }
 
-  /** Android's own button, or the swipe from an iPhone's edge. */
+  /** Goes back with Android's back button, or with the swipe from an iPhone's left edge. */
   async back(): Promise<void> {
     const { phone } = this;
     if (phone.system === 'android') phone.tell('hardwareBackPress');
@@ -216,10 +222,10 @@ export const roleOf = ({ props }: View) => String(props.role ?? props.accessibil
 export const nameOf = (view: View): string =>
   String(view.props.accessibilityLabel ?? (wordsOf(view) || (view.props.placeholder ?? '')));
 
-/** It may be drawn a moment later that what was typed can be sent. */
+/** A button may become enabled only a moment after its form has been filled in. */
 const isOff = ({ props }: View) => Object(props.accessibilityState).disabled === true;
 
-const told = (name: Name) => (typeof name === 'object' && 'own' in name ? nameOf(name) : String(name));
+const labelOf = (name: Name) => (typeof name === 'object' && 'own' in name ? nameOf(name) : String(name));
 
 const isHidden = ({ name, props }: View) =>
   props.display === 'none' ||

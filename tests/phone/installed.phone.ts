@@ -4,10 +4,10 @@ import { freshWorlds, signIn } from './world';
 
 freshWorlds();
 
-test('whoever installs the app on an iPhone that was given away is not its former owner', async () => {
+test('a new installation on an iPhone starts signed out, though the login of the old one is still in the keychain', async () => {
   const me = await signIn('10001', { system: 'ios' });
-  // Its keychain stays when the app is deleted.
-  me.phone.kept.clear();
+  // Deleting the app deletes its settings, but not its keychain.
+  me.phone.asyncStorage.clear();
   me.phone.start();
   await me.see(en.pwdLogin);
 });
@@ -23,7 +23,7 @@ test.each([
   ['Android phone that has lost its settings', 'android', () => [].values()],
 ] as const)('the member stays signed in on an %s', async (_, system, keys) => {
   const me = await signIn('10001', { system });
-  me.phone.kept.keys = keys;
+  me.phone.asyncStorage.keys = keys;
   me.phone.start();
   await me.press(new RegExp(`^${en.myMessage}`));
 });

@@ -9,12 +9,15 @@ import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
-/** A zero of its own, no part of another number or time, and the words for nothing. */
+/** A single zero, which is no part of another number or time, or a text that says that there is nothing. */
 const nothing = /(^|[^\d.,:/])0($|[^\d.,:/])|00:00|\bEmpty\b|^N\/A|^No (?!connection)/i;
-/** What nothing comes to that has been typed, where a ruler begins, and what the service had told before. */
+/**
+ * Lines that are right: the value of an empty field, the start of a ruler, and what the
+ * service had sent before.
+ */
 const isTrue = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];
 
-test('while answers are late, and when they fail, no page tells a zero or that there is nothing', async () => {
+test('no page shows a zero or "nothing" while its request is open or after it has failed', async () => {
   const me = await signIn('10001', { system: 'android' });
   let fail = () => {};
   let late: Promise<void> | undefined;
@@ -48,7 +51,7 @@ test('while answers are late, and when they fail, no page tells a zero or that t
   expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
 }, 120_000);
 
-test('nobody is told that he has no clubs or friends before the service has named them', async () => {
+test('the lists of clubs and friends say that they are empty only after the service has sent them', async () => {
   let come = () => {};
   const late = new Promise<void>((resolve) => {
     come = resolve;
@@ -69,7 +72,7 @@ test('nobody is told that he has no clubs or friends before the service has name
   await me.see('Old House Society');
 });
 
-test('what a network that has only just come back loses is asked for again', async () => {
+test('a request that fails right after the network has come back is sent again', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { network, tell } = me.phone;
   const isSaid = (isConnected: boolean) =>
@@ -85,16 +88,16 @@ test('what a network that has only just come back loses is asked for again', asy
   await me.see('Tennis');
 });
 
-test('a member without chats hears so at once when the line has long been there', async () => {
+test('a member without chats reads so at once when the connection has been open for a while', async () => {
   const me = await signIn('10016', { system: 'android' });
-  await wait(3200); // what had waited for the member would have come by now
+  await wait(3200); // waiting messages would have arrived by now
   await me.press(new RegExp(`^${en.myMessage}`));
   const pressed = performance.now();
   await me.see(en.meetMembers);
   expect(performance.now() - pressed).toBeLessThan(2500);
 });
 
-test('the sums that a game proposes, when they come late, replace none that the member has typed', async () => {
+test('the amounts that a game proposes do not replace those that the member has typed meanwhile', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const clubId = await me.until('a club', () => selfStore.createClubList[0]?.id);
@@ -106,11 +109,11 @@ test('the sums that a game proposes, when they come late, replace none that the 
   await me.open('SendPacket', { type: PackType.Adventure, clubId, adventureType: 1, content: 'Sing', id: 1 });
   await me.type(en.totalMoney, '500');
   come();
-  await me.see('10'); // the shares
+  await me.see('10'); // the proposed number of shares
   expect(me.read()).toMatch(/^500$/m);
 });
 
-test('a room that lies below other pages offers nothing until the member comes to it', async () => {
+test("a club's room shows its greetings only when no other page covers it", async () => {
   const me = await signIn('10022', { system: 'android' });
   const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const clubId = await me.until('a club', () => selfStore.createClubList[0]?.id);

@@ -15,7 +15,7 @@ import Yoga, {
 } from 'yoga-layout';
 import { isField, isScroller, type Props, type View } from './native/views';
 
-/** React Native's own layout engine. Only the width of words is a rule of thumb. */
+/** Yoga is React Native's own layout engine. Only the width of texts is estimated. */
 const config = Yoga.Config.create();
 config.setPointScaleFactor(3);
 config.setErrata(Errata.All);
@@ -58,7 +58,7 @@ const justifies: Record<string, Justify> = {
   'space-evenly': Justify.SpaceEvenly,
 };
 
-/** React Native names a percentage as yoga does; an animation may hold a size that is none. */
+/** A length as both React Native and Yoga write it. Other values, such as animated ones, are ignored. */
 type Length = number | `${number}%` | 'auto';
 const lengthOf = (value: unknown): Length | undefined =>
   typeof value === 'number' || value === 'auto' || (typeof value === 'string' && value.endsWith('%'))
@@ -123,7 +123,7 @@ function style(node: Node, props: Props): void {
 export const wordsOf = (view: View): string =>
   view.name === 'RCTRawText' ? String(view.props.text) : view.children.map(wordsOf).join('');
 
-/** A text's type is told by itself or by the words inside it. */
+/** A prop of a text's font, such as `fontSize`, from the text itself or from the first text inside it. */
 export const typeOf = (view: View, name: string): unknown =>
   view.props[name] ?? view.children.map((child) => typeOf(child, name)).find((found) => found != null);
 
@@ -133,7 +133,7 @@ const widthOf = (letter: string): number => {
   return /[A-Zmw@%]/.test(letter) ? 0.68 : 0.52;
 };
 
-/** The lines that words take when they may be so wide. Words stay whole, Chinese breaks anywhere. */
+/** Breaks a text into lines of at most `limit` points. Words stay whole; Chinese breaks anywhere. */
 export function linesOf(words: string, size: number, limit: number): { text: string; width: number }[] {
   return words.split('\n').flatMap((paragraph) => {
     const lines = [{ text: '', width: 0 }];
@@ -182,7 +182,7 @@ function read(view: View, node: Node): void {
   for (let index = 0; index < node.getChildCount(); index++) read(view.children[index], node.getChild(index));
 }
 
-/** Gives each view its frame inside its parent. */
+/** Calculates the layout, and sets each view's frame inside its parent. */
 export function arrange(root: View, size: { width: number; height: number }): void {
   const node = build(root);
   node.setWidth(size.width);

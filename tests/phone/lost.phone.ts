@@ -6,7 +6,7 @@ import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
-test('the guests of a cancelled event are offered a Hongbao, though the answer got lost', async () => {
+test('the host of a cancelled event can send the guests a Hongbao, though the response to the cancellation got lost', async () => {
   const me = await signIn('10001', { system: 'android' });
   const party = Object.values(service.control.state.parties).find(({ owner }) => owner === '10001')!;
   await me.open('PartyDetailScreen', { partyId: party.id });
@@ -18,7 +18,7 @@ test('the guests of a cancelled event are offered a Hongbao, though the answer g
   expect(me.read()).not.toContain(en.yourNetworkIsNotStable);
 });
 
-test('whoever can’t know whether the bank transfer was asked for reads so before asking again', async () => {
+test('when the response to a bank transfer got lost, the member reads that the request may have arrived', async () => {
   const me = await signIn('10001', { system: 'android' });
   await me.open('BigMoneyScreen');
   await me.type(en.enterACNameOfBank, 'Leo Marchetti');
@@ -27,7 +27,7 @@ test('whoever can’t know whether the bank transfer was asked for reads so befo
   await me.see(en.transferMayHaveArrived);
   expect(me.read()).not.toContain(en.yourNetworkIsNotStable);
 
-  // A new try takes the message about the last one away before it has an answer of its own.
+  // The next try removes the message about the last one at once, before its own response.
   const told = () => me.phone.exported<typeof Toasts>('toasts').waiting.map(({ text }) => text);
   expect(told()).toEqual([en.mayHaveWorked]);
   await meanwhile(
@@ -39,7 +39,7 @@ test('whoever can’t know whether the bank transfer was asked for reads so befo
   await me.see(en.transferRequest);
 });
 
-test('an order of which a part is paid names its full price', async () => {
+test('an order that is partly paid shows its full price', async () => {
   const me = await signIn('10033', { system: 'android' });
   await me.open('MyLifestyleScreen');
   await me.see('Full price: ￥352');

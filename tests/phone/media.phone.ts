@@ -9,7 +9,7 @@ import { freshWorlds, service, signIn, systems } from './world';
 freshWorlds();
 
 const [me, friend] = ['10001', '10003'];
-/** As the service names them. */
+/** The service's types of messages. */
 const [picture, voice, film] = [2, 4, 6];
 
 async function openChat(hands: Hands): Promise<void> {
@@ -36,7 +36,7 @@ test.each(systems)('%s: a picture and a voice message reach the other member', a
   await expect.poll(() => sent(length)).toEqual([picture, voice]);
 });
 
-test('a microphone that another app holds takes the loudspeaker from nobody', async () => {
+test('a recording that fails because another app uses the microphone leaves the loudspeaker on', async () => {
   const hands = await signIn(me, { system: 'ios' });
   const { length } = service.control.messages(me, friend);
   await openChat(hands);
@@ -47,7 +47,7 @@ test('a microphone that another app holds takes the loudspeaker from nobody', as
   expect(sent(length)).toEqual([]);
 });
 
-test.each(systems)('%s: a film leaves the phone without the place where it was made', async (system) => {
+test.each(systems)('%s: a film is sent without the location where it was made', async (system) => {
   const hands = await signIn(me, { system });
   const { length } = service.control.messages(me, friend);
   const { album, home } = hands.phone;
@@ -65,7 +65,7 @@ test.each(systems)('%s: a film leaves the phone without the place where it was m
   expect([kept.length > 1, telling]).toEqual([true, ['at-home.mp4']]);
 });
 
-test('a film waits for a member who looks at another app while it is made smaller', async () => {
+test('a film whose compression stops because the app is in the background is sent when the member returns', async () => {
   const hands = await signIn(me, { system: 'ios' });
   const { length } = service.control.messages(me, friend);
   const { phone } = hands;
@@ -86,7 +86,7 @@ test('a film waits for a member who looks at another app while it is made smalle
   await expect.poll(() => sent(length)).toEqual([film]);
 });
 
-test('a film of 20 seconds is posted without what comes after the first 15', async () => {
+test('only the first 15 seconds of a longer film are posted', async () => {
   const hands = await signIn(me, { system: 'android' });
   const { album, home } = hands.phone;
   album.push('tests/long.mp4');
@@ -104,7 +104,7 @@ test('a film of 20 seconds is posted without what comes after the first 15', asy
   expect(lengths).toEqual([15_000]);
 });
 
-test.each(systems)('%s: whoever refuses the microphone is told where to allow it', async (system) => {
+test.each(systems)('%s: a member who refused the microphone reads where to allow it', async (system) => {
   const hands = await signIn(me, { system });
   const { length } = service.control.messages(me, friend);
   await openChat(hands);
@@ -115,7 +115,7 @@ test.each(systems)('%s: whoever refuses the microphone is told where to allow it
   expect(sent(length)).toEqual([]);
 });
 
-test.each(systems)('%s: a film is taken with the camera on the other side', async (system) => {
+test.each(systems)('%s: a film can be recorded after switching to the other camera', async (system) => {
   const hands = await signIn(me, { system });
   hands.open('ClubRequestVideoScreen', { clubID: '1' });
   await hands.press(en.takeVideoText);

@@ -8,12 +8,15 @@ import { oddity } from '../odd/oddities';
 import { nameOf } from './hands';
 import { freshWorlds, service, signIn } from './world';
 
-/** `npm run storm` asks for many more; a failure names its seed. */
+/**
+ * `npm run storm` sets much higher numbers. The title of a failed test contains its seed, with
+ * which it can be repeated.
+ */
 const count = Number(process.env.ODDITIES ?? 150);
 const seed = Number(process.env.SEED ?? 1);
 const leo = '10001';
 
-/** What a signed-in member comes to, and what is told nothing, or only what it is about. */
+/** Pages for signed-in members that take no parameters, or only an id. */
 const declared = /^ {2}(\w+): (undefined|\{ (userId|user_id|clubId|clubID|partyId): [^;]+ \});$/gm;
 const pages = readdirSync('src/screens', { recursive: true, encoding: 'utf8' })
   .filter((file) => /^(?!debug|registration|shell|signin).*routes\.ts$/.test(file))
@@ -25,16 +28,17 @@ freshWorlds();
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The first row of every list loses whatever it is about: its member, its picture, its gift. */
-function bare(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map((row, at) => (at || !isRecord(row) ? bare(row) : plain(row)));
+/** Removes all objects from the first row of every list: its member, its picture, its gift. */
+function withoutObjects(value: unknown): unknown {
+  if (Array.isArray(value))
+    return value.map((row, at) => (at || !isRecord(row) ? withoutObjects(row) : plain(row)));
   if (!isRecord(value)) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, inside]) => [name, bare(inside)]));
+  return Object.fromEntries(Object.entries(value).map(([name, inside]) => [name, withoutObjects(inside)]));
 }
 const plain = (row: object) =>
   Object.fromEntries(Object.entries(row).filter(([, value]) => typeof value !== 'object'));
 
-/** Everything of one kind inside an answer comes as a record. */
+/** Replaces all values of one kind in a response by an object. */
 const recordsFor = (isMeant: (value: unknown) => boolean) =>
   function change(value: unknown): unknown {
     if (isMeant(value)) return { odd: 1 };
@@ -42,9 +46,9 @@ const recordsFor = (isMeant: (value: unknown) => boolean) =>
     if (!isRecord(value)) return value;
     return Object.fromEntries(Object.entries(value).map(([name, inside]) => [name, change(inside)]));
   };
-const damages = [bare, recordsFor((value) => typeof value === 'string'), recordsFor(Array.isArray)];
+const damages = [withoutObjects, recordsFor((value) => typeof value === 'string'), recordsFor(Array.isArray)];
 
-test(`rows without what they are about, texts and lists that are none cost no page (seed ${seed})`, async () => {
+test(`every page opens though its response lacks objects or has others in place of texts and lists (seed ${seed})`, async () => {
   const me = await signIn(leo, { system: 'android' });
   const { phone } = me;
   const stores = phone.exported<() => Stores>('createStores')();
@@ -61,11 +65,11 @@ test(`rows without what they are about, texts and lists that are none cost no pa
     await wait(300);
     if (me.read().includes(en.pageNotShown)) lost.push(page);
   }
-  phone.complaints.length = 0; // of the rows that were left out
+  phone.complaints.length = 0; // rows that could not be rendered were left out and logged
   expect(lost).toEqual([]);
 }, 120_000);
 
-test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`, async () => {
+test(`all tabs, chats and rooms work after ${count} malformed events and responses (seed ${seed})`, async () => {
   const me = await signIn(leo, { system: 'android' });
   const { phone } = me;
   const stores = phone.exported<() => Stores>('createStores')();
@@ -82,10 +86,10 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
     await me.until('Anything on the screen', () => me.controls().length > 0 || me.read());
   }
   phone.network.spoil = undefined;
-  phone.complaints.length = 0; // what could not be drawn was left out, and written down
+  phone.complaints.length = 0; // what could not be rendered was left out and logged
 
   phone.start();
-  /** Past whatever is offered, asked or explained first, however late it comes. Some of it wants an answer. */
+  /** Presses a control, and before that closes all dialogs and pages that cover it. */
   const press = async (name: RegExp) => {
     await wait(500);
     for (let tries = 0; tries < 200; tries++) {
@@ -94,7 +98,7 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
       const meant = controls.findLast((view) => name.test(nameOf(view)));
       if (meant && me.canTouch(meant)) return me.tap(meant);
       if (!meant && first) {
-        // Back leads on from nearly everything; only what ignores it wants an answer.
+        // "Back" closes nearly everything. What ignores it has a button.
         const before = me.read();
         await me.back();
         await wait(100);
@@ -102,7 +106,7 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
       }
       await wait(300);
     }
-    return me.press(name); // tells what is there instead
+    return me.press(name); // throws, and names what is on the screen instead
   };
   for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])
     await press(new RegExp(`^${tab}`));
@@ -111,10 +115,10 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
     await press(new RegExp(`^${en.chatInput}$`));
     phone.keyboard.write(`Still in ${room}`);
     await press(send);
-    if (room === 'World Chat') await press(send); // there it costs diamonds
+    if (room === 'World Chat') await press(send); // confirms the price
     await me.until(`Still in ${room}`, () => {
       const [first, ...others] = me.controls();
-      if (first && !others.length) me.tap(first); // what a newcomer to the room is told
+      if (first && !others.length) me.tap(first); // closes the introduction to the room
       return me.read().includes(`Still in ${room}`);
     });
   };
@@ -126,5 +130,5 @@ test(`${count} odd events and answers (seed ${seed}) cost no tab, chat or room`,
   await says('an event');
   await me.open('WorldChat');
   await says('World Chat');
-  phone.complaints.length = 0; // some of the odd events were still waiting
+  phone.complaints.length = 0; // some of the malformed events have come only now
 }, 1_800_000);

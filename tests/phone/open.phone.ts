@@ -8,7 +8,7 @@ import { type Hands, nameOf } from './hands';
 import { tickerOn } from './places';
 import { freshWorlds, service, signIn } from './world';
 
-/** What changes while somebody looks at it. */
+// Pages that change while they are open.
 freshWorlds();
 let me: Hands;
 beforeEach(async () => {
@@ -22,7 +22,7 @@ test('an open competition shows who leads now, and who has won', async () => {
     return body.list as CompetitionRankingRow[];
   };
   service.control.change(fan.id, { diamond: 1_000_000 });
-  /** The last one of the ranking takes the first place. */
+  /** The last entry of the ranking gets the most likes. Returns how it is then listed. */
   const overtake = async () => {
     const last = (await ranking()).at(-1)!;
     const body = { submit_id: last.submit_id, like_num: 900, private_flag: 1 };
@@ -36,21 +36,21 @@ test('an open competition shows who leads now, and who has won', async () => {
   await me.see(await overtake());
 
   const { now } = service.control.clock({ by: 7 * 86_400_000 });
-  await me.see(await overtake()); // while the first place is defended
+  await me.see(await overtake()); // in the time in which the winner can still be overtaken
   service.control.clock({ at: now + 3_600_000 });
   while (me.swipe('down'));
   await me.see(en.competitionFinished);
 });
 
-test('the way into the world channel stays when a moderator takes the newest messages away', async () => {
+test("the world channel's ticker stays when a moderator deletes the newest messages", async () => {
   const { worldChatStore, appStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const isInChannel = () => appStore.route?.current === 'WorldChat';
   const waits = () => worldChatStore.worldChatBubbleList.length > 0;
   await me.until('What was said before', waits);
   while (waits()) {
-    await me.open('WorldChat'); // whoever has been there has read it
+    await me.open('WorldChat'); // marks its messages as read
     await me.until('The channel', isInChannel);
-    while (isInChannel()) await me.back(); // its rules are told first
+    while (isInChannel()) await me.back(); // more than once: the rules may cover the channel
   }
   const words = () => {
     const ticker = tickerOn(me);
@@ -66,7 +66,7 @@ test('the way into the world channel stays when a moderator takes the newest mes
   await me.until('The channel', isInChannel);
 });
 
-test('when the line breaks, no dialog of the settings stays', async () => {
+test('the dialogs of the settings close when the network is lost', async () => {
   await me.open('SetInfoScreen');
   const dialogs = [
     [en.setInvisable, en.openInvisable],

@@ -24,7 +24,10 @@ async function moveParty(): Promise<string> {
   return 'Night Garden';
 }
 
-/** What lies open on one member's phone, what another one does meanwhile, and what then can be read. */
+/**
+ * By page: whose phone shows it (`of`), how it is opened, and a change by another member,
+ * which returns the new text.
+ */
 const pages: Record<
   string,
   { of: string; open: (me: Hands) => Promise<void>; change: () => Promise<string> }
@@ -106,7 +109,7 @@ const pages: Record<
 };
 
 test.each(systems.flatMap((system) => Object.keys(pages).map((page) => [system, page] as const)))(
-  '%s: what others do shows at once on %s',
+  '%s: a change by another member appears at once: %s',
   async (system, page) => {
     const { of, open, change } = pages[page];
     const me = await signIn(of, { system });

@@ -10,12 +10,12 @@ import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
-/** Until a page has its data, and stands still. */
+/** Resolves when no request has been open for 600 milliseconds. */
 async function settled({ phone }: Hands): Promise<void> {
   for (let quiet = 0; quiet < 6; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(100);
 }
 
-test('every page says what it is called, and nothing keeps a finger from its controls', async () => {
+test('every page has a heading, and controls that have names, are large enough and can be reached', async () => {
   const me = await signIn('10001', { system: 'android' });
   const stores = me.phone.exported<typeof CreateStores>('createStores')();
   const pages = Object.entries(await samplePages(me)) as Parameters<typeof me.open>[];
@@ -33,7 +33,7 @@ test('every page says what it is called, and nothing keeps a finger from its con
     }
     const isThere = () => stores.appStore.route?.current === name;
     const isNamed = () => isThere() && me.seen().some((view) => /^head/.test(roleOf(view)) && nameOf(view));
-    if (!isNamed()) await me.back(); // some pages begin with a question above them
+    if (!isNamed()) await me.back(); // some pages open with a dialog above them
     if (!isNamed()) found.push('no heading');
     troubles.push(...found.map((trouble) => `${name}: ${trouble}`));
     if (isThere()) await me.back();
@@ -41,10 +41,10 @@ test('every page says what it is called, and nothing keeps a finger from its con
   expect(troubles).toEqual([]);
 }, 300_000);
 
-test('who is signed out stands at the door, whatever lay open: no page misses what is forgotten', async () => {
+test('a member who is signed out comes to the sign-in page, whatever pages were open', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { WorldWallScreen: _, ...others } = await samplePages(me);
-  await me.open('WorldWallScreen'); // later, it would close all that lies below it
+  await me.open('WorldWallScreen'); // the first one: it closes the pages below it
   for (const page of Object.entries(others) as Parameters<typeof me.open>[]) await me.open(...page);
   await settled(me);
   service.control.signOut('10001');

@@ -19,12 +19,14 @@ export type Told = { [Name in PageName]?: Routes[Name] };
 
 const yueran = '10002';
 
-/** Pages of the signed-in member, with something of the seeded world for each that is about something. */
+/**
+ * All pages that a signed-in member can open, with parameters from the seeded data for those that need some.
+ */
 export async function samplePages(hands: Hands): Promise<Told> {
   const { phone, until } = hands;
   const stores = phone.exported<typeof CreateStores>('createStores')();
   const { App, Auth } = phone.exported<typeof Stacks>('stacks');
-  // Members have no way to the developers' tools, most of which open everywhere.
+  // Without the tools for developers, which members can't open.
   const inApp = App.filter((name) => !Auth.includes(name) && !/^(Root|BlankScreen)$|Demo/.test(name));
   const clubId = await until('a club', () => stores.selfStore.createClubList[0]?.id);
   const own = { clubId: String(clubId) };

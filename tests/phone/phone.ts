@@ -22,12 +22,15 @@ export type System = 'android' | 'ios';
 
 export interface Options {
   system: System;
-  /** The address of the service that the app finds. */
+  /** The address of the service that the app talks to. */
   service: string;
-  /** The build names that address itself, as every build but those of the tests does. */
+  /**
+   * The bundle contains that address itself, as a release does. Otherwise the phone's
+   * network redirects requests.
+   */
   isBuiltForIt?: boolean;
   language?: string;
-  /** A phone with a notch above and a home bar below, unless told otherwise. */
+  /** By default, the screen and insets of a phone with a notch and a home bar. */
   size?: { width: number; height: number };
   insets?: Insets;
   /** The build has a key for JPush. */
@@ -36,12 +39,12 @@ export interface Options {
 
 interface Bundle {
   script: vm.Script;
-  /** Where the app believes that its code came from. */
+  /** The URL from which the app believes that its code was loaded. */
   address: string;
 }
 
 const bundles = new Map<string, Bundle>();
-/** What `npm test -- android ios` has built, read once for all phones of a process. */
+/** The bundle that `npm test -- android ios` has built, cached for all phones of this process. */
 function bundleFor(system: System, service = builtFor): Bundle {
   const known = bundles.get(system + service);
   if (known) return known;
@@ -56,18 +59,21 @@ function bundleFor(system: System, service = builtFor): Bundle {
   return bundle;
 }
 
-/** The app hides this from its developers, too. */
+/** A warning that the app hides from its developers, too. */
 const harmless = /^Non-serializable values were found in the navigation state/;
 
 const running = new Set<Phone>();
 
-/** What nobody has caught in an app is noted on its phone, and doesn't end the process that plays it. */
+/**
+ * Errors that an app doesn't catch are added to the complaints of all phones. They
+ * don't end the test process.
+ */
 for (const event of ['unhandledRejection', 'uncaughtException'])
   process.removeAllListeners(event).on(event, (failure) => {
     for (const phone of running) phone.complain(failure);
   });
 
-/** A phone with the app on it. The app, React Native and Expo are real; what the system does is played. */
+/** A phone with the app on it. The app, React Native and Expo are real; the native side is simulated. */
 export class Phone {
   readonly system: System;
   readonly bundle: Bundle;
@@ -78,36 +84,39 @@ export class Phone {
   readonly network: Network;
   readonly consents = new Consents();
   readonly sound: Sound = { isTaken: false, mayRecord: false, heard: new Set() };
-  /** What lies in the phone's album, and in what order the member picks it. */
+  /**
+   * The paths of the pictures and films in the phone's album, in the order in which the member picks them.
+   */
   readonly album: string[] = [];
-  /** What has been opened outside the app: addresses, "settings". */
+  /** What the app has opened outside itself: URLs, or "settings". */
   readonly opened: string[] = [];
-  readonly kept = new Map<string, string>();
+  readonly asyncStorage = new Map<string, string>();
+  /** The content of Expo's SecureStore. */
   readonly secrets = new Map<string, string>();
-  /** To the secrets: it happens to Androids. */
+  /** The key that decrypts `secrets` is lost, as happens on Android: reading them throws. */
   hasLostKey = false;
   readonly keyboard: Keyboard;
   readonly camera: Camera;
-  /** The push services that have heard of this phone. */
-  readonly introducedTo = new Set<string>();
+  /** The push services with which the app has registered this phone. */
+  readonly pushServices = new Set<string>();
   clipboard = '';
   badge = 0;
-  /** Makes a film smaller, at another place. */
+  /** Compresses a film: returns the URI of a copy. Tests replace it. */
   encode = async (film: string): Promise<string> => {
     const copy = `${this.home}/cache/${randomUUID()}.mp4`;
     copyFileSync(pathOf(film), copy);
     return `file://${copy}`;
   };
-  /** What an Android phone answers to whoever wants to follow its member. */
+  /** Returns Android's advertising id. Tests replace it. */
   advertisingId = () => 'an-advertising-id';
-  /** Whatever would need more room than there is fails. */
+  /** The storage is full: writes that need more room fail. */
   isFull = false;
-  /** So many milliseconds the phone's clock is ahead: its member can set it at any time. */
+  /** How many milliseconds the phone's clock is ahead. Members can set it at any time. */
   clockAhead = 0;
   timeZone = 'Asia/Shanghai';
-  /** Android's back button has left the app. */
+  /** The member has left the app with the back button or a swipe. */
   left = false;
-  /** Whatever a developer would see in red or yellow. */
+  /** Errors and warnings that the app has logged or not caught. */
   readonly complaints: string[] = [];
 
   private app?: App;
@@ -150,43 +159,43 @@ export class Phone {
   readonly complain = (...details: unknown[]): void => {
     if (harmless.test(String(details[0]))) return;
     const words = details.map((one) => {
-      const { message, stack } = Object(one) as Partial<Error>; // of another world: no `instanceof`
+      const { message, stack } = Object(one) as Partial<Error>; // from another `vm` context: no `instanceof`
       return typeof stack === 'string' ? stack : (message ?? one);
     });
     this.complaints.push(format(...words));
   };
 
-  /** An event of the system, to whoever listens in the app. */
+  /** Sends an event of the system to the app's listeners. */
   readonly tell = (event: string, payload?: object): void => this.app?.tell(event, payload);
 
-  /** Another app is in front. */
+  /** Another app comes to the front, or this one returns. */
   cover(isCovered: boolean): void {
     this.tell('appStateDidChange', { app_state: isCovered ? 'background' : 'active' });
   }
 
-  /** What some module of the app exports by that name. */
+  /** The export with this name, from any module of the app that has run. */
   exported<Thing>(name: string): Thing {
     return this.app!.exported(name) as Thing;
   }
 
-  /** What the app's code finds without an import. */
+  /** The names of all global variables of the app. */
   globals(): string[] {
     return Object.getOwnPropertyNames(this.app!.scope);
   }
 
-  /** A new picture lies in the album. */
+  /** Adds a new picture to the album, as the first one. */
   takePicture(width: number, height: number): void {
     const path = join(this.home, `picture-${this.album.length}.jpg`);
     writeFileSync(path, encode({ width, height, data: Buffer.alloc(width * height * 4, 0x80) }, 80).data);
     this.album.unshift(path);
   }
 
-  /** A push that somebody else than Expo sent is touched. */
+  /** The member taps a push notification that was not sent through Expo. */
   tapPush(extras: Record<string, unknown>): void {
     this.app?.tapPush(extras);
   }
 
-  /** One comes, and nobody touches it. */
+  /** A push notification arrives, and nobody taps it. */
   receivePush(extras: Record<string, unknown>): void {
     this.app?.receivePush(extras);
   }
@@ -200,17 +209,17 @@ export class Phone {
       : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
   }
 
-  /** It is turned, folded or unfolded. */
+  /** The window gets another size: the phone is turned, folded or unfolded. */
   resize(width: number, height: number): void {
     this.window.resize(width, height);
     this.tell('didUpdateDimensions', this.dimensions());
   }
 }
 
-/** What the app offers to the native side. */
+/** A JavaScript module that the native side can call. */
 type Callable = Record<string, (...args: unknown[]) => void>;
 
-/** The one view whose library still asks the native side what it takes. */
+/** The video of a call: the only view whose library still asks the native side for its props. */
 const callView = {
   NativeProps: { streamURL: 'String', mirror: 'boolean', objectFit: 'String', zOrder: 'number' },
   Commands: {},
@@ -220,7 +229,7 @@ const callView = {
 interface Module {
   exports: Record<string, unknown>;
 }
-/** How a bundle lists its modules; the fifth thing that each is given is itself. */
+/** The factory of a module in Metro's bundles. Its fifth argument is the module. */
 type Run = (...given: [unknown, unknown, unknown, unknown, Module, ...unknown[]]) => void;
 type Define = (run: Run, ...rest: unknown[]) => void;
 
@@ -236,11 +245,11 @@ class App {
   readonly receivePush: (extras: Record<string, unknown>) => void;
 
   constructor(private readonly phone: Phone) {
-    const context = vm.createContext(this.listening());
+    const context = vm.createContext(this.globalObject());
     this.scope = vm.runInContext('globalThis', context);
     likeHermes((code) => vm.runInContext(code, context), phone.system);
     this.setClock();
-    // What the native side throws is an error in there, too.
+    // Errors of this process must be instances of the app's own `Error`, too.
     const errors = this.scope.Error as ErrorConstructor;
     const { [Symbol.hasInstance]: isInstance } = Function.prototype;
     Object.defineProperty(errors, Symbol.hasInstance, {
@@ -259,7 +268,7 @@ class App {
     this.tapPush = pushes?.tap ?? tap;
     this.receivePush = arrive;
     const { manager } = phone.window;
-    // What an ended app still had in hand mustn't cover what the next one draws.
+    // An ended app may still finish a render, which must not replace the views of the next one.
     const completeRoot: typeof manager.completeRoot = (...drawn) => {
       if (!this.ended) manager.completeRoot(...drawn);
     };
@@ -299,8 +308,11 @@ class App {
     this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {} });
   }
 
-  /** A global object that notes what the code's modules export: tests open pages by the app's own means. */
-  private listening() {
+  /**
+   * The global object for the bundle. It collects the bundle's modules, so that
+   * `exported` finds their exports.
+   */
+  private globalObject() {
     const { modules } = this;
     let define: Define;
     return {
@@ -320,7 +332,7 @@ class App {
     };
   }
 
-  /** Dates follow the phone's clock; timers and short spans don't. */
+  /** Makes `Date` follow the phone's clock. Timers and `performance.now()` don't. */
   private setClock(): void {
     const { phone, scope } = this;
     const Real = scope.Date as DateConstructor;
@@ -343,7 +355,7 @@ class App {
     (typeof found === 'function' ? found() : found)[method](...args);
   }
 
-  /** What nobody has caught ends the app on a phone. */
+  /** Reports an error that nothing has caught, which ends the app on a phone. */
   private crash(failure: unknown): void {
     this.phone.complain(failure);
     (this.scope.ErrorUtils as { reportFatalError(failure: unknown): void }).reportFatalError(failure);
@@ -374,7 +386,7 @@ class App {
       this.timers.add(timer);
       return timer;
     };
-    const once =
+    const guarded =
       (work: Work) =>
       (...args: unknown[]) => {
         if (this.ended) return;
@@ -384,22 +396,22 @@ class App {
           this.crash(failure);
         }
       };
-    const soon = (work: Work, wait: number) => keep(setTimeout(once(work), wait));
+    const runAfter = (work: Work, wait: number) => keep(setTimeout(guarded(work), wait));
     return {
       setTimeout: (work: Work, wait?: number, ...args: unknown[]) =>
-        keep(setTimeout(once(work), wait, ...args)),
+        keep(setTimeout(guarded(work), wait, ...args)),
       setInterval: (work: Work, wait?: number, ...args: unknown[]) =>
-        keep(setInterval(once(work), wait, ...args)),
-      setImmediate: (work: Work, ...args: unknown[]) => keep(setImmediate(once(work), ...args)),
-      requestAnimationFrame: (work: Work) => soon(() => work(performance.now()), 16),
+        keep(setInterval(guarded(work), wait, ...args)),
+      setImmediate: (work: Work, ...args: unknown[]) => keep(setImmediate(guarded(work), ...args)),
+      requestAnimationFrame: (work: Work) => runAfter(() => work(performance.now()), 16),
       requestIdleCallback: (work: Work) =>
-        soon(() => work({ timeRemaining: () => 10, didTimeout: false }), 1),
+        runAfter(() => work({ timeRemaining: () => 10, didTimeout: false }), 1),
       clearTimeout,
       clearInterval,
       clearImmediate,
       cancelAnimationFrame: clearTimeout,
       cancelIdleCallback: clearTimeout,
-      queueMicrotask: (work: Work) => queueMicrotask(once(work)),
+      queueMicrotask: (work: Work) => queueMicrotask(guarded(work)),
     };
   }
 }

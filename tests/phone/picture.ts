@@ -45,7 +45,7 @@ function drawWords(view: View, outer: Place): string {
     .join('');
 }
 
-/** Android's packages name the app's own pictures so; elsewhere the address holds their path. */
+/** The name of an asset in Android's packages. On other systems, the URL contains the path. */
 const packed = (path: string) =>
   path
     .replace(/@\dx|\.\w+$/g, '')
@@ -59,7 +59,7 @@ const own = new Map(
   ]),
 );
 
-/** A picture of the app, of the phone or of the service. */
+/** The content of a picture: an asset of the app, a file on the phone, or a file of the service. */
 async function contentOf({ network }: Phone, address: string): Promise<Buffer | undefined> {
   const [path] = /assets\/[^?]+$/.exec(
     address.replace(/\?.*/, '').replace('/assets/assets/', '/assets/'),
@@ -75,7 +75,7 @@ interface Source {
   uri?: string;
 }
 
-/** The window as it looks now, roughly: boxes, words and pictures. */
+/** Writes a rough PNG of the phone's screen to `file`: boxes, texts and pictures. */
 export async function draw(phone: Phone, file: string): Promise<void> {
   const { window } = phone;
   const { width, height } = window.size;

@@ -4,10 +4,10 @@ import { isField, isScroller, isWithin, type View } from './native/views';
 import type { Window } from './native/window';
 
 /** How far a view can still be scrolled in each direction. */
-function ways(window: Window, view: View) {
+function scrollRoom(window: Window, view: View) {
   const way = { left: 0, right: 0, up: 0, down: 0 };
   for (let outer = scrollerOf(view.parent); outer; outer = scrollerOf(outer.parent)) {
-    // It moves by itself when rows come in, which isn't played: there is no telling where they would be.
+    // New rows scroll such a list by itself, which isn't simulated: its controls count as reachable.
     if (outer.props.maintainVisibleContentPosition) way.up = way.down = Number.POSITIVE_INFINITY;
     const { scroll } = outer.own;
     const whole = wayOf(outer);
@@ -35,7 +35,7 @@ function underTicker(hands: Hands): (view: View) => boolean {
   return (view) => {
     const place = phone.window.place(view);
     const middle = place.y + place.height / 2;
-    const { up, down } = ways(phone.window, view);
+    const { up, down } = scrollRoom(phone.window, view);
     return (
       isInFront &&
       !isWithin(view, ticker) &&
@@ -55,7 +55,7 @@ export function outside(hands: Hands): string[] {
   const { insets, size } = phone.window;
   return controls().flatMap((view) => {
     const { x, y, width, height } = phone.window.place(view);
-    const { left, right, up, down } = ways(phone.window, view);
+    const { left, right, up, down } = scrollRoom(phone.window, view);
     const middle = y + height / 2;
     const isHidden =
       isCovered(view) ||
@@ -67,12 +67,12 @@ export function outside(hands: Hands): string[] {
   });
 }
 
-/** What a finger needs, give or take a little. */
+/** The smallest width and height of a control that a finger hits, in points. */
 const finger = 42;
 
 /**
- * Controls too small to hit, with the room that is theirs around them. Words that run on are as high as they are, and
- * the letters at a list's edge stand as close as an alphabet must.
+ * Controls that are too small to hit, even with their `hitSlop`. Links inside a text and the letters of an
+ * alphabet at a list's edge may be smaller.
  */
 export function tight({ phone, controls }: Hands): string[] {
   return controls().flatMap((view) => {
@@ -87,7 +87,7 @@ export function tight({ phone, controls }: Hands): string[] {
     const room = { left: 0, right: 0, top: 0, bottom: 0, ...(view.props.hitSlop as object) };
     let [left, right] = [place.x - room.left, place.x + place.width + room.right];
     let [top, bottom] = [place.y - room.top, place.y + place.height + room.bottom];
-    // What cuts off its children cuts off their room, too.
+    // A view that clips its children clips their `hitSlop`, too.
     for (let outer = view.parent; outer && !isScroller(outer); outer = outer.parent) {
       if (outer.props.overflow !== 'hidden') continue;
       const { x, y, width, height } = phone.window.place(outer);

@@ -10,18 +10,18 @@ freshWorlds();
 type Page = Parameters<Hands['open']>;
 
 let me: Hands;
-/** Until then, nobody hears what has become of anything. */
-let answer: () => void;
+/** Releases the responses to all changes, which the service holds back until then. */
+let respond: () => void;
 beforeEach(async () => {
   me = await signIn('10001', { system: 'android' });
   const late = new Promise<void>((resolve) => {
-    answer = resolve;
+    respond = resolve;
   });
   for (const method of ['POST', 'PUT'])
     service.control.faults({ path: '/*', method, hold: () => late, times: 9 });
 });
 
-test('a switch that is pressed again on a slow line asks once', async () => {
+test('a switch that is pressed twice before the response sends one request', async () => {
   const { selfStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const clubId = await me.until('a club', () => selfStore.createClubList[0]?.id);
   await me.open('ClubTaskScreen', { clubId: String(clubId) });
@@ -30,12 +30,12 @@ test('a switch that is pressed again on a slow line asks once', async () => {
   const sent = vi.spyOn(me.phone.network, 'fetch');
   await me.press(excused);
   await me.press(excused);
-  answer();
+  respond();
   await me.until('the switch, on', () => Object(find()?.props.accessibilityState).checked);
   expect(sent.mock.calls.filter(([url]) => url.endsWith('/white_list'))).toHaveLength(1);
 });
 
-test('whoever writes need not wait until the last message has arrived', async () => {
+test('a member can write to the support again before the last message has arrived', async () => {
   await me.open('SetInfoScreen');
   await me.press(en.contactUs);
   const words = ['Good morning', 'Is anybody there?'];
@@ -43,14 +43,14 @@ test('whoever writes need not wait until the last message has arrived', async ()
     await me.type(en.chatInput, text);
     await me.press(en.send);
   }
-  answer();
+  respond();
   await vi.waitFor(() => {
     const [{ messages }] = service.control.support();
     expect(messages.filter(({ from }) => from === 'visitor').map(({ text }) => text)).toEqual(words);
   });
 });
 
-test('whoever has pressed and waits for the service sees that the app is at work', async () => {
+test('a form shows the loading indicator while the service works', async () => {
   const { selfStore, renderStore } = me.phone.exported<typeof CreateStores>('createStores')();
   me.phone.exported<typeof Config>('config').lateLoading = 50;
   const clubId = String(await me.until('a club', () => selfStore.createClubList[0]?.id));

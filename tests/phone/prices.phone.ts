@@ -6,13 +6,16 @@ import { tryPrices } from './prices';
 import { club, deviceOf, grace, newParty, places } from './spendings';
 import { signIn } from './world';
 
-/** What a source pays for: the first word that `spend` is given, or the call itself. */
+/** Calls that take diamonds: `spend` with its first argument, or another function. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
-/** What costs credit, and the way that two of them share. */
+/**
+ * Files without payments of their own: withdrawals cost credit, and `payInstead` is
+ * counted where it is called.
+ */
 const apart = /^screens\/wallet\/withdraw\/|payInstead\.ts$/;
 
-test('every place that takes diamonds is tried', () => {
+test('every call in the sources that takes diamonds has a test of its price', () => {
   const files = (readdirSync('src', { recursive: true }) as string[]).filter(
     (file) => /^(screens|services\/(?!spending))\b.*(?<!\.test)\.tsx?$/.test(file) && !apart.test(file),
   );
@@ -23,7 +26,8 @@ test('every place that takes diamonds is tried', () => {
   );
   const tried = Object.keys(places).map((place) => place.replace(/ \(.*/, ''));
   expect([...new Set(found)].sort()).toEqual([...new Set(tried)].sort());
-  for (const place of found) // as often as it is called there
+  // A call that a file makes several times needs as many tests.
+  for (const place of found)
     expect(tried.filter((one) => one === place).length).toBeGreaterThanOrEqual(
       found.filter((one) => one === place).length,
     );

@@ -8,7 +8,7 @@ import { isField, type View } from './native/views';
 import { leo, places, settled, type Walk } from './spendings';
 import { freshWorlds, service, signIn } from './world';
 
-/** All that can be read now. Beside a number, the picture of a diamond is a word. */
+/** All texts on the screen, with "◆" for each picture of a diamond. */
 function read({ phone: { window } }: Hands): string {
   const found: string[] = [];
   const visit = (view: View): void => {
@@ -29,16 +29,19 @@ function read({ phone: { window } }: Hands): string {
 const words = { en, zh } as const;
 const locales = { en: 'en-GB', zh: 'zh-CN' } as const;
 
-/** Another name of the same way is tried once. */
+/** Each way to a payment once, though several places may share it. */
 const cases = Object.entries(places).flatMap(([place, how], at, all) =>
   typeof how === 'string' || all.findIndex(([, other]) => other === how) < at ? [] : [[place, how] as const],
 );
 
-/** Each language has a file of its own: they are tried side by side. */
+/**
+ * Defines the tests of all prices in one language. Each language has its own test file, so
+ * that both run in parallel.
+ */
 export function tryPrices(language: keyof typeof words): void {
   freshWorlds();
 
-  test.each(cases)('%s: whoever presses has read the price', async (_, how) => {
+  test.each(cases)('%s: the price is on the screen before the member pays', async (_, how) => {
     const { who = leo, payer = who, open, later } = how;
     service.control.change(payer, { diamond: 1_000_003, vip: 200 });
     const me = await signIn(who, { system: 'android', language: locales[language] });

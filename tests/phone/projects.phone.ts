@@ -14,20 +14,20 @@ const env = {
   JPUSH_KEY: '',
 };
 
-/** What a project's folder says to `npx`. */
-async function ask(folder: string, question: string, more = {}): Promise<string> {
+/** Runs a command with `npx` in a project's folder, and returns what it prints. */
+async function runNpx(folder: string, command: string, more = {}): Promise<string> {
   const options = { cwd: folder, env: { ...env, ...more } };
-  return (await promisify(execFile)('npx', question.split(' '), options)).stdout;
+  return (await promisify(execFile)('npx', command.split(' '), options)).stdout;
 }
 
-/** The projects from which phones' packages are built; building them takes Gradle and Xcode. */
+/** Generates the native projects for Android and iOS. Building them would take Gradle and Xcode. */
 async function prebuild(JPUSH_KEY: string) {
   const folder = mkdtempSync(join(tmpdir(), 'corvida-projects-'));
   const configs = ['app.json', 'app.config.js', 'react-native.config.js', 'package.json'];
   for (const path of [...configs, 'assets', 'src/i18n/system'])
     cpSync(path, join(folder, path), { recursive: true });
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
-  await ask(folder, 'expo prebuild --no-install', { JPUSH_KEY });
+  await runNpx(folder, 'expo prebuild --no-install', { JPUSH_KEY });
   return { folder, read: (path: string) => readFileSync(join(folder, path), 'utf8') };
 }
 
@@ -39,9 +39,12 @@ beforeAll(async () => {
   [plain, withJpush] = await Promise.all([prebuild(''), prebuild('a-key')]);
 });
 
-/** What Gradle and CocoaPods ask for, each in a shell that knows no key. */
+/**
+ * Lists the modules that Gradle and CocoaPods link. They run the same command, without
+ * JPush's key in the environment.
+ */
 const linked = async (folder: string, list: string, platform: string) =>
-  ask(folder, `expo-modules-autolinking ${list} --json --platform ${platform}`);
+  runNpx(folder, `expo-modules-autolinking ${list} --json --platform ${platform}`);
 
 /** Gradle merges the project's manifest with those of all modules that it links. */
 async function mergedManifest({ folder, read }: Projects) {
@@ -58,35 +61,35 @@ async function mergedManifest({ folder, read }: Projects) {
   return elements.filter((element) => !removed.some((name) => element.includes(`.${name}"`))).join('\n');
 }
 
-test('the app asks for no permission that it has no use for, and starts nothing that Google Play holds back', async () => {
+test('the Android manifest has no permission without a use, and no service that Google Play would reject', async () => {
   const manifest = await mergedManifest(withJpush);
   expect(manifest).toContain('BLUETOOTH_CONNECT');
   expect(manifest).not.toMatch(
     /SYSTEM_ALERT_WINDOW|READ_MEDIA|RECEIVE_BOOT|CONTACTS|PHONE_STATE|FOREGROUND_SERVICE/,
   );
-  expect(manifest).toContain('JPUSH_MESSAGE'); // modules count
+  expect(manifest).toContain('JPUSH_MESSAGE'); // the manifests of modules are merged, too
   expect(manifest).not.toMatch(/foregroundServiceType="(?!location")/);
 });
 
-test('each upload has a number of its own, and Android keeps more than 6 MB of settings', () => {
+test('each upload has a new build number, and AsyncStorage on Android holds more than 6 MB', () => {
   const [, android] = /versionCode (\d+)/.exec(plain.read('android/app/build.gradle'))!;
   const [, ios] = /CFBundleVersion<\/key>\s*<string>(\d+)</.exec(plain.read('ios/Corvida/Info.plist'))!;
   expect([android, ios]).toEqual([expect.stringMatching(/\d{5}03$/), android]);
   expect(plain.read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
 });
 
-test('iPhones start the app in a scene, with JPush and without', () => {
+test('the iOS app uses a scene delegate, with JPush and without', () => {
   for (const { read } of [plain, withJpush]) {
     expect(read('ios/Corvida/Info.plist')).toMatch(
       /UIApplicationSceneManifest.+UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</s,
     );
     const delegate = read('ios/Corvida/AppDelegate.swift');
     expect(delegate).toMatch(/class AppDelegate: .+ExpoReactNativeFactoryProvider/);
-    expect(delegate).not.toContain('startReactNative'); // the scene does, with its own window
+    expect(delegate).not.toContain('startReactNative'); // the scene delegate does this
   }
 });
 
-test('a key for JPush is where its packages look for it, and an iPhone tells it of its token', () => {
+test("both projects contain JPush's key, and the iOS app passes its push token on to JPush", () => {
   const { read } = withJpush;
   expect(read('android/app/build.gradle')).toMatch(/defaultConfig \{\s+manifestPlaceholders = .+"a-key"/);
   expect(read('ios/Corvida/Corvida-Bridging-Header.h')).toContain('#import <JPUSHService.h>');
@@ -96,7 +99,7 @@ test('a key for JPush is where its packages look for it, and an iPhone tells it 
   expect(delegate).toMatch(/JPUSHService\.setup\(.+"a-key".+JPUSHService\.registerDeviceToken/s);
 });
 
-test('JPush is part of each build whose project was made with a key, and of no other', async () => {
+test('JPush is linked only when the project was generated with its key', async () => {
   const jpushIn = async ({ folder }: Projects, platform: string) => {
     const { dependencies } = JSON.parse(await linked(folder, 'react-native-config', platform));
     return Object.keys(dependencies).filter((name) => /jcore|jpush/.test(name));
@@ -109,23 +112,23 @@ test('JPush is part of each build whose project was made with a key, and of no o
   expect(await Promise.all(builds)).toEqual([all, all, [], []]);
 });
 
-test('only Android can tell the advertising id: an iPhone would ask its member', async () => {
+test('the advertising id is linked on Android only: an iPhone would ask the member for permission', async () => {
   const lists = ['android', 'apple'].map((platform) => linked(plain.folder, 'resolve', platform));
   const tells = (await Promise.all(lists)).map((list) => list.includes('expo-tracking-transparency'));
   expect(tells).toEqual([true, false]);
   expect(plain.read('ios/Corvida/Info.plist')).not.toContain('NSUserTrackingUsageDescription');
 });
 
-test('an iPhone explains in both languages what it asks for, and what its code could ask for', () => {
+test('the iOS project explains every permission in both languages', () => {
   const [chinese, english] = ['zh-Hans', 'en'].map((language) =>
     plain.read(`ios/Corvida/Supporting/${language}.lproj/InfoPlist.strings`),
   );
   const asked = [
     ...plain.read('ios/Corvida/Info.plist').matchAll(/<key>(NS\w+UsageDescription)<\/key>\s*<string>(.+?)</g),
   ];
-  expect(asked.map(([, question]) => question)).toContain('NSMotionUsageDescription');
-  for (const [, question, sentence] of asked) {
-    expect(chinese).toMatch(new RegExp(`${question} = "[^"]*[\\u4e00-\\u9fff]`));
-    expect(english).toContain(`${question} = "${sentence}"`);
+  expect(asked.map(([, permission]) => permission)).toContain('NSMotionUsageDescription');
+  for (const [, permission, sentence] of asked) {
+    expect(chinese).toMatch(new RegExp(`${permission} = "[^"]*[\\u4e00-\\u9fff]`));
+    expect(english).toContain(`${permission} = "${sentence}"`);
   }
 });

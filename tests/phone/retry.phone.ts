@@ -10,17 +10,20 @@ import { freshWorlds, signIn } from './world';
 freshWorlds();
 
 type Json = Record<string, unknown>;
-const hollow = (answer: Json): Json =>
+const emptyObjects = (answer: Json): Json =>
   Object.fromEntries(
     Object.entries(answer).map(([name, value]) => [name, Object(value) === value ? {} : value]),
   );
 
 const odd: [what: string, damage: (answer: Json | Json[]) => unknown][] = [
   ['an empty answer', () => ({})],
-  ['an answer of empty records', (answer) => (Array.isArray(answer) ? answer.map(hollow) : hollow(answer))],
+  [
+    'an answer of empty records',
+    (answer) => (Array.isArray(answer) ? answer.map(emptyObjects) : emptyObjects(answer)),
+  ],
 ];
 
-/** Until nothing more can come. */
+/** Resolves when no request has been open for 200 milliseconds. */
 async function settled({ phone }: Hands): Promise<void> {
   for (let quiet = 0; quiet < 4; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(50);
 }
@@ -30,7 +33,7 @@ const retry = (me: Hands) => me.controls().find((view) => retries.includes(nameO
 const isWaiting = (me: Hands) => me.seen().some(({ props }) => props.accessibilityLabel === en._loading);
 
 test.each(odd)(
-  'no page is lost for good by %s: it waits for nothing, and "Retry" brings it back',
+  'every page recovers from %s, by itself or with "Retry"',
   async (_, damage) => {
     const me = await signIn('10001', { system: 'android' });
     const { phone } = me;
@@ -44,7 +47,7 @@ test.each(odd)(
       const isLost = () => retry(me) !== undefined || isWaiting(me);
       for (const end = Date.now() + patience; isLost() && Date.now() < end; await wait(50)) {
         const button = retry(me);
-        if (!button) continue; // some lists take their time
+        if (!button) continue; // the page is still loading
         if (!me.canTouch(button)) me.swipe('up');
         else await me.tap(button);
         await settled(me);
@@ -53,7 +56,7 @@ test.each(odd)(
       if (isLost()) lost.push(name);
       if (stores.appStore.route?.current === name) await me.back();
     }
-    phone.complaints.length = 0; // of what could not be drawn
+    phone.complaints.length = 0; // what could not be rendered was logged
     expect(lost).toEqual([]);
   },
   300_000,

@@ -7,7 +7,7 @@ const host = await addressInNetwork();
 freshWorlds(host);
 
 test.skipIf(!host)(
-  "phones in a developer's network exchange pictures and words, and steer nothing",
+  "phones in a developer's network can use the service, but not its control routes",
   async () => {
     const one = await signIn('10001', { system: 'ios', isBuiltForIt: true });
     const other = await signIn('10004', { system: 'android', isBuiltForIt: true });

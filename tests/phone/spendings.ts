@@ -15,43 +15,47 @@ import { service, signIn } from './world';
 export const [leo, yueran, grace] = ['10001', '10002', '10003'];
 const day = 86_400_000;
 
-/** A member on the way to a press that pays. */
+/** A member who is about to pay. */
 export interface Walk {
   me: Hands;
-  /** What this member reads. */
+  /** The app's texts in the member's language. */
   t: Record<keyof typeof en, string>;
   stores: ReturnType<typeof CreateStores>;
 }
 
-/** Goes as far as the press that pays, and answers what it touches. */
+/** Goes to the button that pays, and returns its label. */
 type Way = (walk: Walk) => Promise<string>;
 
 export interface Place {
+  /** The member who presses the button: Leo by default. */
   who?: string;
-  /** Whose diamonds they are, if not those of the one who presses. */
+  /** The member who pays, if it isn't `who`. */
   payer?: string;
   open: Way;
-  /** It is paid only then, by itself. */
+  /** The time at which the payment happens by itself, if not at once. */
   later?: number;
 }
 
-/** Leo's; Grace is its secretary. */
+/** The id of Leo's club. Grace is its secretary. */
 export const club = () => service.control.clubs().find(({ owner }) => owner === leo)!.id;
 const asSecretary = { who: grace, payer: leo };
 const listOf = async <Item>(device: Device, path: string) =>
   (await device.call('GET', path)).body.list as Item[];
 
-/** A second sign-in would end the one of the phone. */
+/**
+ * A device of the member `id`. It shares the phone's login if that is the same member: a
+ * second one would end it.
+ */
 export const deviceOf = async (id: string, { selfStore: { userInfo, token } }: Walk['stores']) =>
   userInfo?.id === id ? Device.with(service, String(token)) : Device.signIn(service, id);
 
-/** Until everything has been loaded, and stands still. */
+/** Resolves when no request has been open for 400 milliseconds. */
 export async function settled({ phone }: Hands): Promise<void> {
   for (let quiet = 0; quiet < 4; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(100);
 }
 
-/** Somebody has done Leo's own task, and he is to say what it is worth. */
-async function proof(): Promise<void> {
+/** A friend submits a photo for Leo's personal task, which he can then reward. */
+async function submitTask(): Promise<void> {
   const friend = await Device.signIn(service, yueran);
   const tasks = await listOf<PersonalTaskRecord>(friend, `/users/${leo}/personal_task`);
   const { id: task_id, content_type: type } = tasks.find(({ reward }) => reward === 100)!;
@@ -60,7 +64,7 @@ async function proof(): Promise<void> {
   service.control.review({ approved: true });
 }
 
-/** One minute to midnight, there: what clubs pay by themselves has been paid. */
+/** 23:59 in China, so many days from now: clubs have made their automatic payments of the day. */
 const evening = (days: number) => {
   const east = 8 * 3_600_000;
   return Math.floor((Date.now() + east) / day + days + 1) * day - east - 60_000;
@@ -99,7 +103,7 @@ const fill = ({ stores }: Walk, packet = '2000') =>
     partyRedEnvelops: packet,
   });
 
-/** Its host has published it, and the staff agrees. */
+/** Publishes an event that the staff approves, and returns its id. */
 export async function newParty(host: Device, fields: object): Promise<string> {
   const tea = { name: 'Tea', num: 9, city: 'Here', location: 'Here', packet_money: 1000 };
   await host.call('POST', '/party', {
@@ -124,7 +128,7 @@ const raise: Way = async ({ me, stores, t }) => {
 
 const enterRoom = async ({ me, t }: Walk, type: 'self' | 'other') => {
   await me.open('ClubMainScreen', { type, club: { clubId: club(), clubOwner: leo } });
-  await me.press(t.onlyConfirm); // what the day's task is about
+  await me.press(t.onlyConfirm); // closes the explanation of the day's task
 };
 
 const post: Place = {
@@ -139,7 +143,9 @@ const post: Place = {
   },
 };
 
-/** Every call that takes diamonds, and what clubs take later by themselves. In brackets: another way to it. */
+/**
+ * Every call in the sources that takes diamonds, at once or later. In brackets: another way to the same call.
+ */
 export const places: Record<string, Place | string> = {
   'screens/editor/changeNickname.ts nicknameChance': {
     async open({ me, t }) {
@@ -155,7 +161,7 @@ export const places: Record<string, Place | string> = {
   'screens/competition/christmas/ChristmasFrameExchangeDialog.tsx frame': {
     async open({ me, t }) {
       await me.open('WorldActivityScreen');
-      await me.press(/^好的/); // the newest rule
+      await me.press(/^好的/); // closes the newest rules
       await me.press(t.frameBuy);
       return t.frameConfirm;
     },
@@ -183,7 +189,7 @@ export const places: Record<string, Place | string> = {
   },
   'screens/tasks/TaskHistoryScreen.tsx rewardPayment': {
     async open({ me, t }) {
-      await proof();
+      await submitTask();
       await me.open('TaskHistoryScreen');
       await me.press(t.personalTaskPraiseTitle);
       return t.confirm;
@@ -191,7 +197,7 @@ export const places: Record<string, Place | string> = {
   },
   'screens/chat/privateDeals.ts reward': {
     async open({ me, stores, t }) {
-      await proof();
+      await submitTask();
       await me.open('ChatMain', { userId: yueran });
       await me.see(t.submittedTask);
       const chat = stores.privateChatStore.message!.list.find(({ sender }) => sender === yueran)!;

@@ -7,7 +7,7 @@ import { freshWorlds, signIn, systems } from './world';
 
 freshWorlds();
 
-test('a folded phone draws the app anew, but never over what somebody writes', async () => {
+test('the app restarts after the phone was folded, but not while the member is writing', async () => {
   const me = await signIn('10001', { system: 'android', size: { width: 673, height: 841 } });
   await me.open('ChatMain', { userId: '10003' });
   await me.type(en.chatInput, 'Half a sentence');
@@ -23,15 +23,18 @@ test('a folded phone draws the app anew, but never over what somebody writes', a
   expect(outside(me)).toEqual([]);
 });
 
-test.each(systems)('%s: whoever has travelled reads the times of the new place', async (system) => {
-  const { phone } = await signIn('10001', { system });
-  phone.cover(true);
-  phone.cover(false);
-  await wait(500);
-  expect(phone.starts).toBe(1);
+test.each(systems)(
+  '%s: the app restarts when it returns to the screen in another time zone',
+  async (system) => {
+    const { phone } = await signIn('10001', { system });
+    phone.cover(true);
+    phone.cover(false);
+    await wait(500);
+    expect(phone.starts).toBe(1);
 
-  phone.cover(true);
-  phone.timeZone = 'Europe/London';
-  phone.cover(false);
-  await expect.poll(() => phone.starts).toBe(2);
-});
+    phone.cover(true);
+    phone.timeZone = 'Europe/London';
+    phone.cover(false);
+    await expect.poll(() => phone.starts).toBe(2);
+  },
+);

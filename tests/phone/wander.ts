@@ -6,32 +6,33 @@ import { type Hands, nameOf, roleOf } from './hands';
 import { isField, type View } from './native/views';
 import { outside } from './places';
 
-/** Milliseconds for a page to come, and the longest that a touch may keep the phone busy. */
+/** How many milliseconds a page needs to open. */
 const settling = 300;
+/** The longest time in milliseconds that a tap may block the phone. */
 const limit = 5000;
 
-/** A page may still be on its way. */
-async function calm(look: () => unknown): Promise<void> {
+/** Waits up to three seconds until `look` returns something. */
+async function waitUntil(look: () => unknown): Promise<void> {
   for (let looks = 0; looks < 10 && !look(); looks++) await wait(settling);
 }
 
 type OnePage = Parameters<Hands['open']>;
 
 const ownWords = new Set<string>([en, zh].flatMap((words) => Object.values(words)));
-/** They end the walk. */
+/** Controls that are never pressed: they would sign the member out. */
 const leaveAlone = new Set<string>([en.logout, zh.logout]);
 
-/** Away from the page: pressed when all else has been. */
-const leads = (view: View) => roleOf(view) === 'tab' || [en.backApp, zh.backApp].includes(nameOf(view));
+/** Controls that leave the page are pressed last. */
+const leavesPage = (view: View) => roleOf(view) === 'tab' || [en.backApp, zh.backApp].includes(nameOf(view));
 
-/** Words, a picture that says something, or a painted button. */
+/** Whether the page shows any text, picture or control of its own. */
 const isDrawn = ({ seen, controls }: Hands) =>
-  seen().some(({ name }) => /Text|Image|Video/.test(name)) || controls().some((view) => !leads(view));
+  seen().some(({ name }) => /Text|Image|Video/.test(name)) || controls().some((view) => !leavesPage(view));
 
 /**
- * Presses one control after another, each kind of them once on each page, and goes back where nothing new is left.
- * Told of a page, it opens that and returns there from wherever a control leads, until all has been pressed.
- * Answers what went wrong, and where.
+ * Presses one control after another, each kind once on each page, and goes back when nothing new is left.
+ * With `page`, opens that page and returns to it from wherever a control leads, until everything on it has
+ * been pressed. Returns a list of what went wrong, and where.
  */
 export async function wander(me: Hands, presses: number, ...page: [] | OnePage): Promise<string[]> {
   const { phone } = me;
@@ -44,7 +45,10 @@ export async function wander(me: Hands, presses: number, ...page: [] | OnePage):
     const dialog = me.seen().findLast((view) => roleOf(view) === 'dialog');
     return [appStore.route?.current, dialog && nameOf(dialog).slice(0, 30)].filter(Boolean).join(', ');
   };
-  /** The app's own words tell controls apart; what members have written doesn't. */
+  /**
+   * Controls of the same kind are pressed once. Kinds differ by the app's own texts, or by role and size:
+   * texts of members don't count.
+   */
   const kindOf = (view: View) => {
     const { x, width, height } = phone.window.place(view);
     return ownWords.has(nameOf(view)) ? nameOf(view) : [roleOf(view), x, width, height].map(String).join();
@@ -53,59 +57,59 @@ export async function wander(me: Hands, presses: number, ...page: [] | OnePage):
     me
       .controls()
       .filter((view) => !leaveAlone.has(nameOf(view)))
-      .sort((a, b) => Number(leads(a)) - Number(leads(b)))
+      .sort((a, b) => Number(leavesPage(a)) - Number(leavesPage(b)))
       .find((view) => !pressed.has(`${here}: ${kindOf(view)}`) && me.canTouch(view));
 
   const hasStrayed = () => page.length > 0 && appStore.route?.current !== page[0];
-  const come = async () => {
+  const openPage = async () => {
     if (page.length) await me.open(...page);
-    await calm(() => !hasStrayed());
-    await wait(settling); // while it slides in, nothing lies where it will
+    await waitUntil(() => !hasStrayed());
+    await wait(settling); // controls move while the page slides in
   };
-  await come();
+  await openPage();
 
-  /** Where the ways back have led since something was pressed. */
-  const fruitless: string[] = [];
+  /** The places to which "Back" has led since the last press. */
+  const returns: string[] = [];
   for (let done = 0; done < presses; ) {
     if (hasStrayed()) {
       await me.back();
       await wait(settling);
-      if (hasStrayed()) await come();
+      if (hasStrayed()) await openPage();
     }
     if (hasStrayed()) {
       troubles.push(`${page[0]}: doesn't open over ${place()}`);
       break;
     }
-    await calm(() => next(place()));
+    await waitUntil(() => next(place()));
     const here = place();
     const control = next(here);
     if (!control) {
       const swipes = (swiped.get(here) ?? 0) + 1;
       swiped.set(here, swipes);
-      if (swipes <= 3 && me.swipe('up')) continue; // some lists never end
+      if (swipes <= 3 && me.swipe('up')) continue; // no more than three times: some lists never end
       await me.back();
       await wait(settling);
       if (page.length ? hasStrayed() : phone.left) break;
-      fruitless.push(place());
-      const lately = new Set(fruitless.slice(-6));
-      if (fruitless.length < 6 || lately.size > 2) continue;
-      // The steps of a registration stay.
+      returns.push(place());
+      const lately = new Set(returns.slice(-6));
+      if (returns.length < 6 || lately.size > 2) continue;
+      // The steps of a registration have no way back.
       if (lately.size === 1 && appStore.rootRoute !== 'Register') troubles.push(`${here}: no way back`);
       if (lately.size === 2 && !page.length) {
-        pressed.clear(); // the page asks before it is left, and wants the same answer again
-        fruitless.length = 0;
+        pressed.clear(); // a dialog asks again before the page closes: its button must be pressed once more
+        returns.length = 0;
         continue;
       }
       break;
     }
-    fruitless.length = 0;
+    returns.length = 0;
     const name = nameOf(control).slice(0, 40).replaceAll('\n', ' ');
     const trouble = (what: string) => troubles.push(`${here}: "${name}": ${what}`);
     pressed.add(`${here}: ${kindOf(control)}`);
     done += 1;
     const began = Date.now();
     await me.tap(control);
-    if (Date.now() - began > limit) trouble('the phone stood still');
+    if (Date.now() - began > limit) trouble('the phone was blocked');
     await wait(settling);
     if (isField(control)) {
       const { y, height } = phone.window.place(control);
@@ -113,7 +117,7 @@ export async function wander(me: Hands, presses: number, ...page: [] | OnePage):
       phone.keyboard.blur();
     }
     for (const complaint of phone.complaints.splice(0)) trouble(complaint);
-    await calm(() => isDrawn(me) && !outside(me).length);
+    await waitUntil(() => isDrawn(me) && !outside(me).length);
     if (!isDrawn(me)) trouble('nothing is drawn');
     for (const control of outside(me)) trouble(`then out of reach: ${control}`);
   }

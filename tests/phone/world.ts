@@ -7,17 +7,19 @@ import { type Options, Phone, type System } from './phone';
 
 export const systems: System[] = ['android', 'ios'];
 
-/** The service of the test that runs. */
+/** The service of the current test. */
 export let service: Service;
 const phones: Phone[] = [];
 
 /**
- * Called once in a file: each test begins in the seeded world, and fails when one of its phones has complained. `host`:
- * the phones come through this machine's address in its network.
+ * Call this once in a test file: every test gets a new service with the seeded data, and fails when
+ * one of its phones has logged an error or a warning. `host`: the address at which the service
+ * listens, instead of localhost.
  */
 export function freshWorlds(host?: string): void {
   beforeEach(async () => {
-    // Only the test decides reviews: on a busy machine, the staff's answers would come in the middle of something.
+    // Only the test reviews applications and photos: the service would do so by itself,
+    // at any moment of the test.
     service = await startService({ port: 0, host, quiet: true, settings: { reviewAfter: 3600 } });
   });
   afterEach(async () => {
@@ -37,7 +39,7 @@ export function openPhone(options: Omit<Options, 'service'>): Hands {
 
 const wordsOf = ({ language }: Omit<Options, 'service'>) => (language?.startsWith('zh') ? zh : en);
 
-/** Signs a seeded member in with the password, as a person would. */
+/** Signs a seeded member in with the password, and waits for the start page. */
 export async function signIn(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
   const hands = await enter(id, options);
   await hands.until('The start page', () => isHome(hands, wordsOf(options)));
@@ -47,7 +49,7 @@ export async function signIn(id: string, options: Omit<Options, 'service'>): Pro
 export const isHome = (hands: Hands, { myMessage }: { myMessage: string } = en) =>
   hands.controls().some((view) => nameOf(view).startsWith(myMessage));
 
-/** The same for somebody who may only be on the way to membership. */
+/** Signs in without waiting for the start page: guests and applicants come to other pages. */
 export async function enter(
   id: string,
   options: Omit<Options, 'service'>,

@@ -14,7 +14,7 @@ const hours = 3600_000;
 test.each<[System, string, (file: Buffer) => Buffer]>([
   ['android', 'are no database any more', () => Buffer.from('what a broken phone has left of it'.repeat(99))],
   ['ios', 'are damaged where they are read later', (file) => file.fill('broken', 4096)],
-])('%s: chats that %s are set aside, and new ones come', async (system, _, damage) => {
+])('%s: chats that %s are kept aside, and a new database takes their place', async (system, _, damage) => {
   const me = await signIn(leo, { system });
   const file = join(me.phone.home, 'SQLite', 'corvida_data.db');
   me.phone.end();
@@ -30,7 +30,7 @@ test.each<[System, string, (file: Buffer) => Buffer]>([
 });
 
 test.each(systems)(
-  '%s: a message for which there is no room is told, and stays with its member',
+  '%s: a message that a full phone can not store stays in its field, and the member reads why',
   async (system) => {
     const me = await signIn(leo, { system });
     await me.open('ChatMain', { userId: friend });
@@ -48,22 +48,25 @@ test.each(systems)(
   },
 );
 
-test.each(systems)('%s: on a phone too full to forget anything, the next member comes in', async (system) => {
-  const me = await signIn(leo, { system });
-  me.phone.isFull = true;
-  await me.open('SetInfoScreen');
-  await me.press(en.logout);
-  const { mobile, password = '' } = service.control.members().find(({ id }) => id === friend)!;
-  await me.press(en.pwdLogin);
-  await me.type(en.phoneNumber, mobile);
-  await me.type(en.passWord, password);
-  await me.press(en.login);
-  await me.press(new RegExp(`^${en.myMessage}`));
-  await me.press(en.myFriends);
-  await me.see('Leo Marchetti');
-});
+test.each(systems)(
+  '%s: another member can sign in on a phone that is too full to delete anything',
+  async (system) => {
+    const me = await signIn(leo, { system });
+    me.phone.isFull = true;
+    await me.open('SetInfoScreen');
+    await me.press(en.logout);
+    const { mobile, password = '' } = service.control.members().find(({ id }) => id === friend)!;
+    await me.press(en.pwdLogin);
+    await me.type(en.phoneNumber, mobile);
+    await me.type(en.passWord, password);
+    await me.press(en.login);
+    await me.press(new RegExp(`^${en.myMessage}`));
+    await me.press(en.myFriends);
+    await me.see('Leo Marchetti');
+  },
+);
 
-test("a phone's clock is set while the app runs: messages come and go, and a call rings", async () => {
+test("messages and calls arrive though the phone's clock was changed while the app runs", async () => {
   const me = await signIn(leo, { system: 'android' });
   const caller = await signIn(other, { system: 'ios' });
   await me.open('ChatMain', { userId: other });
@@ -77,7 +80,7 @@ test("a phone's clock is set while the app runs: messages come and go, and a cal
   await caller.see('No idea');
 
   me.phone.clockAhead = -5 * hours;
-  await wait(500); // or it would be the second tap on "Send"
+  await wait(500); // otherwise this tap counts as the second one on "Send"
   await caller.press(en.chatMore);
   await caller.press(en.realTimeVideo);
   await me.press(en.answer);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { useLoaded } from '../../../src/components/useLoad';
 
-const asked: { about: number; answer(text: string): void; fail(): void }[] = [];
+const requests: { about: number; answer(text: string): void; fail(): void }[] = [];
 
 const Press = ({ text, onPress }: { text: string; onPress(): void }) => (
   <Pressable role="button" onPress={onPress}>
@@ -10,17 +10,17 @@ const Press = ({ text, onPress }: { text: string; onPress(): void }) => (
   </Pressable>
 );
 
-/** Asks about a number, and is answered whenever the test says so. */
+/** Loads a text about a number with `useLoaded`. The test settles each request with a button. */
 export default function Asking() {
   const [about, setAbout] = useState(1);
   const ask = () =>
     new Promise<string>((answer, fail) => {
-      asked.push({ about, answer, fail: () => fail(new Error()) });
+      requests.push({ about, answer, fail: () => fail(new Error()) });
     });
   const [value, failure, again] = useLoaded(ask, [about]);
   const first = (number: number) =>
-    asked.splice(
-      asked.findIndex((question) => question.about === number),
+    requests.splice(
+      requests.findIndex((question) => question.about === number),
       1,
     )[0];
   return (

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Animated, Pressable, Text } from 'react-native';
 import { move, useProgress } from '../../../src/components/motion';
 
-/** Fades to a half, and is then drawn with a style that no longer moves. */
+/** Fades a view to half its opacity, and then renders it with a static style. */
 export default function Fading() {
   const opacity = useProgress(1);
   const [isStill, setStill] = useState(false);

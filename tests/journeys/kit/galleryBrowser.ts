@@ -7,13 +7,13 @@ const html = `<!doctype html><meta name="viewport" content="width=device-width">
 <div id="root"></div><script type="module" src="/stage.js"></script>`;
 
 export interface GalleryBrowser {
-  /** A phone-sized window with one section of the gallery. */
+  /** Opens a phone-sized window with one section of the gallery. */
   open(section: string, device?: { hasTouch: boolean }): Promise<Page>;
   closeWindows(): Promise<void>;
   close(): Promise<void>;
 }
 
-/** Bundles the gallery by itself, without the app around it, in a second or two. */
+/** Bundles `stage.tsx` without the app, which takes a second or two, and starts a browser. */
 export async function galleryBrowser(): Promise<GalleryBrowser> {
   const { outputFiles } = await build({
     entryPoints: ['tests/journeys/kit/stage.tsx'],

@@ -1,4 +1,4 @@
-/** The gallery and the other tools alone in a browser, with no more of the app around it than it needs. */
+/** Shows the gallery or another tool for developers in a browser, with stubs in place of the app's stores. */
 import '../../../src/platform/styles';
 import { observable } from 'mobx';
 import { type ComponentType, lazy, Suspense } from 'react';
@@ -27,9 +27,9 @@ const userStore = observable(
   {},
   { deep: false },
 );
-/** For the test: the app has learnt about somebody. */
+/** Called by the test: the app has loaded this member. */
 Object.assign(globalThis, { learn: (user: object) => Object.assign(userStore, { userBaseChange: user }) });
-/** All of them. */
+/** The names of all tools, for the test. */
 Object.assign(globalThis, { tools: Object.keys(tools) });
 
 Object.assign(createStores(), {
@@ -43,7 +43,7 @@ installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));
 const ofTests: Record<string, ComponentType<{ route: object }>> = { Asking, Fading };
-/** A section of the gallery, another page of the developers' tools, or a test's own. */
+/** A component of the tests, a tool for developers, or the gallery with one section. */
 const Page =
   ofTests[section] ??
   (section in tools ? lazy(tools[section as 'DebugScreen'].load as () => never) : Gallery);

@@ -1,7 +1,7 @@
 import type { Props } from './views';
 import type { Window } from './window';
 
-/** As React Native describes a value, a calculation or the props of a view. Which fields there are tells `type`. */
+/** A node of React Native's native animations. Which fields it has depends on `type`. */
 interface Config {
   type: string;
   value: number;
@@ -31,21 +31,21 @@ interface Run {
   began: number;
   length: number;
   timer?: ReturnType<typeof setTimeout>;
-  ended(result: { finished: boolean; value: number; offset: number }): void;
+  onEnd(result: { finished: boolean; value: number; offset: number }): void;
 }
 
 const frame = 1000 / 60;
-/** Springs and falling things: long enough to be seen under way. */
-const otherwise = 300;
+/** The length of springs and decays in milliseconds: long enough for a test to see them halfway. */
+const defaultLength = 300;
 
 /**
- * What runs without JavaScript on a phone: opacity, transforms. Nothing ticks here; where something is, is calculated
- * when somebody looks.
+ * The native module of animations that run without JavaScript. There is no timer for frames: a value is
+ * calculated when it is read.
  */
 export function animations(window: Window, tell: (event: string, payload: object) => void) {
   const nodes = new Map<number, Config>();
   const runs = new Map<number, Run>();
-  const heard = new Set<number>();
+  const listenedTo = new Set<number>();
 
   const read = (tag: number): unknown => {
     const node = nodes.get(tag);
@@ -83,12 +83,12 @@ export function animations(window: Window, tell: (event: string, payload: object
   };
   const readAll = (tags: Record<string, number>): Props =>
     Object.fromEntries(Object.entries(tags).map(([name, tag]) => [name, read(tag)]));
-  /** An interpolation doesn't say itself what it depends on. */
+  /** The parent of each node, by tag: an interpolation's config doesn't name its input. */
   const parents = new Map<number, number>();
 
   const change = (tag: number, fields: Partial<Config>) => {
     Object.assign(nodes.get(tag)!, fields);
-    if (heard.has(tag)) tell('onAnimatedValueUpdate', { tag, value: read(tag) });
+    if (listenedTo.has(tag)) tell('onAnimatedValueUpdate', { tag, value: read(tag) });
   };
   const end = (id: number, finished: boolean) => {
     const run = runs.get(id);
@@ -98,7 +98,7 @@ export function animations(window: Window, tell: (event: string, payload: object
     clearTimeout(run.timer);
     runs.delete(id);
     change(run.node, { value });
-    run.ended({ finished, value, offset: node.offset });
+    run.onEnd({ finished, value, offset: node.offset });
   };
 
   return {
@@ -124,18 +124,18 @@ export function animations(window: Window, tell: (event: string, payload: object
       const { value, offset } = nodes.get(tag)!;
       change(tag, { value: 0, offset: value + offset });
     },
-    startListeningToAnimatedNodeValue: (tag: number) => void heard.add(tag),
-    stopListeningToAnimatedNodeValue: (tag: number) => void heard.delete(tag),
+    startListeningToAnimatedNodeValue: (tag: number) => void listenedTo.add(tag),
+    stopListeningToAnimatedNodeValue: (tag: number) => void listenedTo.delete(tag),
     startAnimatingNode(
       id: number,
       node: number,
       { type, frames, toValue, iterations }: Animation,
-      ended: Run['ended'],
+      onEnd: Run['onEnd'],
     ) {
       const { value } = nodes.get(node)!;
-      const once = type === 'frames' ? frames.length * frame : otherwise;
+      const once = type === 'frames' ? frames.length * frame : defaultLength;
       const length = once * Math.abs(iterations || 1);
-      const run: Run = { node, from: value, to: toValue ?? value, began: Date.now(), length, ended };
+      const run: Run = { node, from: value, to: toValue ?? value, began: Date.now(), length, onEnd };
       if (iterations !== -1) run.timer = setTimeout(() => end(id, true), length);
       runs.set(id, run);
     },

@@ -4,7 +4,7 @@ import type { Consents } from './consents';
 type Tell = (event: string, payload: object) => void;
 type Kind = 'audio' | 'video';
 
-/** Without codecs: nothing is encoded here. */
+/** Without codecs: no sound or picture is sent. */
 const rtpParameters = {
   codecs: [],
   headerExtensions: [],
@@ -25,36 +25,36 @@ const trackOf = (kind: Kind, pcId: number, remote: boolean) => ({
 });
 type Track = ReturnType<typeof trackOf>;
 
-/** Every line of every phone here, by its description: whoever hears of another one reaches it. */
-const air = new Map<string, Line>();
+/** The connections of all phones in this process. The description (SDP) of a connection is its key. */
+const connectionsBySdp = new Map<string, PeerConnection>();
 
-/** One end of a call. What the two send to each other is left to the imagination. */
-class Line {
+/** One phone's end of a call. No sound or picture is sent, only the events of the connection. */
+class PeerConnection {
   readonly key = randomUUID();
   readonly sent = new Map<Kind, string | undefined>();
-  private readonly transceivers: { kind: Kind; id: string; isHeard: boolean }[] = [];
-  private other?: Line;
+  private readonly transceivers: { kind: Kind; id: string; isReceiving: boolean }[] = [];
+  private other?: PeerConnection;
 
   constructor(
     private readonly pcId: number,
     private readonly tell: Tell,
   ) {
-    air.set(this.key, this);
+    connectionsBySdp.set(this.key, this);
   }
 
-  private say(event: string, details: object): void {
+  private emit(event: string, details: object): void {
     this.tell(`peerConnection${event}`, { pcId: this.pcId, ...details });
   }
 
   add(kind: Kind, stream?: string, track?: Track) {
     const id = randomUUID();
-    this.transceivers.push({ kind, id, isHeard: false });
+    this.transceivers.push({ kind, id, isReceiving: false });
     if (stream) this.sent.set(kind, stream);
-    setTimeout(() => this.say('OnRenegotiationNeeded', {}));
-    return { ...this.told(kind, id, track), sender: { id } };
+    setTimeout(() => this.emit('OnRenegotiationNeeded', {}));
+    return { ...this.describeTransceiver(kind, id, track), sender: { id } };
   }
 
-  private told(kind: Kind, id: string, track?: Track) {
+  private describeTransceiver(kind: Kind, id: string, track?: Track) {
     const { pcId } = this;
     const end = { id, peerConnectionId: pcId, rtpParameters };
     return {
@@ -77,27 +77,27 @@ class Line {
     transceiversInfo: [],
   });
 
-  keep({ type, sdp }: { type: string; sdp: string }) {
+  setLocalDescription({ type, sdp }: { type: string; sdp: string }) {
     const candidate = { candidate: `candidate:${this.key}`, sdpMid: 'audio', sdpMLineIndex: 0 };
-    setTimeout(() => this.say('GotICECandidate', { candidate, sdp: { type, sdp } }));
+    setTimeout(() => this.emit('GotICECandidate', { candidate, sdp: { type, sdp } }));
     return this.describe(type);
   }
 
-  hear({ type, sdp }: { type: string; sdp: string }) {
-    const other = air.get(sdp);
-    if (!other) throw new Error(`No line is described by ${sdp}`);
+  setRemoteDescription({ type, sdp }: { type: string; sdp: string }) {
+    const other = connectionsBySdp.get(sdp);
+    if (!other) throw new Error(`No connection is described by ${sdp}`);
     this.other = other;
     const fresh: object[] = [];
     for (const [kind, stream] of other.sent) {
-      let way = this.transceivers.find((one) => one.kind === kind && !one.isHeard);
-      if (!way) {
-        way = { kind, id: randomUUID(), isHeard: false };
-        this.transceivers.push(way);
-        fresh.push(this.told(kind, way.id));
+      let transceiver = this.transceivers.find((one) => one.kind === kind && !one.isReceiving);
+      if (!transceiver) {
+        transceiver = { kind, id: randomUUID(), isReceiving: false };
+        this.transceivers.push(transceiver);
+        fresh.push(this.describeTransceiver(kind, transceiver.id));
       }
-      way.isHeard = true;
-      this.say('OnTrack', {
-        receiver: { id: way.id },
+      transceiver.isReceiving = true;
+      this.emit('OnTrack', {
+        receiver: { id: transceiver.id },
         transceiver: { mid: kind, direction: 'sendrecv', currentDirection: 'sendrecv' },
         streams: [{ streamId: stream, streamReactTag: stream }],
       });
@@ -107,22 +107,22 @@ class Line {
   }
 
   private change(iceConnectionState: string): void {
-    this.say('IceConnectionChanged', { iceConnectionState });
+    this.emit('IceConnectionChanged', { iceConnectionState });
   }
 
   close(): void {
-    air.delete(this.key);
-    this.say('SignalingStateChanged', { signalingState: 'closed' });
+    connectionsBySdp.delete(this.key);
+    this.emit('SignalingStateChanged', { signalingState: 'closed' });
     const { other } = this;
-    if (other && air.has(other.key)) setTimeout(() => other.change('disconnected'));
+    if (other && connectionsBySdp.has(other.key)) setTimeout(() => other.change('disconnected'));
   }
 }
 
-/** The phone's side of video calls. */
+/** The native module of WebRTC. */
 export function webRtc(consents: Consents, tell: Tell) {
-  const lines = new Map<number, Line>();
+  const connections = new Map<number, PeerConnection>();
   const tracks = new Map<string, Track>();
-  const line = (id: number) => lines.get(id)!;
+  const connection = (id: number) => connections.get(id)!;
   return {
     requestPermission: async (name: 'camera' | 'microphone') => consents.ask(name),
     getUserMedia(wanted: Record<Kind, unknown>, done: (id: string, tracks: Track[]) => void) {
@@ -140,21 +140,22 @@ export function webRtc(consents: Consents, tell: Tell) {
     mediaStreamTrackRelease: (id: string) => void tracks.delete(id),
     mediaStreamTrackApplyConstraints: async (_id: string, constraints: object) => constraints,
 
-    peerConnectionInit: (_servers: object, id: number) => lines.set(id, new Line(id, tell)).has(id),
+    peerConnectionInit: (_servers: object, id: number) =>
+      connections.set(id, new PeerConnection(id, tell)).has(id),
     peerConnectionAddTrack(id: number, track: string, { streamIds }: { streamIds: string[] }) {
       const own = tracks.get(track)!;
-      return line(id).add(own.kind, streamIds[0], own);
+      return connection(id).add(own.kind, streamIds[0], own);
     },
-    peerConnectionAddTransceiver: (id: number, { type }: { type: Kind }) => line(id).add(type),
-    peerConnectionCreateOffer: async (id: number) => line(id).describe('offer'),
-    peerConnectionCreateAnswer: async (id: number) => line(id).describe('answer'),
+    peerConnectionAddTransceiver: (id: number, { type }: { type: Kind }) => connection(id).add(type),
+    peerConnectionCreateOffer: async (id: number) => connection(id).describe('offer'),
+    peerConnectionCreateAnswer: async (id: number) => connection(id).describe('answer'),
     peerConnectionSetLocalDescription: async (id: number, own: { type: string; sdp: string }) =>
-      line(id).keep(own),
+      connection(id).setLocalDescription(own),
     peerConnectionSetRemoteDescription: async (id: number, heard: { type: string; sdp: string }) =>
-      line(id).hear(heard),
+      connection(id).setRemoteDescription(heard),
     peerConnectionAddICECandidate: async () => ({ type: 'answer', sdp: 'known' }),
-    peerConnectionClose: (id: number) => line(id).close(),
-    peerConnectionDispose: (id: number) => void lines.delete(id),
+    peerConnectionClose: (id: number) => connection(id).close(),
+    peerConnectionDispose: (id: number) => void connections.delete(id),
     addListener() {},
     removeListeners() {},
   };

@@ -6,7 +6,7 @@ import type { Own, View } from './views';
 
 const name = 'ExpoCamera';
 
-/** The camera that pages of the app show. What is before it is always the same film. */
+/** Expo's camera view. It always records the same film. */
 export class Camera {
   private readonly shown = new WeakMap<Own, unknown>();
 
@@ -25,7 +25,10 @@ export class Camera {
 
   constructor(private readonly phone: Phone) {}
 
-  /** Android says that it is ready for each side of the phone, an iPhone only once for a view. */
+  /**
+   * Sends "camera ready": on Android after every turn to the other camera, on an iPhone
+   * only once for each view.
+   */
   look(views: View[]): void {
     const { system, window } = this.phone;
     for (const view of views.filter((one) => one.name === `ViewManagerAdapter_${name}`)) {

@@ -1,8 +1,10 @@
 export type Kind = 'camera' | 'photos' | 'microphone' | 'location' | 'notifications' | 'headset';
 
-/** What the member lets the app do. The system asks once; whoever refuses is sent to the settings from then on. */
+/**
+ * The app's permissions. The system asks the member once; later, only its settings can change the answer.
+ */
 export class Consents {
-  /** What the member doesn't allow when the system asks. */
+  /** The permissions that the member refuses when the system asks. */
   readonly refuses = new Set<Kind>();
   private readonly given = new Map<Kind, boolean>();
 

@@ -6,11 +6,11 @@ import { nativeModule, SharedObject } from './modules';
 
 type Values = Record<string, unknown>;
 
-/** SQLite knows no truth values, and JavaScript's other bindings refuse them. */
+/** SQLite has no booleans: Expo binds them as numbers, and `better-sqlite3` refuses them. */
 const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : (value ?? null));
 
-/** Whoever asks after the end of the app never hears anything. */
-const silence = () => new Promise<never>(() => {});
+/** The result of a query after the end of the app: a promise that never settles. */
+const never = () => new Promise<never>(() => {});
 
 class Database extends SharedObject {
   db!: Sqlite.Database;
@@ -21,7 +21,10 @@ class Database extends SharedObject {
   ) {
     super();
   }
-  /** SQLite itself finds out what still fits into the file as it is. */
+  /**
+   * On a full phone, the file can't grow: SQLite uses its free pages, and then throws
+   * "database or disk is full".
+   */
   limit() {
     if (this.db.open) this.db.pragma(`max_page_count = ${this.phone.isFull ? 1 : 1_000_000}`);
   }
@@ -30,10 +33,10 @@ class Database extends SharedObject {
     this.open.add(this.db);
   }
   closeAsync = async () => void this.db.close();
-  execAsync = async (source: string) => void (this.db.open ? this.db.exec(source) : await silence());
+  execAsync = async (source: string) => void (this.db.open ? this.db.exec(source) : await never());
   isInTransactionAsync = async () => this.db.inTransaction;
   async prepareAsync(statement: Statement, source: string) {
-    if (!this.db.open) return silence();
+    if (!this.db.open) return never();
     statement.prepared = this.db.prepare(source);
     return statement;
   }
@@ -45,7 +48,7 @@ class Statement extends SharedObject {
 
   async runAsync(database: Database, plain: Values, blobs: Values, asArray: boolean) {
     const { db } = database;
-    if (!db.open) return silence();
+    if (!db.open) return never();
     database.limit();
     const values = Object.entries({ ...plain, ...blobs });
     const named = values.map(([name, value]) => [name.replace(/^[:@$]/, ''), bound(value)]);

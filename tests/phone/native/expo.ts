@@ -8,7 +8,7 @@ import { audio, films, picker, pictures } from './media';
 import { EventEmitter, NativeModule, nativeModule, SharedObject, SharedRef } from './modules';
 import { requests } from './network';
 
-/** What a view takes besides its style. React Native hands nothing else over. */
+/** The props and events of Expo's views. React Native passes no other props on, except styles. */
 const views: Record<string, { props: string[]; events?: string[] }> = {
   ExpoImage: {
     props: ['source', 'placeholder', 'contentFit', 'contentPosition', 'transition', 'tintColor', 'autoplay'],
@@ -32,7 +32,7 @@ function getViewConfig(name: string) {
   };
 }
 
-/** Apple's service hands over what was sent as it is. */
+/** The notification as the app gets it. Apple's service delivers the data unchanged. */
 const notificationOf = ({ system }: Phone, extras: Record<string, unknown>) => ({
   date: Date.now(),
   request: {
@@ -53,7 +53,7 @@ function notifications(phone: Phone) {
       last = null;
     },
   });
-  /** The member touches a push that somebody else than Expo sent. */
+  /** The member taps a push notification that was not sent through Expo. */
   const tap = (extras: Record<string, unknown>) => {
     last = {
       actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
@@ -61,26 +61,26 @@ function notifications(phone: Phone) {
     };
     emitter.emit('onDidReceiveNotificationResponse', last);
   };
-  /** It comes while the app is on the screen, if only behind the system's own. */
+  /** A push notification arrives while the app is on screen, even if the system's notifications cover it. */
   const arrive = (extras: Record<string, unknown>) =>
     emitter.emit('onDidReceiveNotification', notificationOf(phone, extras));
   return { emitter, tap, arrive };
 }
 
-/** `hasToken`: what the project does once Apple has a token for the phone. */
-export function expo(phone: Phone, hasToken?: () => void) {
+/** Expo's native modules. `onToken` is called when the phone has got its push token. */
+export function expo(phone: Phone, onToken?: () => void) {
   const { consents, home, secrets, system } = phone;
   const cache = join(home, 'cache');
   const { emitter, tap, arrive } = notifications(phone);
-  const decipher = () => {
+  const checkKey = () => {
     if (phone.hasLostKey) throw new Error('Could not decrypt the value');
   };
   const read = (key: string) => {
-    if (secrets.has(key)) decipher();
+    if (secrets.has(key)) checkKey();
     return secrets.get(key) ?? null;
   };
   const write = (value: string, key: string) => {
-    decipher();
+    checkKey();
     secrets.set(key, value);
   };
 
@@ -178,8 +178,8 @@ export function expo(phone: Phone, hasToken?: () => void) {
     ),
     ExpoPushTokenManager: nativeModule({
       async getDevicePushTokenAsync() {
-        phone.introducedTo.add(system);
-        hasToken?.();
+        phone.pushServices.add(system);
+        onToken?.();
         return `${system}-token`;
       },
     }),

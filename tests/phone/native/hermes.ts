@@ -2,7 +2,7 @@ import type { System } from '../phone';
 
 type Scope = Record<string, unknown>;
 
-/** What Node.js can do and Hermes can't, by the objects whose members they are. */
+/** Members that objects have in Node.js, but not in Hermes. */
 const missing = {
   globalThis: ['Atomics', 'Iterator', 'SharedArrayBuffer', 'WebAssembly'],
   Array: ['fromAsync'],
@@ -18,15 +18,15 @@ const missing = {
   'Intl.NumberFormat.prototype': ['formatRange', 'formatRangeToParts'],
 };
 
-/** On iPhones, some of these are missing and others name the parts wrongly. */
+/** Methods that Hermes lacks on iPhones, or that name the parts wrongly there. */
 const unsound = {
   'Intl.DateTimeFormat.prototype': ['formatToParts'],
   'Intl.NumberFormat.prototype': ['formatToParts'],
 };
 
 /**
- * Takes from a phone's code what only Node.js has. Hermes' compiler reads the expressions that stand in the code;
- * what is left on the phone for those made of texts knows neither classes of characters nor the newest flag.
+ * Removes from the app's globals what Hermes lacks. Regular expressions in the source are compiled with the
+ * bundle; those that are made from strings at run time support neither `\p{…}` nor the flag `v`.
  */
 export function likeHermes(run: (code: string) => unknown, system: System): void {
   for (const members of system === 'ios' ? [missing, unsound] : [missing])

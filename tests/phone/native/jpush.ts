@@ -1,6 +1,6 @@
 import type { Phone } from '../phone';
 
-/** Google's service and JPush hand over texts only. */
+/** Google's service and JPush deliver all values as strings. */
 export const asTexts = (extras: Record<string, unknown>) =>
   Object.fromEntries(
     Object.entries(extras).map(([name, value]) => [
@@ -9,38 +9,38 @@ export const asTexts = (extras: Record<string, unknown>) =>
     ]),
   );
 
-/** Knows its id once it has connected, and wants nothing to be asked before it is started. */
-export function jpush({ complain, introducedTo, system, tell }: Phone) {
+/** JPush's native module. It has an id once it is connected, and must not be used before it is started. */
+export function jpush({ complain, pushServices, system, tell }: Phone) {
   let id: string | undefined;
   const start = () => {
-    introducedTo.add('JPush');
+    pushServices.add('JPush');
     id = '';
     setTimeout(() => {
       id = 'jpush-1';
       tell('ConnectEvent', { connectEnable: true });
     }, 200);
   };
-  const started = () => {
+  const checkStarted = () => {
     if (id === undefined) complain('JPush is asked before the member has agreed');
   };
-  const getId = (answer: (known: object) => void) => {
-    started();
-    answer({ registerID: id });
+  const getId = (callback: (known: object) => void) => {
+    checkStarted();
+    callback({ registerID: id });
   };
-  if (system === 'ios') return { start, module: { getRegisterId: getId, setBadge: started } };
-  let isKept = false;
+  if (system === 'ios') return { start, module: { getRegisterId: getId, setBadge: checkStarted } };
+  let keepsConnection = false;
   return {
     module: {
       setKeepLongConnInBackground: (keep: boolean) => {
-        isKept = keep;
+        keepsConnection = keep;
       },
       init() {
-        if (!isKept) complain('JPush hears nothing while the app is in the background');
+        if (!keepsConnection) complain('JPush hears nothing while the app is in the background');
         start();
       },
       getRegistrationID: getId,
-      clearAllNotifications: started,
-      setBadgeNumber: started,
+      clearAllNotifications: checkStarted,
+      setBadgeNumber: checkStarted,
     },
     tap: (extras: Record<string, unknown>) =>
       tell('NotificationEvent', {

@@ -4,7 +4,7 @@ import { isField, type View } from './views';
 
 const height = 336;
 
-/** Fields, and the keyboard that comes with them. */
+/** The phone's keyboard, and the text field that has the focus. */
 export class Keyboard {
   private field?: View;
   private typed = 0;
@@ -20,7 +20,7 @@ export class Keyboard {
     };
   }
 
-  /** It leaves with its field. */
+  /** Called after every layout: hides the keyboard when its field has been removed. */
   look(views: View[]): void {
     const { field } = this;
     const now = field && views.find(({ own }) => own === field.own);
@@ -29,7 +29,7 @@ export class Keyboard {
     if (this.phone.system === 'android') this.makeRoom();
   }
 
-  /** Where it begins, or the lower edge of the window. */
+  /** The upper edge of the keyboard; without one, the lower edge of the window. */
   get top(): number {
     return this.phone.window.size.height - (this.field ? height : 0);
   }
@@ -59,7 +59,7 @@ export class Keyboard {
     this.phone.window.emit(field, 'topSelectionChange', { selection });
   }
 
-  /** The key below the words. */
+  /** Presses the return key. */
   submit(): void {
     const { field } = this;
     if (field) this.phone.window.emit(field, 'topSubmitEditing', { text: field.props.text });
@@ -84,8 +84,8 @@ export class Keyboard {
   }
 
   /**
-   * An iPhone moves a field up inside of a page that asks for it. Android does so in every page that scrolls, as soon
-   * as it has less room.
+   * Scrolls the field above the keyboard. Android does so in every scroll view, iPhones only in those with
+   * `automaticallyAdjustKeyboardInsets`.
    */
   private makeRoom(): void {
     const { field } = this;

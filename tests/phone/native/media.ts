@@ -6,7 +6,7 @@ import type { Consents } from './consents';
 import { pathOf } from './files';
 import { nativeModule, SharedObject, SharedRef } from './modules';
 
-/** Pictures keep their content: only their size changes, which is what the app calculates with. */
+/** A picture that the app has cropped or resized: only its reported size changes, not its file. */
 class Picture extends SharedRef {
   constructor(
     private readonly folder: string,
@@ -54,7 +54,7 @@ export const pictures = (folder: string) =>
     },
   });
 
-/** The phone's own pages for choosing and taking pictures. What the member takes there lies in `album`. */
+/** The system's picker and camera. Both return the first pictures and films of `album`. */
 export const picker = (consents: Consents, album: string[], folder: string) => {
   const film = (path: string) => {
     const copy = join(folder, `${randomUUID()}.mp4`);
@@ -88,7 +88,7 @@ export interface Sound {
   isTaken: boolean;
   /** While an iPhone may record, it plays through the earpiece. */
   mayRecord: boolean;
-  /** What can be heard. */
+  /** The players that are playing now. */
   readonly heard: Set<object>;
 }
 
@@ -119,7 +119,7 @@ export const audio = (consents: Consents, folder: string, sound: Sound) =>
         clearTimeout(this.timer);
         sound.heard.delete(this);
       }
-      /** The module forgets it; it plays on. */
+      /** As in `expo-audio`, this doesn't stop the sound; `release` does. */
       remove() {}
       override release() {
         this.pause();
@@ -149,13 +149,13 @@ export const audio = (consents: Consents, folder: string, sound: Sound) =>
     },
   });
 
-/** Seconds, as an MP4 says. */
+/** The length of an MP4 in seconds, from its header. */
 function lengthOf(film: Buffer): number {
   const header = film.indexOf('mvhd');
   return header < 0 ? 3 : film.readUInt32BE(header + 20) / film.readUInt32BE(header + 16);
 }
 
-/** Their first picture is grey. */
+/** `expo-video`: players that show nothing, and grey thumbnails. */
 export const films = (folder: string) =>
   nativeModule({
     VideoThumbnail: SharedRef,

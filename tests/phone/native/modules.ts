@@ -22,7 +22,7 @@ export class EventEmitter {
   }
 }
 
-/** Expo's native side: modules, and objects that live there and are held by JavaScript. */
+/** The base classes of Expo's native modules, and of native objects that JavaScript holds. */
 export class NativeModule extends EventEmitter {}
 export class SharedObject extends EventEmitter {
   release() {}

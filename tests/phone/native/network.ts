@@ -1,19 +1,19 @@
 import WebSocket from 'ws';
 import { nativeModule, SharedObject } from './modules';
 
-/** The address that the bundles are built for; each phone finds the service of its own test there. */
+/** The service's address in the bundles. Each phone redirects it to the service of its own test. */
 export const builtFor = 'http://localhost:18082';
 const thatService = /^(http|ws):\/\/localhost:18082(?=$|[/?])/;
 
-/** Where a development build looks for the developer's tools. Nobody answers there. */
+/** Where a development build looks for the developer's tools. Nothing listens there. */
 export const developer = '127.0.0.1:9';
 
 export class Network {
   connected = true;
-  /** Changes what comes as JSON. */
+  /** Changes the text of every JSON response. */
   spoil?: (text: string) => string;
 
-  /** How many answers the app waits for. */
+  /** How many requests have no response yet. */
   awaited = 0;
 
   constructor(private readonly service: string) {}
@@ -24,45 +24,45 @@ export class Network {
   async fetch(url: string, init?: RequestInit): Promise<Response> {
     if (!this.connected) throw new TypeError('The Internet connection appears to be offline');
     this.awaited += 1;
-    const answer = await fetch(this.reach(url), init).finally(() => {
+    const response = await fetch(this.reach(url), init).finally(() => {
       this.awaited -= 1;
     });
-    if (!this.spoil || !answer.headers.get('content-type')?.includes('json')) return answer;
-    return new Response(this.spoil(await answer.text()), answer);
+    if (!this.spoil || !response.headers.get('content-type')?.includes('json')) return response;
+    return new Response(this.spoil(await response.text()), response);
   }
 }
 
-/** What carries the app's requests. */
+/** The native module of Expo's `fetch`. */
 export const requests = (network: Network) =>
   nativeModule({
     NativeResponse: class extends SharedObject {
-      answer!: Response;
+      response!: Response;
       get _rawHeaders() {
-        return [...this.answer.headers];
+        return [...this.response.headers];
       }
       get status() {
-        return this.answer.status;
+        return this.response.status;
       }
       get statusText() {
-        return this.answer.statusText;
+        return this.response.statusText;
       }
       get url() {
-        return this.answer.url;
+        return this.response.url;
       }
       get redirected() {
-        return this.answer.redirected;
+        return this.response.redirected;
       }
       get bodyUsed() {
-        return this.answer.bodyUsed;
+        return this.response.bodyUsed;
       }
-      text = () => this.answer.text();
-      arrayBuffer = () => this.answer.arrayBuffer();
-      startStreaming = async () => new Uint8Array(await this.answer.arrayBuffer());
+      text = () => this.response.text();
+      arrayBuffer = () => this.response.arrayBuffer();
+      startStreaming = async () => new Uint8Array(await this.response.arrayBuffer());
       cancelStreaming() {}
     },
     NativeRequest: class extends SharedObject {
       private readonly stop = new AbortController();
-      constructor(private readonly response: { answer: Response }) {
+      constructor(private readonly result: { response: Response }) {
         super();
       }
       cancel() {
@@ -71,13 +71,13 @@ export const requests = (network: Network) =>
       async start(url: string, { method, headers, redirect }: RequestInit, body: Uint8Array | null) {
         const { signal } = this.stop;
         const sent = body ? Buffer.from(body) : undefined;
-        this.response.answer = await network.fetch(url, { method, headers, redirect, signal, body: sent });
-        return this.response;
+        this.result.response = await network.fetch(url, { method, headers, redirect, signal, body: sent });
+        return this.result;
       }
     },
   });
 
-/** What carries the app's socket. */
+/** The native module of React Native's `WebSocket`. */
 export function webSockets(network: Network, tell: (event: string, payload: object) => void) {
   const open = new Map<number, WebSocket>();
   return {

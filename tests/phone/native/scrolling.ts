@@ -4,22 +4,25 @@ import type { Window } from './window';
 export const scrollerOf = (view: View | undefined): View | undefined =>
   view && (isScroller(view) ? view : scrollerOf(view.parent));
 
-/** How far the content of a scroller can go. */
+/** How far a scroll view can be scrolled. */
 export function wayOf({ own: { frame }, children }: View): { x: number; y: number } {
   const content = children.find(({ name }) => !name.includes('Refresh'))?.own.frame ?? frame;
   return { x: Math.max(0, content.width - frame.width), y: Math.max(0, content.height - frame.height) };
 }
 
-/** Moves the content of a scroller as far as it goes, and tells the app. */
+/**
+ * Scrolls to a position, as far as the content allows, and sends the app the events.
+ * `below`: room added below it.
+ */
 export function scrollTo(window: Window, scroller: View, x: number, y: number, below = 0): void {
   const { frame, scroll } = scroller.own;
-  const way = wayOf(scroller);
-  const to = { x: Math.max(0, Math.min(x, way.x)), y: Math.max(0, Math.min(y, way.y + below)) };
+  const range = wayOf(scroller);
+  const to = { x: Math.max(0, Math.min(x, range.x)), y: Math.max(0, Math.min(y, range.y + below)) };
   if (to.x === scroll.x && to.y === scroll.y) return;
   scroller.own.scroll = to;
   const event = {
     contentOffset: to,
-    contentSize: { width: way.x + frame.width, height: way.y + frame.height },
+    contentSize: { width: range.x + frame.width, height: range.y + frame.height },
     contentInset: { top: 0, left: 0, right: 0, bottom: below },
     layoutMeasurement: { width: frame.width, height: frame.height },
     zoomScale: 1,
@@ -28,7 +31,7 @@ export function scrollTo(window: Window, scroller: View, x: number, y: number, b
     window.emit(scroller, type, event);
 }
 
-/** Moves a view into sight, between the upper edge of its scrollers and `bottom`. */
+/** Scrolls until a view lies between the upper edge of its scroll views and `bottom`. */
 export function scrollIntoSight(window: Window, view: View, bottom: number): void {
   for (let outer = scrollerOf(view.parent); outer; outer = scrollerOf(outer.parent)) {
     const [place, room] = [window.place(view), window.place(outer)];

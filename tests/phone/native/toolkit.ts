@@ -4,9 +4,9 @@ import { webRtc } from './calls';
 import type { Kind } from './consents';
 import { webSockets } from './network';
 
-/** Modules that React Native and the libraries ask for, and find in no build of this app. */
-const nowhere = new Set([
-  // What only developers have.
+/** Native modules that React Native and the libraries look for, but that no build of this app has. */
+const absentModules = new Set([
+  // Only in development builds.
   'DevLoadingView',
   'DevMenu',
   'EXDevLauncher',
@@ -18,7 +18,7 @@ const nowhere = new Set([
   'ReactDevToolsRuntimeSettingsModule',
   'ReactDevToolsSettingsManager',
   'RedBox',
-  // Other packages, and older names of those that are there.
+  // Modules of other packages, and older names of modules that exist.
   'ExpoAppMetrics',
   'ExpoFontUtils',
   'ExpoModulesCore',
@@ -29,9 +29,9 @@ const nowhere = new Set([
   'NativeUnimoduleProxy',
   'PlatformLocalStorage',
   'RNC_AsyncSQLiteDBStorage',
-  // Only Android builds have it.
+  // Only in Android builds: there, `expo.ts` has it.
   'ExpoTrackingTransparency',
-  // Vendors' modules that the build's owner adds.
+  // Modules of other companies, which the owner of a build adds.
   'CodeUpdate',
   'FacebookModule',
   'FeedbackModule',
@@ -41,8 +41,8 @@ const nowhere = new Set([
   'WeChatModule',
 ]);
 
-/** Android's own names. */
-const androids: Record<string, Kind> = {
+/** Android's names of permissions. */
+const permissions: Record<string, Kind> = {
   'android.permission.CAMERA': 'camera',
   'android.permission.RECORD_AUDIO': 'microphone',
   'android.permission.BLUETOOTH_CONNECT': 'headset',
@@ -50,40 +50,42 @@ const androids: Record<string, Kind> = {
 
 const silent = { addListener() {}, removeListeners() {} };
 
-/** Phones keep texts only, and Android all of them in one place. */
+/** AsyncStorage: it stores strings only. Android has all of them in one SQLite database. */
 function keyValueStore(phone: Phone) {
-  const { kept } = phone;
+  const { asyncStorage } = phone;
   type Done = (errors?: Error[], result?: unknown) => void;
-  /** Deleting takes room, too: for the journal. */
+  /** On a full phone, deleting fails, too: SQLite needs room for its journal. */
   const full = [new Error('database or disk is full (code 13 SQLITE_FULL)')];
   return {
     multiGet: (keys: string[], done: Done) =>
       done(
         undefined,
-        keys.map((key) => [key, kept.get(key) ?? null]),
+        keys.map((key) => [key, asyncStorage.get(key) ?? null]),
       ),
     multiSet(pairs: [string, string][], done: Done) {
       if (phone.isFull) return done(full);
       for (const [key, value] of pairs) {
         if (typeof value !== 'string') return done([new Error(`${key} is no text`)]);
-        kept.set(key, value);
+        asyncStorage.set(key, value);
       }
       done();
     },
     multiRemove(keys: string[], done: Done) {
       if (phone.isFull) return done(full);
-      for (const key of keys) kept.delete(key);
+      for (const key of keys) asyncStorage.delete(key);
       done();
     },
-    getAllKeys: (done: Done) => done(undefined, [...kept.keys()]),
+    getAllKeys: (done: Done) => done(undefined, [...asyncStorage.keys()]),
     clear(done: Done) {
-      kept.clear();
+      asyncStorage.clear();
       done();
     },
   };
 }
 
-/** `idle`: how the app asks for a moment in which it has nothing else to do. */
+/**
+ * React Native's own native modules and those of its libraries. `idle` has the functions for idle callbacks.
+ */
 export function toolkit(phone: Phone, jpush: object | null, idle: object) {
   const { system, window } = phone;
   const ios = system === 'ios';
@@ -182,8 +184,9 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
     },
     DialogManagerAndroid: { getConstants: () => ({}) },
     PermissionsAndroid: {
-      checkPermission: async (name: string) => phone.consents.has(androids[name]),
-      requestPermission: async (name: string) => (phone.consents.ask(androids[name]) ? 'granted' : 'denied'),
+      checkPermission: async (name: string) => phone.consents.has(permissions[name]),
+      requestPermission: async (name: string) =>
+        phone.consents.ask(permissions[name]) ? 'granted' : 'denied',
       shouldShowRequestPermissionRationale: async () => false,
     },
     WebRTCModule: webRtc(phone.consents, phone.tell),
@@ -215,7 +218,7 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
       dropGestureHandler() {},
       flushOperations() {},
     },
-    // Pages bring them along before anybody opens one.
+    // Loaded with the pages that use them, though no test shows a web view or takes a screenshot.
     RNCWebViewModule: {},
     RNViewShot: null,
     RNCSafeAreaContext: {
@@ -227,7 +230,7 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
 
   function moduleOf(name: string): object | null {
     if (name in modules) return modules[name];
-    if (!nowhere.has(name)) phone.complain(`No native module "${name}" is played yet`);
+    if (!absentModules.has(name)) phone.complain(`No native module "${name}" is simulated yet`);
     return null;
   }
   return { moduleOf, end: () => sockets.closeAll() };

@@ -7,7 +7,7 @@ export interface Frame {
   height: number;
 }
 
-/** In the window, where a view may be drawn larger or smaller than it is. */
+/** A view's frame in the window, after scrolling and transforms. */
 export interface Place extends Frame {
   scale: number;
   /** Its content is upside down, as in a list that begins at the bottom. */
@@ -21,7 +21,7 @@ export interface Insets {
   bottom: number;
 }
 
-/** React Native replaces a view by changed copies; they share what is `own`. */
+/** React Native replaces a changed view by a copy. All copies of a view share the same `own`. */
 export interface View {
   own: Own;
   name: string;
@@ -32,9 +32,9 @@ export interface View {
 
 export interface Own {
   tag: number;
-  /** What React Native wants to be told with the view's events. */
+  /** React's instance of the view, which must be passed to its event handler. */
   handle: unknown;
-  /** Inside its parent. */
+  /** Relative to its parent. */
   frame: Frame;
   /** How far its content has been scrolled. */
   scroll: { x: number; y: number };

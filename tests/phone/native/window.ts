@@ -1,7 +1,7 @@
 import { arrange } from '../layout';
 import type { Frame, Insets, Own, Place, Props, View } from './views';
 
-/** As React Native reads them: what a finger does is drawn at once. */
+/** Event types with React's "discrete" priority: their updates are rendered at once. */
 const urgent = { topTouchStart: 1, topTouchEnd: 1, topChange: 1, topFocus: 1, topBlur: 1 } as Record<
   string,
   number
@@ -9,19 +9,19 @@ const urgent = { topTouchStart: 1, topTouchEnd: 1, topChange: 1, topFocus: 1, to
 
 /** The window of the app: the views that React Native builds, their places, and what happens to them. */
 export class Window {
-  /** What the phone moves by itself, without asking React Native: the view's tag, and its props of this moment. */
+  /** Views that native animations change, by tag: the callback returns their current props. */
   readonly moving = new Map<number, () => Props>();
-  /** Commands to views that have a life of their own: fields, scrollers, films. */
+  /** Called for commands to native views, such as "focus" or "scrollTo". */
   onCommand = (_view: View, _command: string, _args: unknown[]): void => {};
 
-  /** The views have changed and found their places. */
+  /** Called after every layout. */
   onDrawn = (_views: View[]): void => {};
 
   private readonly surfaces = new Map<number, View[]>();
-  private tell = (_handle: unknown, _type: string, _event: object): void => {};
+  private handleEvent = (_handle: unknown, _type: string, _event: object): void => {};
   private priority = 0;
   private stale = false;
-  private readonly told = new Map<Own, Frame>();
+  private readonly reportedFrames = new Map<Own, Frame>();
 
   constructor(
     public size: { width: number; height: number },
@@ -39,11 +39,11 @@ export class Window {
     return found;
   }
 
-  /** The app has ended: nothing is drawn any more. */
+  /** Removes all views, when the app has ended. */
   clear(): void {
     this.surfaces.clear();
     this.moving.clear();
-    this.told.clear();
+    this.reportedFrames.clear();
   }
 
   get roots(): View[] {
@@ -53,13 +53,13 @@ export class Window {
   emit(view: View, type: string, event: object = {}): void {
     this.priority = urgent[type] ?? 0;
     try {
-      this.tell(view.own.handle, type, { target: view.own.tag, ...event });
+      this.handleEvent(view.own.handle, type, { target: view.own.tag, ...event });
     } finally {
       this.priority = 0;
     }
   }
 
-  /** The props of this moment, in the middle of an animation, too. */
+  /** The current props of a view, including those that an animation is changing. */
   propsOf(view: View): Props {
     const moved = this.moving.get(view.own.tag)?.();
     return moved ? { ...view.props, ...moved } : view.props;
@@ -70,29 +70,33 @@ export class Window {
     this.changed();
   }
 
-  /** Views find their places before anybody asks for them, and hear about it a moment later. */
+  /**
+   * Marks the layout as outdated: it is calculated when it is needed. The views get their
+   * layout events a moment later.
+   */
   changed(): void {
-    if (!this.stale) setTimeout(() => this.tellPlaces());
+    if (!this.stale) setTimeout(() => this.reportLayout());
     this.stale = true;
   }
 
+  /** Calculates the layout if it is outdated. */
   arrange(): void {
     if (!this.stale) return;
     this.stale = false;
     for (const root of this.roots) arrange(root, this.size);
   }
 
-  private tellPlaces(): void {
+  private reportLayout(): void {
     this.arrange();
     const views = this.views();
     this.onDrawn(views);
     for (const view of views) {
       const { own } = view;
-      const known = this.told.get(own);
+      const known = this.reportedFrames.get(own);
       if (view.name === 'RNCSafeAreaProvider' && (!known || known.width !== own.frame.width))
         this.emit(view, 'topInsetsChange', { insets: this.insets, frame: { x: 0, y: 0, ...this.size } });
-      if (known && same(known, own.frame)) continue;
-      this.told.set(own, own.frame);
+      if (known && isSame(known, own.frame)) continue;
+      this.reportedFrames.set(own, own.frame);
       if (view.props.onLayout) this.emit(view, 'topLayout', { layout: own.frame });
     }
   }
@@ -103,7 +107,7 @@ export class Window {
     return this.placeIn(view.parent ? this.place(view.parent) : undefined, view);
   }
 
-  /** The same, when the place of its parent is known. Turned views count as straight ones. */
+  /** Where a view lies in the window, given the place of its parent. Rotations are ignored. */
   placeIn(outer: Place = { x: 0, y: 0, width: 0, height: 0, scale: 1, flipped: false }, view: View): Place {
     const { frame } = view.own;
     const scrolled = view.parent?.own.scroll ?? { x: 0, y: 0 };
@@ -129,7 +133,7 @@ export class Window {
     return { x, y, width: frame.width * scale, height: frame.height * scale, scale, flipped };
   }
 
-  /** What references to views talk to. */
+  /** The native methods behind the refs of views. */
   readonly elements = {
     measure: (view: View, answer: (...numbers: number[]) => void) => {
       const { x, y, width, height } = this.place(view);
@@ -157,7 +161,7 @@ export class Window {
     getScrollPosition: ({ own }: View) => [own.scroll.x, own.scroll.y],
   };
 
-  /** What React Native's renderer talks to. */
+  /** The native side of React Native's renderer (Fabric). */
   readonly manager = {
     ...this.elements,
     unstable_DefaultEventPriority: 0,
@@ -165,8 +169,8 @@ export class Window {
     unstable_ContinuousEventPriority: 2,
     unstable_IdleEventPriority: 3,
     unstable_getCurrentEventPriority: () => this.priority,
-    registerEventHandler: (handler: typeof this.tell) => {
-      this.tell = handler;
+    registerEventHandler: (handler: typeof this.handleEvent) => {
+      this.handleEvent = handler;
     },
 
     createNode: (
@@ -223,5 +227,5 @@ export class Window {
   };
 }
 
-const same = (a: Frame, b: Frame) =>
+const isSame = (a: Frame, b: Frame) =>
   a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
