@@ -22,17 +22,19 @@ const own = () => [...checked].filter(({ owner }) => owner === me());
 /** Nobody knows yet whether a payment of this kind went through: its button says so. */
 export const isChecking = (what: { kind: string }): boolean => own().some(({ kind }) => kind === what.kind);
 
-/** The one for the same thing. */
+/** The payment for the same thing, if it is being checked. */
 export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
   [...checked].find((one) => one.owner === owner && one.kind === kind && one.subject === subject);
 
-/** What stands on a button that pays: meanwhile it says so, and takes no second press. */
+/**
+ * Props of a button that pays. While a payment of its kind is checked, the button says so and is disabled.
+ */
 export const payButton = (what: { kind: string }, text: string, disabled = false) =>
   isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
 
 export const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanwhile');
 
-/** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
+/** Pages take one payment at a time: a member who presses again meanwhile is told why nothing happens. */
 furtherTap.explain = () => {
   if (own().length) tellChecking();
 };

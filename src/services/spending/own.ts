@@ -29,7 +29,7 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
   find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
 });
 
-/** Of a new profile picture that the service hasn't taken yet. */
+/** The payment for a new profile picture that the service hasn't taken yet. */
 export enum PictureDue {
   paid = 1,
   perhaps = 2,
