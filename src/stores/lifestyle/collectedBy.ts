@@ -1,7 +1,9 @@
 import type { LifestyleCollector } from '../../models/lifestyle';
 import type { SelfInfo } from '../../models/user';
 
-/** Those who want to go, with or without the member. The count may know more people than the list. */
+/**
+ * The members who want to go, with or without the signed-in one. `count` may be higher than the list is long.
+ */
 export function collectedBy(
   { id, avatar, nickname, vip }: SelfInfo,
   wants: boolean,

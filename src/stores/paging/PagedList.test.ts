@@ -55,7 +55,7 @@ test('the first page replaces, later ones append, until the service has no more'
   expect(ids()).toEqual([6, 1]);
 });
 
-test('an unchanged row stays the same object after a reload, wherever it stands, and is not rendered again', async () => {
+test('an unchanged row stays the same object after a reload: it is not rendered again', async () => {
   const { paged, asked, ids } = slowList({ keyOf: ({ id }: Row) => id });
   paged.load(FirstLoad);
   asked.at(-1)!.answer(1, 2);
@@ -150,7 +150,7 @@ test('a page that was requested before a local change neither undoes it nor leav
   expect(asked.length).toBe(6);
 });
 
-test('another question empties the list and drops the earlier response; the same one keeps the rows', async () => {
+test('another question empties the list and drops responses to the earlier one', async () => {
   const { paged, asked, ids } = slowList();
   paged.ask('sun');
   asked[0].answer(1, 2);
