@@ -19,10 +19,7 @@ export enum EmojiTab {
 const most = 200;
 const memberId = () => createStores().selfStore.userInfo?.id;
 
-/**
- * The member's collected stickers, and where the emoji panel was left: it opens there again, in whichever
- * chat.
- */
+/** The member's stickers, and the tab and pages at which the emoji panel opens again, in any chat. */
 export class SelfEmoIconStore {
   list: readonly EmojItem[] = [];
   /** The id of the member whose stickers have been loaded. */

@@ -5,8 +5,7 @@ import type { ClubInfo } from '../../models/club';
 import { upToDate } from '../../utils/upToDate';
 
 /**
- * The clubs whose settings the member has opened. For any other club, setters do nothing and getters return
- * `null`.
+ * The clubs whose settings the member has opened. For others, setters do nothing and getters return `null`.
  */
 export class ClubInfoStore {
   myClubs: Record<string, ClubInfo> = {};

@@ -84,10 +84,7 @@ export class FriendRequestStore {
     if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
-  /**
-   * Reloads the list, which may show that the request was answered already. Only otherwise the member is
-   * told.
-   */
+  /** Reloads the list. If it shows that the request was answered elsewhere, no message is needed. */
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);

@@ -336,8 +336,7 @@ export class AppStore {
 
   /**
    * Every response corrects the clock, which may have stopped while the phone slept. The service wrote its
-   * time at some moment between request and response: a clock that agrees with that stays, so a slow response
-   * changes nothing.
+   * time between request and response: a clock that agrees with that stays, however slow the response was.
    */
   syncServeTime(serverTime: string | null, asked = monotonicNow()): void {
     const earliest = Number(serverTime);

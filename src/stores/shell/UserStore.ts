@@ -111,10 +111,7 @@ export class UserStore {
     createStores().rankListStore.updateUserInfo(user);
   }
 
-  /**
-   * Takes the sender of a message. A sender can forge these fields, so another grade is only a reason to
-   * load.
-   */
+  /** Takes the sender of a message, who can forge these fields: another grade is only a reason to load. */
   setUserBySocket(user: UserBase): void {
     const known = this.users.get(String(user.id));
     if (!known) {
