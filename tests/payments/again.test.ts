@@ -12,10 +12,7 @@ import { leo, yueran } from './situations';
 
 freshWorlds();
 
-/**
- * A payment that wasn't found stays stored for a day. It must neither block nor falsify what the member does
- * next.
- */
+/** A payment that wasn't found stays stored for a day. It must not disturb what the member does next. */
 
 const left = () => service.control.change(leo, {}).diamond;
 const messages = ({ seen }: Client) =>

@@ -20,10 +20,7 @@ export interface Kind {
   route: string;
   price: number;
   purse?: 'diamond' | 'ticket';
-  /**
-   * Does what a member does before paying. Returns a press of the button, which resolves with whether it was
-   * paid.
-   */
+  /** Does what comes before paying. Returns a press of the button, which resolves with `true` if paid. */
   open(client: Client): Promise<() => Promise<unknown>>;
   /** Two presses are two payments. */
   addsUp?: true;
@@ -39,10 +36,7 @@ interface Phone {
 }
 
 interface Situation {
-  /**
-   * Returns the phone that tells the member the result, if it is another one; or the result that the page
-   * gets.
-   */
+  /** Returns the phone that tells the member the result, if it is another one; or the page's result. */
   run(phone: Phone): Promise<unknown>;
   /** How many payments the service must have taken. */
   paid: number | ((kind: Kind) => number);

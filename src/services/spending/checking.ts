@@ -5,7 +5,7 @@ import type { Payment } from '../../models/payment';
 import { furtherTap } from '../../utils/oneAtATime';
 import { me } from './look';
 
-/** Payments that got no answer, while the service's records are looked through for them. */
+/** Payments that got no response, while the service's records are searched for them. */
 const checked = observable.set<Payment>([], { deep: false });
 
 export async function whileChecked<Result>(payment: Payment, work: () => Promise<Result>): Promise<Result> {
@@ -26,9 +26,7 @@ export const isChecking = (what: { kind: string }): boolean => own().some(({ kin
 export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
   [...checked].find((one) => one.owner === owner && one.kind === kind && one.subject === subject);
 
-/**
- * Props of a button that pays. While a payment of its kind is checked, the button says so and is disabled.
- */
+/** Props of a button that pays: disabled, and with another text, while such a payment is checked. */
 export const payButton = (what: { kind: string }, text: string, disabled = false) =>
   isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
 

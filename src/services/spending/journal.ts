@@ -35,10 +35,10 @@ interface Case {
 }
 
 /**
- * How a payment ended. `hadBegun` is false when it was called off before anybody could pay: a member who has
- * pressed again meanwhile still wants to.
+ * How a payment ended. `notBegun`: it was called off before anybody could pay, so a member who has pressed
+ * again meanwhile still wants to.
  */
-type Ending = Outcome<object> & { hadBegun?: false };
+type Ending = Outcome<object> & { notBegun?: true };
 const unpaid: Ending = { paid: false };
 
 const wishOf = ({ wish }: Payment): unknown => JSON.parse(wish);
@@ -88,7 +88,7 @@ function inTurn(
   const checked = checkedFor(payment);
   if (checked) tellChecking();
   if (checked && byNumber) shortenSearch(checked);
-  const follow = (ended: Ending) => (addsUp || ended.hadBegun === false ? work() : ended);
+  const follow = (ended: Ending) => (addsUp || ended.notBegun ? work() : ended);
   const ending = (first ? first.then(follow, addsUp ? work : undefined) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
   });
@@ -96,10 +96,7 @@ function inTurn(
   return ending;
 }
 
-/**
- * What an earlier equal payment without a response means for the next: its ending, or the id to send it
- * under.
- */
+/** What an earlier equal payment means for the next: its ending, or the id to send it under. */
 interface Known {
   ending?: Ending;
   id?: string;
@@ -116,7 +113,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
-  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, true) };
+  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, { isLater: true }) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await decide(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
@@ -186,7 +183,7 @@ async function endingAfter(
   if (failure instanceof NotPaid) {
     if (failure.forGood) await forget(payment);
     else await notes.save({ ...payment, state: PaymentState.NotFound });
-    return failure.forGood ? { paid: false, hadBegun: false } : unpaid;
+    return failure.forGood ? { paid: false, notBegun: true } : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
   if (payment.owner !== me()) return unpaid;
@@ -291,8 +288,7 @@ const tellUntilRead: Tell = (content) => ui.ask({ type: 3, content, btnString: t
 async function found(
   paid: Case,
   answer: object | undefined,
-  isLater: boolean,
-  tell: Tell = ui.toast,
+  { isLater, tell = ui.toast }: { isLater: boolean; tell?: Tell },
 ): Promise<Ending> {
   const { what, payment } = paid;
   const wish = wishOf(payment);
@@ -313,7 +309,7 @@ async function settle(unclear: Case, { isPageWaiting }: { isPageWaiting: boolean
   if (verdict === 'open') return unpaid;
   if (verdict === 'no more') return giveUp(payment);
   const tell: Tell = isPageWaiting ? ui.toast : tellUntilRead;
-  if (typeof verdict === 'object') return found(unclear, verdict.paid, !isPageWaiting, tell);
+  if (typeof verdict === 'object') return found(unclear, verdict.paid, { isLater: !isPageWaiting, tell });
   const name = await what.name(wish);
   if (verdict === 'another') {
     await forget(payment);

@@ -80,9 +80,7 @@ const submissionIn = (content: Submission['content']) =>
   content.clubTaskSubmit ??
   ('clubAdventureGameSubmit' in content ? content.clubAdventureGameSubmit : undefined);
 
-/**
- * Own likes by message, as this phone counted them: the club's notice, which lists all likes, comes later.
- */
+/** Own likes by message, counted on this phone: the club's notice with all likes comes later. */
 const ownLikes = new Map<string, number>();
 
 async function ownLikesOfAnswer({ chat }: AnswerLike): Promise<number> {
@@ -111,11 +109,11 @@ export const answerLike = payable<AnswerLike, Balance>({
 
 interface MissionLike {
   id: Id;
-  /** Who has done it. */
+  /** The member who has done the mission. */
   userId: string;
 }
 
-/** All its likes, or -1 before the member's own first one: the service marks that. */
+/** The number of all likes of a mission, or -1 while the member's own is missing. */
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
   const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
   const mission = await rowIn(load, (one) => sameId(one.id, id));

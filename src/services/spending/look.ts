@@ -31,9 +31,10 @@ export const wakeSleepers = (): void => {
 export const isClear = (proof: Proof<unknown> | undefined): boolean =>
   proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
-/** Payments whose member waits to pay for the same thing again. */
+/** The ids of payments whose search ends earlier. */
 const awaited = new Set<Payment['id']>();
 
+/** Called when the member wants to pay for the same thing again: the search then ends earlier. */
 export function shortenSearch({ id }: Payment): void {
   awaited.add(id);
   wakeSleepers();

@@ -43,7 +43,7 @@ export async function pricedToday(purchase: Purchase): Promise<Purchase | undefi
   return found && { ...purchase, goods: found.currency, actualMoney: found.money };
 }
 
-/** Nobody needs a second card, or two tables in one house at one time. */
+/** Orders that a member needs only once are equal: any card, or a table in one house at one time. */
 function subjectOf({ payType, details }: Purchase): string {
   const { recharge_id, merchant_id, reserve_time, lifestyle_merchant_reserve_id } = (details ??
     {}) as Payload;

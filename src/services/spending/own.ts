@@ -33,7 +33,7 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
 export enum PictureDue {
   paid = 1,
   perhaps = 2,
-  /** Paid, and sent: nobody has heard whether it arrived. */
+  /** Paid, and the picture was sent, but no response came. */
   sent = 3,
   perhapsSent = 4,
 }

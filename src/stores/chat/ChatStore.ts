@@ -183,9 +183,7 @@ export abstract class ChatStore {
     this.listHandle();
   }
 
-  /**
-   * Stores, shows and counts messages. Resolves with the new ones; rejects when the member has signed out.
-   */
+  /** Stores, shows and counts messages. Resolves with the new ones; rejects after a sign-out. */
   receive(chats: Chat[]): Promise<Chat[]> {
     this.inbox ??= { take: this.openInbox() };
     return this.inbox.take(chats);

@@ -67,8 +67,8 @@ export class PrivateChatStore extends ListedChatStore {
   }
 
   /**
-   * What became of gifts is stored together with the notices that tell of it: when the service repeats a
-   * notice that is stored already, nobody looks at it any more.
+   * Stores the new status of gifts in the same transaction as the notices that tell it: a notice that is
+   * stored already isn't processed again when the service repeats it.
    */
   private async batchHandleSystemMsgAboutGift(sql: Transaction, chats: Chat[]): Promise<void> {
     for (const { status, ...gift } of chats.flatMap(giftNews)) await changeGift(sql, gift, status);

@@ -44,9 +44,7 @@ export class ClubGameStore {
     this.set({ [all]: list, [stack]: list });
   }
 
-  /**
-   * Removes the top card. When few are left, the others return below them, shuffled, so that no stack ends.
-   */
+  /** Removes the top card. When few are left, the others return below them, shuffled. */
   updateList(type: AdventureGameTypeEnum): void {
     this.clear();
     if (!lists[type]) return;

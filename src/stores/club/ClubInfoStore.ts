@@ -4,9 +4,7 @@ import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
 import { upToDate } from '../../utils/upToDate';
 
-/**
- * The clubs whose settings the member has opened. For others, setters do nothing and getters return `null`.
- */
+/** Clubs whose settings the member has opened. For others, setters do nothing and getters return `null`. */
 export class ClubInfoStore {
   myClubs: Record<string, ClubInfo> = {};
 

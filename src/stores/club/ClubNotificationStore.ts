@@ -68,9 +68,7 @@ export class ClubNotificationStore {
     atLeast,
   });
 
-  /**
-   * Adds the lines stored on this phone once they have been read. The list is shown without waiting for them.
-   */
+  /** Adds the lines stored on this phone. The list is shown without waiting for them. */
   private async addReplies(ids: string[]): Promise<void> {
     const replies = await spaceChatService.getSpaceChatList(ids).catch(() => undefined);
     if (!replies) return; // the entries can be read without them

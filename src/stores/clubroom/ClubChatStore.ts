@@ -111,7 +111,7 @@ export class ClubChatStore extends ClubCards {
     await clubChatHistoryDao.merge(rows, (sql, chats) => this.countHandle(sql, chats));
     const ids = idsOf(clubs);
     const left = (await clubChatHistoryDao.listed(owner, isOwn)).filter((id) => !ids.has(id));
-    // What can't be deleted now is not shown, and goes the next time.
+    // A club that can't be deleted now is hidden, and deleted the next time.
     await Promise.allSettled(left.map((id) => this.remove(id, owner)));
     await this.reload();
   }

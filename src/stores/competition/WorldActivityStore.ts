@@ -140,7 +140,7 @@ export class WorldActivityStore {
     );
   };
 
-  /** The page begins at the top again next time. */
+  /** Called when the page closes: next time, it begins with the first rows again. */
   clearShowList(): void {
     this.shown = step;
   }

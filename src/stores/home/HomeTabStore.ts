@@ -104,9 +104,7 @@ export class HomeTabStore {
     if (createStores().selfStore.userInfo) await wanted().note(gender || everybody);
   }
 
-  /**
-   * Whether the feeds are on screen. Cards observe only this, so that other pages don't render them again.
-   */
+  /** Whether the feeds are on screen. Cards observe only this, so other pages don't render them again. */
   get isFeedSeen(): boolean {
     const { route, appState } = createStores().appStore;
     return this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
@@ -117,9 +115,7 @@ export class HomeTabStore {
     return this.isFeedSeen && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
-  /**
-   * Once per run of the app. Waits only if the location is allowed already, not for the system's question.
-   */
+  /** Once per run. Waits only if the location is allowed already, not for the system's question. */
   private async checkGetGeoLocation(): Promise<void> {
     if (this.isPlaceAsked) return;
     this.isPlaceAsked = true;

@@ -32,7 +32,7 @@ function keepPictures({ list }: { list: LifestyleMerchant[] }): void {
 export class LifestyleListStore {
   tabs: LifestyleTab[] = [];
   currentTab: Id | undefined = undefined;
-  /** The merchant whose card has grown over the page. */
+  /** The merchant whose card is open over the page. */
   private layerId: Id | undefined = undefined;
   private lists = new Map<string, PagedList<LifestyleMerchant>>();
   private isPreFetch = false;

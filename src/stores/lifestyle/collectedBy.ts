@@ -1,9 +1,7 @@
 import type { LifestyleCollector } from '../../models/lifestyle';
 import type { SelfInfo } from '../../models/user';
 
-/**
- * The members who want to go, with or without the signed-in one. `count` may be higher than the list is long.
- */
+/** The members who want to go, with or without the signed-in one. `count` may exceed the list's length. */
 export function collectedBy(
   { id, avatar, nickname, vip }: SelfInfo,
   wants: boolean,

@@ -2,10 +2,7 @@ import type { Answer } from '../../api/answer';
 import type { Page } from '../../api/types';
 import type { Kept } from '../../core/kept';
 
-/**
- * Marks the rows that are new since the member last opened a list. Its later pages compare with the same
- * time.
- */
+/** Marks the rows that are new since the member last opened the list, on each of its pages. */
 export class LastLook {
   /** When the member opened the list before, in seconds of the service's clock. */
   private lastTime: number | undefined = undefined;

@@ -145,8 +145,7 @@ export class PagedList<
 
   /**
    * Requests a page, and again if the list was changed meanwhile: a first page would undo the change, and a
-   * later one leave a row out. After some tries the page is taken all the same, so that a list that changes
-   * all the time loads.
+   * later one leave a row out. The last try counts in any case, so that a list that never rests is loaded.
    */
   private async fetch(state: RefreshState, first: boolean, isCurrent: () => boolean): Promise<void> {
     const { limit, question } = this;
@@ -251,9 +250,8 @@ export class PagedList<
   }
 
   /**
-   * Adds a row at the top. `pos` stays: most services count later pages from the time of the first one, so a
-   * higher `pos` would leave a row out. Where the new row does shift them, a row comes twice and is shown
-   * once.
+   * Adds a row at the top. `pos` stays: most later pages are counted from the time of the first one, so a
+   * higher `pos` would leave a row out. Where the new row does shift them, a row comes twice, but shows once.
    */
   insert(row: Row): void {
     this.setRows(this.withoutRepeats([row, ...this.list]));
@@ -280,9 +278,7 @@ export class PagedList<
     this.refreshState = RefreshState.NoMoreData;
   }
 
-  /**
-   * Resets the list and drops responses under way. The first `keep` rows stay, to be shown at once next time.
-   */
+  /** Resets the list and drops responses under way. The first `keep` rows stay for the next opening. */
   clear(keep = 0): void {
     this.reset(keep);
     this.question = undefined as Question;

@@ -299,7 +299,7 @@ export class AppStore {
   updateBackendConfig = (fields: Partial<BackendConfig>) =>
     this.set({ backendConfig: { ...this.backendConfig, ...fields } as BackendConfig });
 
-  /** Takes frames whose time has passed off every avatar; each expiry is acted on once a device. */
+  /** Removes expired frames from all avatars, once per device for each expiry. */
   async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {
     if (!Array.isArray(frames)) return;
     for (const { type, over_time } of frames) {

@@ -44,9 +44,7 @@ export class OwnLists {
   createClubList: ClubInfo[] = [];
   /** False until the clubs have been loaded: an empty list doesn't yet mean that the member has none. */
   areClubsKnown = false;
-  /**
-   * Clubs that the member is no longer in, and the event that ended it. Their pages tell it when in front.
-   */
+  /** Clubs that the member is no longer in, and the event that ended it, which their pages tell. */
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
@@ -67,7 +65,7 @@ export class OwnLists {
     return this.friendList;
   }
 
-  /** A member who makes many friends at once needs one request after the last of them. */
+  /** After many new friends at once, one request after the last of them is enough. */
   private readonly loadFriends = sharedRun(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
@@ -142,7 +140,7 @@ export class OwnLists {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** A list that is missing stays as it was: the messages of a removed club are deleted. */
+  /** A missing list stays as it was: emptying it would delete the messages of all its clubs. */
   private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
     if (list) this.joinClubList = list;
     if (found_list) this.createClubList = found_list;

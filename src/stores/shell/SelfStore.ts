@@ -112,9 +112,7 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
 
-  /**
-   * Saves fields at the service. False when it only says that a change, perhaps this one, is pending already.
-   */
+  /** Saves fields at the service. False when it only says that a change is pending, perhaps this one. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<boolean> {
     const saved = await userApi.updateUserInfo(fields);
     if (saved.id) this.updateUserInfo(this.own(saved));
@@ -266,7 +264,7 @@ export class SelfStore extends OwnLists {
 
   logout(): void {
     if (this.token) endLogin(createStores().appStore.runtimeEnv, this.token);
-    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages go first
+    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages close first
   }
 
   tokenExpired = () => this.clearSelfStore({ type: LogoutType.TokenExpired }, true);

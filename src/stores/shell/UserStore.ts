@@ -16,9 +16,7 @@ interface SetOptions {
 /** These names stand in messages where others have a member's id. */
 const nobody = new Set(['system', 'world', 'anonymous']);
 
-/**
- * A member who couldn't be loaded, or whose messages tell another grade, isn't requested again for so long.
- */
+/** How long a member isn't requested again after a failed load, or after a message with another grade. */
 const pause = 30_000;
 
 /** Names and avatars of other members: at once from memory, otherwise from the database or the service. */
@@ -157,7 +155,7 @@ export class UserStore {
     userDao.updateAvatarFrame(id, avatar_frame).catch(() => {});
   }
 
-  /** Takes a kind of frame that has expired off all avatars. */
+  /** Removes an expired kind of frame from all avatars. */
   resetAvatarFrame(frame: AvatarFrame): void {
     if (this.userInfo?.avatar_frame === frame) this.updateAvatarFrame(this.userInfo.id, AvatarFrame.None);
     userDao.resetAvatarFrame(frame).catch(() => {});

@@ -14,7 +14,7 @@ const queueOffset = 375;
 export class AuthStore {
   /** The country code of the phone number, with its "+". */
   codeArea = '+86';
-  /** Replaced by every decision, so that a watcher sees two equal ones too. */
+  /** Each decision is a new object, so that reactions also run for two equal ones. */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;
   /** Stops the waiting page's watch over `authResult`, while there is one. */

@@ -16,9 +16,7 @@ const margins = 40;
 /** The members whom a new member has liked: those that the service knows, and the likes since. */
 export class LikedGirlsStore {
   list: LikedGirl[] = [];
-  /**
-   * The margin before each avatar but the first, and before the count. Negative when they have to overlap.
-   */
+  /** The margin before each avatar but the first, and before the count. Negative when they overlap. */
   likedCardMarginLeft = 0;
 
   constructor() {

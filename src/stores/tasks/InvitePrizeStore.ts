@@ -8,9 +8,7 @@ import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { sharedRun } from '../../utils/sharedRun';
 
-/**
- * The people whom the member has invited, and the rewards for that. The lists stay when their page closes.
- */
+/** The people whom the member has invited, and the rewards for that. Kept when the page closes. */
 export class InvitePrizeStore {
   /** Those who have joined. */
   registered: InviteeListReply<RegisteredInvitee> | undefined = undefined;

@@ -17,9 +17,7 @@ export class WorldChatStore extends ChatStore {
   worldChatBubbleList: Chat[] = [];
   /** Ids of messages that a moderator has just removed: the ticker stops showing them at once. */
   takenFromTicker: ReadonlySet<string> = new Set();
-  /**
-   * Icons that rain over the channel for the text and the amount of a red packet. Each new list rains once.
-   */
+  /** Icons that rain over the channel for a red packet's text and amount. Each new list rains once. */
   keywordIconList: RainIcon[] = [];
   packetMoneyKeywordIconList: RainIcon[] = [];
 
