@@ -10,16 +10,19 @@ const {
   withGradleProperties,
 } = require('expo/config-plugins');
 
-/** Stores take only what has a higher number than before: that of the version, and the uploads of one version. */
-function numberOf(version) {
+/**
+ * The build number: the version, then `UPLOAD`, which counts the uploads of one version. The stores accept a
+ * build only when its number is higher than that of the last one.
+ */
+function buildNumberOf(version) {
   const { UPLOAD = '0' } = process.env;
-  // A hundredth upload would have the number of the next version.
+  // The hundredth upload would get the number of the next version.
   if (!/^\d\d?$/.test(UPLOAD)) throw new Error(`UPLOAD is a number up to 99, not "${UPLOAD}"`);
   return version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 100 + Number(UPLOAD);
 }
 
 const gradleProperties = {
-  // Android's key-value store refuses what goes beyond it; by default, that is 6 MB.
+  // AsyncStorage on Android rejects writes beyond this size. The default is 6 MB.
   AsyncStorage_db_size_in_MB: '100',
   // Checking a release runs out of the 512 MB of metaspace that Expo's template allows.
   'org.gradle.jvmargs': '-Xmx4096m -XX:MaxMetaspaceSize=1024m',
@@ -34,8 +37,9 @@ const withOwnGradleProperties = (config) =>
   });
 
 /**
- * Calls never share the screen. Google Play believes that the service for it starts with the phone, since notifications
- * bring a receiver that does, and holds the release back.
+ * Removes the WebRTC library's service for sharing the screen, which calls never do. Google Play would hold
+ * the release back because of it: notifications add a receiver that runs when the phone starts, and Play
+ * assumes that this receiver starts the service.
  */
 const withoutScreenSharing = (config) =>
   withAndroidManifest(config, (android) => {
@@ -50,7 +54,10 @@ const withoutScreenSharing = (config) =>
     return android;
   });
 
-/** JPush's packages look for the key where this puts it, and `react-native.config.js` links them only then. */
+/**
+ * Writes JPush's key into the native projects. `react-native.config.js` links its packages only where there
+ * is one.
+ */
 const withJpush = (config) => {
   const key = process.env.JPUSH_KEY;
   return key ? withJpushOnAndroid(withJpushOnIphones(config, key), key) : config;
@@ -67,8 +74,8 @@ const withJpushOnAndroid = (config, key) => {
 };
 
 /**
- * All that JPush needs of an iPhone is its token at Apple; `expo-notifications` does the rest. There is a token only
- * when the app has asked for one: nothing is told to JPush before the member has agreed.
+ * On iPhones, JPush needs nothing but Apple's push token; `expo-notifications` does the rest. iOS hands out a
+ * token only after the app has asked for one, so JPush learns nothing before the member has agreed.
  */
 const withJpushOnIphones = (config, key) => {
   const withHeader = withDangerousMod(config, [
@@ -83,7 +90,7 @@ const withJpushOnIphones = (config, key) => {
   return withAppDelegate(withHeader, (delegate) => {
     const { contents } = CodeGenerator.mergeContents({
       src: delegate.modResults.contents,
-      newSrc: tokenForJpush(key),
+      newSrc: swiftForJpush(key),
       tag: 'jpush',
       anchor: /class AppDelegate: ExpoAppDelegate\b/,
       offset: 1,
@@ -94,7 +101,7 @@ const withJpushOnIphones = (config, key) => {
   });
 };
 
-const tokenForJpush = (key) => `
+const swiftForJpush = (key) => `
   private lazy var startJpush: Void = {
 #if DEBUG
     let isProduction = false
@@ -120,10 +127,10 @@ module.exports = ({ config }) =>
     withoutScreenSharing(
       withOwnGradleProperties({
         ...config,
-        ios: { ...config.ios, buildNumber: String(numberOf(config.version)) },
+        ios: { ...config.ios, buildNumber: String(buildNumberOf(config.version)) },
         android: {
           ...config.android,
-          versionCode: numberOf(config.version),
+          versionCode: buildNumberOf(config.version),
           googleServicesFile: process.env.GOOGLE_SERVICES,
         },
       }),

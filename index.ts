@@ -1,4 +1,4 @@
-import './src/app/ahead'; // first of all: the answers come while the rest begins
+import './src/app/ahead'; // first: sends requests whose responses arrive while the rest of the app loads
 import './src/platform/styles';
 import { registerRootComponent } from 'expo';
 import { AppRoot } from './src/app/root/AppRoot';
@@ -9,5 +9,5 @@ import './src/app/boot';
 
 keepTextSize();
 installScreen();
-startUp(); // what it asks the service for comes while the first page is being drawn
+startUp(); // before the first render, so that its requests run meanwhile
 registerRootComponent(AppRoot);

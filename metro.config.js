@@ -6,19 +6,20 @@ const { noticesFor, releaseHosts } = require('./scripts/release.cjs');
 
 const config = getDefaultConfig(__dirname);
 
-// SQLite for browsers.
+// SQLite for browsers is a WebAssembly file.
 config.resolver.assetExts.push('wasm');
 
-// Looks whether React Native still has something that new versions lack, and would bring all of it into a browser.
-const curious = /@react-navigation\/stack\/.+\/InteractionManager\.js$/;
+// This module only looks whether React Native still exports `InteractionManager`. Its import of everything
+// would put all of React Native into the bundle for browsers.
+const interactionManager = /@react-navigation\/stack\/.+\/InteractionManager\.js$/;
 config.resolver.resolveRequest = (context, name, platform) =>
-  curious.test(context.originModulePath)
+  interactionManager.test(context.originModulePath)
     ? { type: 'empty' }
     : context.resolveRequest(context, name, platform);
 
-// In a browser, the modules of libraries run when something of them is first used: the sign-in page needs few of them.
-// Our own run in the order of their imports, as some do something then.
-const own = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) => [
+// In browsers, a library's module runs when it is first used (inline requires): the sign-in page needs few of
+// them. The app's own modules run in the order of their imports, because some have side effects.
+const ownModules = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) => [
   join(__dirname, 'src', name),
   true,
 ]);
@@ -27,29 +28,32 @@ config.transformer.getTransformOptions = async (_, { platform, dev }) => {
   return {
     transform: {
       experimentalImportSupport: true,
-      inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(own) },
+      inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(ownModules) },
     },
   };
 };
 
-// A build carries its settings inside the code: with other settings, yesterday's code must not come out of the cache.
+// Settings are compiled into the code. As a part of the cache key, they keep a build from reusing modules
+// that were compiled with other settings.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),
 );
 
-// Work trees may share one folder of packages through a link. The browser then asks for SQLite's worker at the
-// place that the link points to, outside this tree.
+// Work trees may share one `node_modules` through a symbolic link. The browser then requests SQLite's worker
+// by the path that the link points to, outside this tree.
 const { rewriteRequestUrl } = config.server;
 config.server.rewriteRequestUrl = (url) =>
   rewriteRequestUrl(url.replace(/^(https?:\/\/[^/]+)?\/[^?]+?\/node_modules\//, '$1/node_modules/'));
 
 /**
- * In a browser's build, Metro gathers what several pages share in one file that every start waits for, most of it for
- * pages that nobody has opened yet. Here it comes with the first page that needs it, and in two files: what Home needs,
- * and the rest. And what a start will ask for is fetched beside the app's first file, not after it: the texts and, where
- * a login is kept, all up to Home.
+ * For browsers, Metro puts the modules that several pages share into one file, `__common`. Every start waits
+ * for it, though most of it belongs to pages that nobody has opened yet. This splits it into two files, the
+ * modules that Home needs and the others, which are loaded with the first page that needs them.
+ *
+ * It also adds a script that preloads what a start is going to request, beside the app's first file instead
+ * of after it: the texts and, where a login is stored, everything up to Home.
  */
 const { customSerializer } = config.serializer;
 const serialize = async (...input) => {
@@ -63,8 +67,8 @@ const serialize = async (...input) => {
   const fileOf = (module) =>
     later.find(({ metadata }) => metadata.modulePaths.some((path) => path.endsWith(module)));
   const address = ({ filename }) => `/${filename}`;
-  /** Named after its content, so that no cache brings an old one together with new files. */
-  const named = (name, source, isAsync) => {
+  /** A file named after the hash of its content, so that no cache combines an old one with new files. */
+  const hashedFile = (name, source, isAsync) => {
     const hash = createHash('md5').update(source).digest('hex');
     const filename = shared.filename.replace(/__common-.+/, `${name}-${hash}.js`);
     return { ...shared, filename, source, metadata: { ...shared.metadata, isAsync } };
@@ -79,10 +83,10 @@ const serialize = async (...input) => {
     return [...modules.keys()].filter((id) => needed.has(id));
   };
   const home = [fileOf('/app/memberViews.tsx'), fileOf('/home/HomeScreen.tsx')];
-  const ofHome = new Set(neededBy(...home));
+  const neededByHome = new Set(neededBy(...home));
   const codeOf = (isOfHome) =>
-    [...modules].flatMap(([id, { code }]) => (ofHome.has(id) === isOfHome ? code : [])).join('');
-  const parts = [named('__common', codeOf(true), true), named('__others', codeOf(false), true)];
+    [...modules].flatMap(([id, { code }]) => (neededByHome.has(id) === isOfHome ? code : [])).join('');
+  const parts = [hashedFile('__common', codeOf(true), true), hashedFile('__others', codeOf(false), true)];
 
   if (parts.reduce((sum, { source }) => sum + source.length, 0) !== shared.source.length)
     throw new Error('A module that several pages need has got lost');
@@ -95,7 +99,7 @@ const serialize = async (...input) => {
     home: home.map(address),
     database: [address(database), /\/assets\/[^"]+\.wasm/.exec(database.source)[0]],
   };
-  const start = named('__start', `(${beforeOthers})(globalThis, ${JSON.stringify(files)});`, false);
+  const start = hashedFile('__start', `(${installPageLoader})(globalThis, ${JSON.stringify(files)});`, false);
   output.artifacts.splice(output.artifacts.indexOf(shared), 1, ...parts);
   for (const { metadata } of output.artifacts)
     metadata.requires = metadata.requires?.filter((name) => name !== shared.filename);
@@ -110,7 +114,7 @@ const serialize = async (...input) => {
 };
 config.serializer.customSerializer = Object.assign(serialize, customSerializer);
 
-/** The modules in a file by their ids, with the ids of those that each needs. */
+/** The modules of a bundled file: their code and the ids of the modules that they need, by their own ids. */
 const modulesOf = ({ source }) =>
   new Map(
     source.split(/^(?=__d\()/m).flatMap((code) => {
@@ -121,33 +125,37 @@ const modulesOf = ({ source }) =>
     }),
   );
 
-/** Runs in the browser, before the app: whoever sets the loader of pages gets one that brings along what they share. */
-function beforeOthers(scope, { shared, alone, texts, home, database }) {
+/**
+ * Runs in the browser before the app. It wraps `__loadBundleAsync`, with which the app loads a page's file,
+ * so that the files which pages share are loaded, too.
+ */
+function installPageLoader(scope, { shared, alone, texts, home, database }) {
   let loader;
-  // Who asks again for a file that neither came nor failed would only join those who wait: it needs another address. So
-  // does a file in whose place the server has sent its page, which is no code.
-  const patience = 30_000;
-  const inVain = {};
-  const addressOf = (path) => (inVain[path] ? `${path}?${inVain[path]}` : path);
-  let noCode;
+  // The loader keeps one promise for each address. Where a file has neither arrived nor failed in time,
+  // another try therefore needs another address (`?1`, `?2` …). So it does where the server has sent its HTML
+  // page in place of a file: that counts as loaded, but only causes a syntax error.
+  const timeout = 30_000;
+  const failures = {};
+  const addressOf = (path) => (failures[path] ? `${path}?${failures[path]}` : path);
+  let brokenScript;
   scope.addEventListener('error', ({ filename }) => {
-    noCode = filename;
+    brokenScript = filename;
   });
   const load = (path) =>
     new Promise((arrived, failed) => {
       const address = addressOf(path);
-      const giveUp = () => {
-        inVain[path] = (inVain[path] ?? 0) + 1;
+      const fail = () => {
+        failures[path] = (failures[path] ?? 0) + 1;
         failed(new Error(`${path} does not come`));
       };
-      const timer = scope.setTimeout(giveUp, patience);
+      const timer = scope.setTimeout(fail, timeout);
       loader(address)
-        .then(() => (noCode?.endsWith(address) ? giveUp() : arrived()), failed)
+        .then(() => (brokenScript?.endsWith(address) ? fail() : arrived()), failed)
         .then(() => scope.clearTimeout(timer));
     });
   const sharedBy = (path) => (home.includes(path) ? shared.slice(0, 1) : shared);
-  // A module that runs before all it needs is there has failed for good: what pages share comes first, though all of it
-  // is on its way at once.
+  // A module that runs before its dependencies are there has failed for good. So the shared files run first,
+  // though all files are fetched at once.
   const loadAll = async (path) => {
     if (!alone.includes(path)) {
       preload(addressOf(path));
@@ -162,7 +170,8 @@ function beforeOthers(scope, { shared, alone, texts, home, database }) {
     },
   });
 
-  // A wrong guess costs a few kilobytes: the app itself decides about language and login.
+  // Only guesses, which cost a few kilobytes when they are wrong: the app itself decides about language and
+  // login.
   const { localStorage, navigator, document } = scope;
   const language = localStorage.getItem('lang') ?? navigator.language;
   const preload = (href) =>
@@ -174,8 +183,8 @@ function beforeOthers(scope, { shared, alone, texts, home, database }) {
     });
   preload(texts[language.slice(0, 2)] ?? texts.zh);
   if (localStorage.getItem('keychain:token') === null) return;
-  // On a slow line, files that come together hold each other up: the rest follows when the app's first file is there
-  // and defines its first module, while the browser is busy with it.
+  // On a slow line, parallel downloads delay each other. The rest is therefore fetched once the app's first
+  // file has arrived and defines its first module (`__d`), while the browser is busy running it.
   const define = scope.__d;
   scope.__d = (...module) => {
     scope.__d = define;

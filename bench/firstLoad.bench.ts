@@ -12,10 +12,10 @@ const sizeOf = (paths: string[]) =>
 
 const j = journey(await slowLine());
 
-test('what a browser loads before somebody can sign in', async () => {
+test('the size of what a browser loads before a member can sign in', async () => {
   const page = await j.phone();
   const scripts = await scriptsUntil(page, numberField);
-  // SQLite comes as files of its own: its worker, and the program that the worker loads.
+  // SQLite has two files of its own: its worker, and the WebAssembly that the worker loads.
   const database = (readdirSync(bundle, { recursive: true }) as string[]).filter((path) =>
     /\/worker-\w+\.js$|\.wasm$/.test(path),
   );

@@ -5,17 +5,17 @@ import { installBrowser, installMissing } from '../scripts/install.mjs';
 
 const measurement = /^\S+ [\d.]+ (x|kB|renders)$/;
 
-/** Says only what was measured; all the rest when it fails. */
+/** Runs a command and prints only its measurements. The rest of its output is printed when it fails. */
 async function run(command, ...args) {
   const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], env });
-  const said = [];
-  child.stderr.on('data', (text) => said.push(String(text)));
+  const otherOutput = [];
+  child.stderr.on('data', (text) => otherOutput.push(String(text)));
   createInterface({ input: child.stdout }).on('line', (line) =>
-    measurement.test(line) ? console.log(line) : said.push(`${line}\n`),
+    measurement.test(line) ? console.log(line) : otherOutput.push(`${line}\n`),
   );
   const status = await new Promise((end) => child.on('close', end));
   if (status === 0) return;
-  console.error(said.join(''));
+  console.error(otherOutput.join(''));
   process.exit(1);
 }
 
@@ -23,9 +23,9 @@ installMissing();
 const env = {
   ...process.env,
   CI: '1',
-  EXPO_NO_DOTENV: '1', // it holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
   CHROMIUM: installBrowser() ?? '',
-  // Other ports than those of the journeys, which may run at the same time.
+  // Not the ports of the journeys, which may run at the same time.
   JOURNEY_PORT: '18300',
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };

@@ -1,17 +1,17 @@
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 
-/** A middling phone line: 10 Mbit a second, and 40 ms until an answer begins to arrive. */
+/** An average mobile connection: 10 Mbit a second, and 40 ms of latency. */
 const bytesPerMillisecond = 1250;
 const delay = 40;
 
 /**
- * The address of a proxy whose connections all share that one line, those of workers as well: the browser's own way to
- * limit a page leaves them out.
+ * Starts a SOCKS proxy that is as slow as that, and resolves to its address. All connections share the line,
+ * also those of workers, which the browser's own throttling leaves out.
  */
 export function slowLine(): Promise<string> {
-  let free = 0; // when the line has passed on what it was given
+  let free = 0; // the time at which the line has sent everything that it was given
 
-  async function arrive(from: Socket, to: Socket): Promise<void> {
+  async function forward(from: Socket, to: Socket): Promise<void> {
     for await (const bytes of from) {
       free = Math.max(free, performance.now()) + bytes.length / bytesPerMillisecond;
       await new Promise((passed) => setTimeout(passed, free - performance.now()));
@@ -21,17 +21,17 @@ export function slowLine(): Promise<string> {
   }
 
   const server = createServer((browser) => {
-    browser.on('error', () => {}); // it closes, too
+    browser.on('error', () => {}); // "close" follows
     browser.once('data', () => {
-      browser.write(Buffer.from([5, 0])); // nobody has to say who he is
+      browser.write(Buffer.from([5, 0])); // no authentication
       browser.once('data', (request) => {
         const nameEnd = 5 + request[4];
         const host = request.toString('latin1', 5, nameEnd);
         const service = connect(request.readUInt16BE(nameEnd), host);
         browser.write(Buffer.from([5, 0, 0, 1, 0, 0, 0, 0, 0, 0]));
         browser.pipe(service);
-        browser.on('close', () => service.destroy()); // a page that was left takes no more of the line
-        arrive(service, browser).catch(() => browser.destroy());
+        browser.on('close', () => service.destroy()); // a page that was left uses no more of the line
+        forward(service, browser).catch(() => browser.destroy());
       });
     });
   });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 export const numberField = '[aria-label="Phone number"]';
 
-/** The addresses of all scripts that have come when the first such thing is on screen. */
+/** The addresses of all scripts that have loaded by the time an element matches `selector`. */
 export async function scriptsUntil(page: Page, selector: string): Promise<string[]> {
   const found = await page.waitForFunction((selector) => {
     if (!document.querySelector(selector)) return;

@@ -8,8 +8,8 @@ async function time(run: Step, before: Step): Promise<number> {
 }
 
 /**
- * How many times as long `ours` takes as `bare`. In turns, and of each the fastest run: whatever else the machine
- * does only ever adds to the others.
+ * How many times as long `ours` takes as `bare`. The two run in turns, and the fastest run of each counts:
+ * other work of the machine can only make a run slower.
  */
 export async function compared(
   bare: Step,
@@ -22,6 +22,8 @@ export async function compared(
   return fastest(1) / fastest(0);
 }
 
-/** Past Vitest's own lines, which would cut it into pieces. */
+/**
+ * Writes a measurement straight to the standard output: Vitest would add lines to what `console.log` prints.
+ */
 export const print = (name: string, value: number, unit: string): void =>
   void process.stdout.write(`${name} ${Number(value.toPrecision(3))} ${unit}\n`);

@@ -14,7 +14,7 @@ beforeAll(async () => {
 
 const link = `${settings.storage}/a/0123456789abcdef.jpg?v=1`;
 
-/** What friends send, by its type on the wire. */
+/** The contents of friends' messages, by their type in the service's protocol. */
 const contents: [type: number, content: object][] = [
   [1, { text: 'Shall we meet at the river tomorrow?', realText: 'Shall we meet at the river tomorrow?' }],
   [2, { status: 1, thumbnail: link, origin: link, origin_w: 800, origin_h: 600, fileType: 1 }],
@@ -27,7 +27,7 @@ function message(friends: number) {
   sent += 1;
   const from = 1000 + (sent % friends);
   const datetime = 1.7e12 + sent;
-  // Every tenth is the service's own: a gift, which comes once whatever the line does.
+  // Every tenth message is an event of the service: a gift, which counts once even if it is delivered twice.
   if (sent % 10 === 0) {
     const data = { event_id: sent, type: 4, content: { gift_record_id: sent, gift_level: 1 } };
     return { data: { cmd: 'private_system_msg', from, data }, datetime };
@@ -39,13 +39,13 @@ function message(friends: number) {
 const batch = (count: number, friends: number) =>
   Array.from({ length: count }, () => message(friends)).reverse();
 
-/** The journal is put away, too, or whoever writes next would do it for both. */
+/** Also empties the write-ahead log. Otherwise the next one to write would do that, and take longer. */
 function empty() {
   app.bare.exec('delete from Chat; delete from SocketEvent; delete from PrivateChatHistory');
   app.bare.pragma('wal_checkpoint(truncate)');
 }
 
-test('10,000 messages of an absence, from the payload to the lists', async () => {
+test('receiving 10,000 offline messages, from the payload to the lists', async () => {
   const { bare, deliver } = app;
   const missed = batch(10_000, 100);
   await deliver('msg offline', missed);
@@ -82,11 +82,11 @@ test('opening a conversation with 30 unread messages among 200,000', async () =>
     await compared(() => reads.map((read) => read.all()), open, { before: leave, runs: 501 }),
     'x',
   );
-  await leave(); // what leaving starts is over before the next test
+  await leave(); // so that nothing of it still runs during the next test
   empty();
 });
 
-test('one message while 5,000 conversations are listed', async () => {
+test('receiving one message while 5,000 conversations are listed', async () => {
   const { bare, deliver, stores } = app;
   await deliver('msg offline', batch(5000, 5000));
   const { privateChatHistoryStore } = stores;

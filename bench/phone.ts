@@ -13,7 +13,10 @@ import { onSocketEvent } from '../src/services/socket/onSocketEvent';
 /** The signed-in member. */
 export const self = '7';
 
-/** The whole app without its screens, and a line on which the benchmark is the service. */
+/**
+ * The whole app without its screens. The benchmark takes the service's place and delivers the socket's
+ * events.
+ */
 export async function phone() {
   installMembers(async () => members);
   await loadMembers();
@@ -26,16 +29,17 @@ export async function phone() {
   onSocketEvent(stores);
   await Promise.all([chatDao, privateChatHistoryDao, socketEventDao].map((dao) => dao.database()));
 
-  /** The app's own file, through a connection without any of the app's code. */
+  /** A connection to the app's database file without any of the app's code. */
   const bare = new Sqlite(join(life.folder, 'corvida_data.db'));
-  // As the app's own connection, or one of the two would write more carefully than the other.
+  // The settings of the app's own connection: otherwise one of the two would write more safely, and more
+  // slowly.
   bare.pragma('synchronous = normal');
   bare.pragma('cache_size = -16000');
 
   return {
     stores,
     bare,
-    /** Settles when the app has dealt with the event. */
+    /** Resolves when the app has acknowledged the event. */
     deliver: (event: string, payload: unknown) =>
       new Promise<void>((acknowledge) => handlers[event](payload, acknowledge)),
   };

@@ -17,13 +17,15 @@ interface Fiber {
   alternate: Fiber | null;
 }
 
-/** Stands where React looks for the developers' tools, and tells them of all that it has drawn. */
+/**
+ * Runs in the page and counts the renders that React reports to its developer tools, whose place this takes.
+ */
 function countRenders(): void {
-  /** React's numbers for functions, classes, and functions with a ref or a memory. */
+  /** React's tags for function and class components, `forwardRef` and `memo`. */
   const components = [0, 1, 11, 14, 15];
   const count = (fiber: Fiber, before: Fiber | null): number => {
-    const isDrawn = components.includes(fiber.tag) && (!before || fiber.flags & 1);
-    let renders = isDrawn ? 1 : 0;
+    const isRendered = components.includes(fiber.tag) && (!before || fiber.flags & 1);
+    let renders = isRendered ? 1 : 0;
     if (before?.child === fiber.child) return renders; // nothing below it was touched
     for (let child = fiber.child; child; child = child.sibling) renders += count(child, child.alternate);
     return renders;
@@ -41,7 +43,7 @@ function countRenders(): void {
   });
 }
 
-/** How many components are drawn, some of them several times, until everything rests that `open` has begun. */
+/** The number of renders within three seconds after `open`. */
 async function renders(page: Page, open: () => Promise<void>): Promise<number> {
   const counted = () => page.evaluate(() => (window as unknown as { renders: number }).renders);
   const before = await counted();
@@ -50,7 +52,7 @@ async function renders(page: Page, open: () => Promise<void>): Promise<number> {
   return (await counted()) - before;
 }
 
-test('what opening a chat and the wall draws', async () => {
+test('the renders when a chat and the wall are opened', async () => {
   for (let sent = 1; sent <= 25; sent++)
     j.service.control.message(yueran, { to: leo, text: `Shall we meet at the river tomorrow? (${sent})` });
   const page = await j.signIn(leo);

@@ -8,7 +8,9 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-/** The time between frames while 5,000 rows run by, from the second second on, the shortest first. */
+/**
+ * The times between frames while a list of 5,000 rows scrolls, without its first second, the shortest first.
+ */
 async function frames(slowed: number): Promise<number[]> {
   const page = await browser.open('Long list');
   await page.getByText(/^1\. /).waitFor();

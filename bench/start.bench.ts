@@ -9,9 +9,9 @@ const j = journey(await slowLine());
 
 interface Start {
   open(): Promise<Page>;
-  /** What the browser forgets before each start. */
+  /** The kinds of storage that are cleared before each start, as the DevTools protocol names them. */
   forgets?: string;
-  /** The first thing that one can use. */
+  /** The selector of the first element that a member can use. */
   shown: string;
 }
 const member = { open: () => j.signIn('10001'), shown: '[role=tablist]' };
@@ -24,7 +24,9 @@ const starts: Record<string, Start> = {
 const isKept = (page: Page) =>
   page.evaluate(async () => Boolean(await (await caches.open('app')).match('/')));
 
-/** All asked for at once, in a page with one picture: the app then finds no place to draw in. */
+/**
+ * Loads the app's scripts all at once, in a page without the app's root element: nothing is rendered there.
+ */
 async function loadOnly(page: Page, origin: string, scripts: string[]): Promise<void> {
   await page.goto(`${origin}/launch.png`);
   await page.evaluate(async (scripts) => {
@@ -52,7 +54,8 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
   };
   const start = async () => {
     await page.goto(origin, { waitUntil: 'commit' });
-    // Looks at every picture drawn; `waitForSelector` looks ever more rarely, up to half a second too late.
+    // Looks at every frame. `waitForSelector` looks less and less often, and notices up to half a second too
+    // late.
     await page.waitForFunction((shown) => document.querySelector(shown), shown);
   };
   await before();

@@ -6,8 +6,8 @@ export default defineConfig({
   ...node,
   test: {
     include: ['bench/**/*.bench.ts'],
-    env: { NODE_ENV: 'production' }, // as members have it: the libraries check more while one develops
-    fileParallelism: false, // two at once would measure each other
+    env: { NODE_ENV: 'production' }, // as for members: in development, libraries check more
+    fileParallelism: false, // files that run at the same time would slow each other down
     testTimeout: 300_000,
     hookTimeout: 300_000,
   },

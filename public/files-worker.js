@@ -1,7 +1,7 @@
 /**
- * Gives the app's stored files an address that pictures, players and fetch can use at once: see
- * src/platform/files/index.web.ts, which keeps them in the cache "files". And keeps the app itself, so that it starts
- * without a network.
+ * Serves the files that the app has stored, so that pictures, players and `fetch` can use their addresses:
+ * see src/platform/files/index.web.ts, which puts them into the cache "files". It also stores the app itself,
+ * so that it starts without a network.
  */
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
@@ -16,7 +16,7 @@ self.addEventListener('fetch', (event) => {
   if (pathname.startsWith('/files/')) event.respondWith(answer(pathname, event.request.headers.get('range')));
   else if (pathname === '/' && event.request.mode === 'navigate') {
     event.respondWith(page(event.request));
-    event.waitUntil(keepWhenCalm()); // also when what starts now is too faulty to ask for it
+    event.waitUntil(keepWhenCalm()); // also when the page that starts now is too faulty to ask for it
   } else if (named.test(pathname) && !event.request.headers.has('range'))
     event.respondWith(file(event.request, pathname));
 });
@@ -43,8 +43,8 @@ const isWhole = async (path, file) =>
     : WebAssembly.validate(await file.arrayBuffer());
 
 /**
- * Whoever asks for a file while it is being put on the server gets a part of it, under the name of the whole. Browsers
- * would remember that for good, and never ask again: a part counts as no answer.
+ * Fetches a file of a build. Throws when only a part of it came, as happens while the file is being uploaded
+ * to the server: browsers would cache the part for good.
  */
 async function fetchWhole(request, path) {
   for (const again of [{}, { cache: 'reload' }]) {
@@ -56,17 +56,17 @@ async function fetchWhole(request, path) {
 
 const sleep = (time) => new Promise((wake) => setTimeout(wake, time));
 
-/** Nothing where the browser has dropped what was kept, or won't look. */
+/** The stored response; `undefined` where the browser has dropped it or denies access to the cache. */
 async function kept(path) {
   try {
     return await (await caches.open('app')).match(path);
   } catch {}
 }
 
-/** How long a start waits for the newest page where the kept one may be faulty. */
+/** How many milliseconds a start waits for the newest page where the stored one may be faulty. */
 const patience = 4000;
 
-/** The kept page, once it is known to work; until then the newest one, if it can be had soon. */
+/** The stored page, once it is known to work. Until then the newest one, if it arrives within `patience`. */
 async function page(request) {
   const known = await kept('/');
   if (!known) return fetch(request);
@@ -76,8 +76,8 @@ async function page(request) {
 }
 
 /**
- * Every start deletes "/worked" (public/index.html), and writes the page's scripts there when the app has shown something
- * (src/platform/codeUpdate/index.web.ts).
+ * Every start deletes "/worked" (public/index.html), and writes the page's scripts there when the app has
+ * shown something (src/platform/codeUpdate/index.web.ts).
  */
 async function hasWorked(known) {
   const scripts = await (await kept('/worked'))?.json();
@@ -92,11 +92,11 @@ async function newestPage() {
   const text = await answer.text();
   const isApp = /\/_expo\/static\/|\.bundle\?/.test(text) && text.trimEnd().endsWith('</html>');
   if (!answer.ok || !isApp) throw new Error(`The server sends no page: ${answer.status}`);
-  // Made anew, it no longer counts as redirected: browsers refuse to start with such a page.
+  // A new response, because browsers refuse to start with one that was redirected.
   return new Response(text, { headers: answer.headers });
 }
 
-/** The same, if its files can be had, too: one of several servers may still send an old page. */
+/** The newest page, if its files can be loaded, too: one of several servers may still send an old page. */
 async function startablePage() {
   const newest = await newestPage();
   const names = (await newest.clone().text()).match(mentioned) ?? [];
@@ -105,15 +105,16 @@ async function startablePage() {
   return areThere.every(Boolean) ? newest : undefined;
 }
 
-/** When a page last needed the line for the app's code. */
+/** When a page last requested a file of the app's code. */
 let lastAsked = 0;
 
 async function file(request, path) {
   const known = await kept(path);
-  if (known && request.cache !== 'reload') return known; // public/index.html asks so for what may be damaged
+  if (known && request.cache !== 'reload') return known; // public/index.html reloads damaged files so
   if (isCode(path)) lastAsked = Date.now();
   const response = await fetchWhole(request, path);
-  // Pictures are kept when they have been seen, and there is room; the page and its code only as a whole.
+  // Pictures are stored when they are first loaded, if there is room. The page and its code are only stored
+  // as a whole, by `keepNewest`.
   if (isFile(response) && (known || !isCode(path))) {
     const copy = response.clone();
     await caches
@@ -127,7 +128,10 @@ async function file(request, path) {
 const calm = 10_000;
 let keeping;
 
-/** A start needs the line for itself. */
+/**
+ * Stores the newest version once no code has been requested for `calm` milliseconds: a start needs the
+ * network for itself.
+ */
 function keepWhenCalm() {
   lastAsked = Date.now();
   keeping ??= (async () => {
@@ -139,7 +143,7 @@ function keepWhenCalm() {
   return keeping;
 }
 
-/** The newest version comes whole or not at all, and is shown at the next start. */
+/** Stores the newest version, whole or not at all. The next start shows it. */
 async function keepNewest() {
   const newest = await newestPage();
   const app = await caches.open('app');
@@ -155,7 +159,9 @@ async function keepNewest() {
   await Promise.all([...icons].map((path) => file(path, path).catch(() => {})));
 }
 
-/** A version for which there is no room comes from the server at each start. */
+/**
+ * Stores a response. When there is no room for it, "/worked" is deleted, so that each start asks the server.
+ */
 async function keep(app, path, response) {
   try {
     await app.put(path, response);
@@ -165,7 +171,7 @@ async function keep(app, path, response) {
   }
 }
 
-/** Every file that a version names, its code fetched and kept. */
+/** Fetches and stores all code of a version. Resolves to the paths of all its files, and of its icons. */
 async function wholeVersion(app, version) {
   const names = new Set((await version.text()).match(mentioned));
   const icons = new Set();
@@ -187,7 +193,10 @@ async function wholeVersion(app, version) {
 
 // ── Stored files ────────────────────────────────────────────────────────────────────────────────────────────
 
-/** What another member has sent as a picture may be a page: opened by itself, it mustn't run in the app's name. */
+/**
+ * A response whose scripts don't run. A picture from another member may really be a web page: when it is
+ * opened, it mustn't act in the member's name.
+ */
 const alone = ({ body, headers }) =>
   new Response(body, {
     headers: { 'Content-Type': headers.get('content-type') ?? '', 'Content-Security-Policy': 'sandbox' },
@@ -196,7 +205,7 @@ const alone = ({ body, headers }) =>
 async function answer(pathname, range) {
   const stored = await (await caches.open('files')).match(pathname);
   if (!stored) return new Response(null, { status: 404 });
-  // Players jump within a film only when parts of it can be had.
+  // Players can seek in a film only when the server sends ranges of it.
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
   if (from === undefined) return alone(stored);
   const whole = await stored.blob();

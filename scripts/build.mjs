@@ -1,4 +1,4 @@
-// npm run build: the app for browsers, in dist/web. Another folder can be named.
+// npm run build: builds the app for browsers into dist/web, or into the folder that is given as an argument.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -19,11 +19,16 @@ const inline = [...page.matchAll(/<script>(.*?)<\/script>/gs)].map(
   ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
 );
 const sockets = hosts.filter((host) => /^https?:\/\//.test(host)).map((host) => host.replace('http', 'ws'));
-/** The pages of payment services, pictures and films lie where the service says. */
+/**
+ * Payment pages, pictures and videos have addresses that only the service knows: any HTTPS host is allowed.
+ */
 const pages = ["'self'", 'https:', ...hosts];
 const files = ['data:', 'blob:', ...pages];
 
-/** What the page may load and run. It lies in the page itself, so that no host can forget it or keep an old one. */
+/**
+ * The Content-Security-Policy. It is a part of the page, so that no web server can forget it or send an old
+ * one.
+ */
 const policy = {
   'default-src': ["'self'"],
   'script-src': ["'self'", "'wasm-unsafe-eval'", ...inline],

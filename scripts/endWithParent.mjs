@@ -1,2 +1,3 @@
-// Loaded into what npm start starts: it and all that it started end with npm start, even if that was killed outright.
+// `npm start` preloads this into each process that it starts. When `npm start` ends, even by SIGKILL, the
+// process disconnects from it and ends its whole process group.
 process.on('disconnect', () => process.kill(-process.pid));

@@ -5,17 +5,20 @@ import { existsSync, lstatSync, readFileSync, writeFileSync } from 'node:fs';
 const marker = 'node_modules/.installed';
 const wanted = () => createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
 
-/** npm itself would ask again for minutes. */
-function isCutOff() {
+/** Whether the package registry can't be reached. `npm ci` would retry for minutes before it says so. */
+function isOffline() {
   const { stderr } = spawnSync('npm', ['ping', '--fetch-retries=0'], { encoding: 'utf8' });
   return /\b(EAI_AGAIN|ENOTFOUND|ENETUNREACH|EHOSTUNREACH|ECONNREFUSED|ETIMEDOUT)\b/.test(stderr);
 }
 
-/** Packages, when there are none yet or the lock file has changed. A borrowed folder is its owner's business. */
+/**
+ * Installs the packages when there are none yet or the lock file has changed. Where `node_modules` is a
+ * symbolic link, it belongs to another checkout and stays as it is.
+ */
 export function installMissing() {
-  const borrowed = existsSync('node_modules') && lstatSync('node_modules').isSymbolicLink();
-  if (borrowed || (existsSync(marker) && readFileSync(marker, 'utf8') === wanted())) return;
-  if (isCutOff()) {
+  const isLink = existsSync('node_modules') && lstatSync('node_modules').isSymbolicLink();
+  if (isLink || (existsSync(marker) && readFileSync(marker, 'utf8') === wanted())) return;
+  if (isOffline()) {
     console.error('There is no way to the packages: connect this computer to the internet, and start again.');
     process.exit(1);
   }
@@ -26,7 +29,7 @@ export function installMissing() {
   writeFileSync(marker, wanted());
 }
 
-/** Their commands, and the packages of Debian that bring them. */
+/** The browsers that tests run in: their commands, and the Debian packages that contain them. */
 const browsers = {
   chromium: { commands: ['chromium', 'chromium-browser', 'google-chrome'], packages: 'chromium' },
   firefox: { commands: ['firefox-esr', 'firefox'], packages: 'firefox-esr' },
@@ -40,8 +43,9 @@ function pathOf({ commands }) {
 }
 
 /**
- * The path of a browser for the tests: the one that is there, or the system's package, which comes with fonts for
- * Chinese letters. Undefined where Playwright finds one of its own.
+ * The path of a browser for the tests. Where none is installed, this installs the system's package, with
+ * fonts for Chinese. `undefined` when Playwright had to download its own browser, which it finds without a
+ * path.
  */
 export function installBrowser(name = 'chromium') {
   const browser = browsers[name];

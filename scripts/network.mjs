@@ -1,6 +1,9 @@
 import { createSocket } from 'node:dgram';
 
-/** This computer's address in its network, if it is in one. To look for the way to another computer sends nothing. */
+/**
+ * This computer's address in its local network, or `undefined`. To connect a UDP socket sends nothing, but
+ * has the system choose the address from which it would send.
+ */
 export function addressInNetwork() {
   const way = createSocket('udp4');
   return new Promise((resolve) => {

@@ -2,20 +2,23 @@ const { existsSync, readdirSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const tsx = require('tsx/cjs/api');
 
-/** Stands for the service while nobody has said where it is. */
+/** Takes the place of a missing EXPO_PUBLIC_SERVICE, to find the settings that are derived from it. */
 const nowhere = 'http://nowhere.invalid';
 
-const lost = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';
+const missingService = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';
 
-/** Phones and browsers refuse what isn't encrypted, but on this machine, and sockets know no service within a path. */
-const whole = /^(https:\/\/[\w.-]+|http:\/\/(localhost|127\.0\.0\.1))(:\d+)?$/;
-const odd = (service) =>
+/**
+ * Only localhost may be unencrypted: phones and browsers refuse other http:// addresses. There is no path,
+ * because the socket can't connect to a service below one.
+ */
+const validService = /^(https:\/\/[\w.-]+|http:\/\/(localhost|127\.0\.0\.1))(:\d+)?$/;
+const invalidService = (service) =>
   `EXPO_PUBLIC_SERVICE is "${service}", but must be https:// and a host, with nothing behind: https://service.example`;
 
-/** Gradle and Xcode print all that an error holds. */
+/** An error without a stack trace, which Gradle and Xcode would print as well. */
 const plainError = (message) => Object.assign(new Error(message), { stack: message });
 
-/** What src/core/settings.ts makes of the variables that this build is given. */
+/** The settings that src/core/settings.ts reads from the environment variables of this build. */
 function readSettings() {
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
   process.env.EXPO_PUBLIC_SERVICE = service || nowhere;
@@ -26,27 +29,27 @@ function readSettings() {
 }
 
 /**
- * The hosts that a release asks, as a browser's policy names them. Throws when an address would silently be that of a
- * developer's own service.
+ * The hosts that a release sends requests to, as a Content-Security-Policy names them. Throws when an address
+ * would silently fall back to that of a developer's local service.
  */
 function releaseHosts() {
   const { mediaHosts, debug, ...settings } = readSettings();
   const addresses = Object.values(settings).filter((value) => /^(http|ws)s?:/.test(value));
-  if (addresses.some((address) => address.startsWith(nowhere))) throw plainError(lost);
+  if (addresses.some((address) => address.startsWith(nowhere))) throw plainError(missingService);
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
-  if (service && !debug && !whole.test(service)) throw plainError(odd(service));
-  if (debug) return ['http:', 'https:', 'ws:', 'wss:']; // its user can name others
+  if (service && !debug && !validService.test(service)) throw plainError(invalidService(service));
+  if (debug) return ['http:', 'https:', 'ws:', 'wss:']; // the developer's tools can set other addresses
   const hosts = addresses.map((address) => address.replace(/^ws/, 'http').match(/^[^/]+\/\/[^/]+/)[0]);
   return [...new Set([...hosts, ...mediaHosts.split(/[\s,]+/).filter(Boolean)])];
 }
 
-/** The packages that these files are part of, as their folders. */
+/** The folders of the packages that these files belong to. */
 function packagesOf(files) {
   const folders = files.map((file) => /^.*\/node_modules\/(@[^/]+\/)?[^/]+/.exec(file)?.[0]);
   return [...new Set(folders)].filter((folder) => folder && existsSync(join(folder, 'package.json'))).sort();
 }
 
-/** What the licences of the artwork and of the libraries in a build want to be said with it. */
+/** The notices that the licences of the artwork and of the libraries in a build require, as Markdown. */
 function noticesFor(files) {
   const notices = packagesOf(files).map((folder) => {
     const { name, version, license } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));

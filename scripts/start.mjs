@@ -1,5 +1,6 @@
-// Starts the local service and the app; needs nothing but Node.js and npm. `npm start phones`: phones in the same
-// network reach both, too. Of several networks, `npm start phones 192.168.1.5` takes the one with that address.
+// Starts the local service and the app; needs nothing but Node.js and npm. `npm start phones`: phones in the
+// same network reach both, too. Of several networks, `npm start phones 192.168.1.5` takes the one with that
+// address.
 import { spawn } from 'node:child_process';
 import { connect } from 'node:net';
 import { installMissing } from './install.mjs';
@@ -17,11 +18,11 @@ if (!host) {
   process.exit(1);
 }
 const ownService = `http://${host}:${servicePort}`;
-/** Where the app looks for the service. The shell can name another one than that which is started here. */
+/** The service that the app uses: the one that is started here, unless the shell names another one. */
 const { EXPO_PUBLIC_SERVICE = ownService } = process.env;
-const leash = new URL('endWithParent.mjs', import.meta.url).href;
+const endWithParentModule = new URL('endWithParent.mjs', import.meta.url).href;
 
-/** Whatever answers there already would pass for what is started here. */
+// Another program on one of the ports would be mistaken for the service or the app.
 for (const [name, port] of Object.entries({ SERVICE_PORT: servicePort, APP_PORT: appPort }))
   if (await isTaken(port)) {
     console.error(
@@ -34,18 +35,21 @@ installMissing();
 
 const children = new Set();
 let result;
-/** Ends when everything that was started has ended. Told twice to end, the service would do so at once, in the middle. */
+/**
+ * Ends all child processes, and exits when the last one has ended. Each gets only one signal: at a second
+ * one, the service would exit at once, in the middle of its work.
+ */
 function stop(code) {
   if (result === undefined)
     for (const child of children)
       try {
         process.kill(-child.pid);
-      } catch {} // it has just ended by itself
+      } catch {} // the process has just ended by itself
   result ??= code;
   if (!children.size) process.exit(result);
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => stop(0));
-// npm passes signals on, but not its own sudden end.
+// npm forwards signals. When npm itself is killed, only the changed parent id tells.
 const npm = process.ppid;
 setInterval(() => process.ppid === npm || stop(0), 500).unref();
 
@@ -56,13 +60,17 @@ function isTaken(port) {
   }).finally(() => line.destroy());
 }
 
-/** In a process group of its own, which ends as a whole. */
+/** Starts a script in a process group of its own, so that its child processes can be ended with it. */
 function start(script, args, env) {
-  const child = spawn(process.execPath, ['--import', leash, `node_modules/${script}`, ...args], {
-    detached: true,
-    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
-    env: { ...process.env, ...env },
-  });
+  const child = spawn(
+    process.execPath,
+    ['--import', endWithParentModule, `node_modules/${script}`, ...args],
+    {
+      detached: true,
+      stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
+      env: { ...process.env, ...env },
+    },
+  );
   children.add(child);
   child.on('exit', (code) => {
     children.delete(child);
@@ -71,8 +79,8 @@ function start(script, args, env) {
   return child;
 }
 
-/** As soon as somebody has one; 500 is what code gets that can't be read. */
-async function answer(url) {
+/** Resolves as soon as a server responds. Status 500 counts: Expo sends it for code with a syntax error. */
+async function responseFrom(url) {
   for (;;) {
     const response = await fetch(url).catch(() => undefined);
     if (response?.ok || response?.status === 500) return response;
@@ -85,23 +93,23 @@ start('tsx/dist/cli.mjs', ['watch', '--clear-screen=false', 'service/index.ts'],
   SERVICE_PORT: servicePort,
   SERVICE_HOST: isForPhones ? host : '',
 }).stdout.pipe(process.stdout);
-const members = await (await answer(`${service}/control/members`)).json();
+const members = await (await responseFrom(`${service}/control/members`)).json();
 const member = members.find(({ note }) => note.startsWith('the one to begin with')) ?? members[0];
 
 console.log('Building the app …');
 start('expo/bin/cli', ['start', '--port', appPort, isForPhones ? '--lan' : '--localhost'], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
-  EXPO_NO_DOTENV: '1', // it holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
   EXPO_PUBLIC_SERVICE,
-}).stdout.on('data', (said) => {
-  // Of all that it says, only what is wrong with the code, without the parser's own stack.
-  if (/\bERROR\b/.test(said)) process.stdout.write(String(said).replace(/^ +at .*\n?/gm, ''));
+}).stdout.on('data', (output) => {
+  // Of Expo's output, print only the errors in the code, without the parser's own stack trace.
+  if (/\bERROR\b/.test(output)) process.stdout.write(String(output).replace(/^ +at .*\n?/gm, ''));
 });
 
-const page = await (await answer(app)).text();
+const page = await (await responseFrom(app)).text();
 const scripts = [...page.matchAll(/<script[^>]+src="([^"]+)"/g)].map(([, script]) => new URL(script, app));
-const built = await Promise.all(scripts.map(answer));
+const built = await Promise.all(scripts.map(responseFrom));
 
 console.log(`\nCorvida is ${built.every(({ ok }) => ok) ? 'ready' : 'broken, until that is mended'}: ${app}`);
 console.log(
@@ -110,7 +118,7 @@ console.log(
     : `It asks ${EXPO_PUBLIC_SERVICE}, as EXPO_PUBLIC_SERVICE says, and not the local service.`,
 );
 if (isForPhones) {
-  // Without the port, Expo would start a second server, which knows nothing of the local service.
+  // Without the port, Expo would start a second server, whose app wouldn't use the local service.
   const port = appPort === '8081' ? '' : ` --port ${appPort}`;
   console.log(
     `On phones, which find this computer at ${host}: npx expo run:android --device${port}, or run:ios --device${port}`,

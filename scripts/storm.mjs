@@ -1,7 +1,7 @@
-// npm run storm -- 50: as many storms as asked for. Then ten thousand odd events and answers, half of them with the
-// pages of the phone app in front, and everything on every page is pressed.
-// npm run storm -- 1 37: only the storm with that seed.
-// ODDITIES=50 PRESSES=2 npm run storm -- 1: a breeze, to see that it all works.
+// npm run storm -- 50: runs 50 storms. Then it sends ten thousand odd events and responses, half of them
+// while the phone app shows its pages, and presses every control on every page.
+// npm run storm -- 1 37: runs only the storm with seed 37.
+// ODDITIES=50 PRESSES=2 npm run storm -- 1: a short run, to see that everything works.
 import { spawnSync } from 'node:child_process';
 
 const [storms = '10', first] = process.argv.slice(2);

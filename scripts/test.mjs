@@ -1,4 +1,5 @@
-// Everything that must hold, on a machine that has only Node.js and npm. `npm test -- android phones` runs these steps.
+// npm test: runs all checks and tests; needs nothing but Node.js and npm. `npm test -- android phones` runs
+// only these steps.
 import { spawn } from 'node:child_process';
 import { installMissing } from './install.mjs';
 
@@ -8,18 +9,22 @@ const bundle = (platform, ...options) => [
   platform,
   ['npx', 'expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`, ...options],
 ];
-/** Node.js runs the phones' code, too, and names in it tell where it failed. */
+/**
+ * The tests of the phone apps run these bundles in Node.js. With readable names, a stack trace tells where
+ * they fail.
+ */
 const readable = ['--no-bytecode', '--no-minify'];
 
 const wanted = process.argv.slice(2);
 
-/** The steps of a row don't need each other and run side by side. */
+/** The steps of a row are independent of each other and run in parallel. */
 const rows = [
   [
     ['style', ['npx', 'biome', 'check', '.']],
     ['types', ['npx', 'tsc', '--noEmit']],
     ['tests', ['npx', 'vitest', 'run']],
-    // The code that ships: Android's as it is, the iPhone's with the toolkit's own warnings, and the browser's.
+    // The code that ships: Android's as it is, the iPhone's with React Native's own warnings, and the
+    // browser's.
     bundle('android', ...readable),
     bundle('ios', ...readable, '--dev'),
     ['web', ['node', 'scripts/build.mjs', 'dist/test']],
@@ -35,21 +40,21 @@ const env = {
   CI: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
-  EXPO_NO_DOTENV: '1', // it holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
   // Journeys and phones start their own services, beside one that may be running.
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };
 
-/** True when it has passed. What it says comes in one piece. */
+/** Runs a step, prints its whole output at once, and resolves to whether it has passed. */
 const run = ([name, [command, ...args]]) =>
   new Promise((resolve) => {
     const began = Date.now();
-    const said = [];
+    const output = [];
     const step = spawn(command, args, { env });
-    for (const stream of [step.stdout, step.stderr]) stream.on('data', (text) => said.push(text));
+    for (const stream of [step.stdout, step.stderr]) stream.on('data', (text) => output.push(text));
     step.on('close', (code) => {
       const seconds = Math.round((Date.now() - began) / 1000);
-      console.log(`\n── ${name}\n${Buffer.concat(said)}── ${name}: ${code ? 'failed' : `${seconds} s`}`);
+      console.log(`\n── ${name}\n${Buffer.concat(output)}── ${name}: ${code ? 'failed' : `${seconds} s`}`);
       resolve(code === 0);
     });
   });

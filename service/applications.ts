@@ -1,7 +1,7 @@
 import { Flag } from '../src/core/enums';
 import type { Backend } from './backend';
 import { Refusal } from './refusal';
-import { reviewed } from './reviews';
+import { defineReview } from './reviews';
 import type { Member } from './state';
 
 /** How somebody becomes a member: by photos and a film that the staff looks at, or by a card. */
@@ -14,18 +14,18 @@ function decideApplication(backend: Backend, { id, info }: Member, approved: boo
   backend.post.notify(id, 'verified_user', { user_id: Number(id), result: approved ? 1 : -1, reason });
 }
 
-const review = reviewed('application', {
+const review = defineReview('application', {
   decide: (backend, { user }, approved, reason) =>
     decideApplication(backend, backend.member(user), approved, reason),
 });
 
-/** A decision that nobody has to wait for. */
+/** Decides an application at once, whether or not it waits for the staff. */
 export function decideNow(backend: Backend, member: Member, approved: boolean, reason = ''): void {
   review.forget(backend, member.id);
   decideApplication(backend, member, approved, reason);
 }
 
-/** Who holds the great card and can be reached needs neither photos nor an audit. */
+/** With a WeChat id, holders of any card but the `quick` one are approved without photos or a review. */
 function approvedByCard(backend: Backend, { id, info, register }: Member): boolean {
   if (!register.flag_mask || !register.wechat || info.flag_check === 2) return false;
   info.register_steps = [];
@@ -46,8 +46,8 @@ export function grantCard(backend: Backend, member: Member, kind: 'quick' | 'mas
     backend.post.notify(id, 'verified_user', { user_id: Number(id), result: 1, reason: '' });
 }
 
-/** With the last open step the application waits for its decision. */
-export function stepDone(backend: Backend, member: Member, step: number): void {
+/** Marks a step of the application as done. After the last one, the staff has to decide. */
+export function finishStep(backend: Backend, member: Member, step: number): void {
   const { id, info } = member;
   if (info.flag_check > 0) return;
   info.register_steps = info.register_steps.filter((open) => open.step !== step);
@@ -56,7 +56,7 @@ export function stepDone(backend: Backend, member: Member, step: number): void {
   review.ask(backend, id, id, {});
 }
 
-/** What an applicant has sent in stays as it is until the decision. */
-export function notUnderCheck({ info }: Member): void {
+/** Throws while the staff looks at the application: what was sent in can't change then. */
+export function checkNotUnderReview({ info }: Member): void {
   if (info.flag_check === 1) throw new Refusal('Under Check');
 }

@@ -2,18 +2,18 @@ import type { Answer } from '../src/api/answer';
 import type { Payload } from '../src/models/payload';
 import type { Clock } from './clock';
 import type { Post } from './post';
-import { missing } from './refusal';
+import { notFound } from './refusal';
 import type { Member, State } from './state';
 import type { Store } from './store';
 import type { Vault } from './vault';
 
-/** What a client reported as gone wrong: rows of its error log, the code that crashed, or the crash itself. */
+/** What a client reported: rows of its error log, the code that crashed, or the crash itself. */
 export interface Report {
   path: string;
   body: unknown;
 }
 
-/** What differs from one house to the next. */
+/** Settings that developers and tests change through `/control/settings`. */
 export interface Settings {
   /** Seconds until the staff decides; 0 approves everything at once. */
   reviewAfter: number;
@@ -21,9 +21,9 @@ export interface Settings {
   diamondsPerYuan: number;
 }
 
-/** What every area works with. */
+/** What every handler works with: the state, the clock, events for members, files. */
 export class Backend {
-  /** Where the service is reached; pictures and files get it in front. */
+  /** The service's own address, which `address()` puts before the paths of pictures and files. */
   url = '';
   /** The newest last; forgotten when the service ends. */
   readonly reports: Report[] = [];
@@ -44,7 +44,7 @@ export class Backend {
 
   member(id: unknown): Member {
     const member = this.state.members[String(id)];
-    if (!member) throw missing('User');
+    if (!member) throw notFound('User');
     return member;
   }
 
@@ -62,7 +62,7 @@ export class Backend {
 /** One request, with what is known about who sent it. */
 export interface Call {
   backend: Backend;
-  /** The signed-in member. Only the few paths that need no login may find nobody here. */
+  /** The signed-in member. Only on the few routes that need no login it may be `undefined`. */
   me: Member;
   params: Record<string, string>;
   query: Record<string, string | undefined>;
@@ -77,16 +77,13 @@ export type Handler = (call: Call) => unknown;
 type Operation = (...args: any[]) => Promise<unknown>;
 
 /** The real service writes some numbers as texts, and the client reads them as numbers. */
-type Sent<Told> = Told extends number
-  ? Told | `${Told}`
-  : Told extends object
-    ? { [Name in keyof Told]: Sent<Told[Name]> }
-    : Told;
+type Sent<Result> = Result extends number
+  ? Result | `${Result}`
+  : Result extends object
+    ? { [Name in keyof Result]: Sent<Result[Name]> }
+    : Result;
 
-/**
- * Answers an operation of the client with what that operation promises to its callers: a wrong or missing field
- * compiles on neither side.
- */
+/** A handler that returns what the client's operation promises: a missing field doesn't compile. */
 export type Answers<Asked extends Operation> = (
   call: Call,
-) => Awaited<ReturnType<Asked>> extends Answer<infer Told> ? Sent<Told> | Promise<Sent<Told>> : unknown;
+) => Awaited<ReturnType<Asked>> extends Answer<infer Result> ? Sent<Result> | Promise<Sent<Result>> : unknown;

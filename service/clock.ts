@@ -1,6 +1,6 @@
 /**
- * The service's own clock. It keeps the machine's time even where a test gives its clients another date, and is
- * moved by `set` only, so that expiry can be tried without waiting.
+ * The service's own clock. It keeps the machine's time even where a test gives its clients another date, and
+ * is moved by `set` only, so that expiry can be tried without waiting.
  */
 const RealDate = Date;
 

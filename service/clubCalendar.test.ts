@@ -9,7 +9,7 @@ const [leo, yueran, grace] = ['10001', '10002', '10003'];
 
 freshWorlds();
 
-test('a club has a task and a packet a day; its secretaries are paid once a month, if they have earned it', async () => {
+test('a club gets a task and a packet every day, and pays its secretaries once a month', async () => {
   const devices = await Promise.all([leo, yueran, grace].map((id) => Device.signIn(service, id)));
   const [owner, member, secretary] = devices;
   service.control.change(leo, { diamond: 100_000 });
@@ -68,6 +68,6 @@ test('a club that its owner cannot pay for is frozen, until he can', async () =>
     false,
   ]);
 
-  service.control.club(id, { flag_freeze: 1 }); // the staff's doing is not his to end
+  service.control.club(id, { flag_freeze: 1 }); // by the staff: paying doesn't end that
   expect(await frozenAfter(1, 100_000)).toBe(true);
 });

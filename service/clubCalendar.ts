@@ -12,8 +12,8 @@ import type { Club } from './records';
 import { dayLength, dayOf, timeText } from './zone';
 
 /** What a club does by itself, day after day. */
-export function keepClubCalendar(backend: Backend, club: Club): void {
-  if (endInTime(backend, club)) return;
+export function runClubCalendar(backend: Backend, club: Club): void {
+  if (endAbandonedClub(backend, club)) return;
   if (!club.flag_freeze || club.unpaid >= mostUnpaid) giveDailyPacket(backend, club);
   if (club.flag_freeze) return;
   announceTask(backend, club);
@@ -25,8 +25,8 @@ const ends = [
   { since: 'alone_at', days: 3, type: 3, holds: ({ members }: Club) => Object.keys(members).length === 1 },
 ] as const;
 
-/** True when a state that no club survives has lasted long enough. */
-function endInTime(backend: Backend, club: Club): boolean {
+/** Ends a club that was frozen, or had no member but its owner, for too long. Returns whether it did. */
+function endAbandonedClub(backend: Backend, club: Club): boolean {
   const now = backend.clock.now();
   for (const { since, holds } of ends) club[since] = holds(club) ? (club[since] ?? now) : undefined;
   const end = ends.find(({ since, days }) => now - (club[since] ?? now) >= days * dayLength);
@@ -43,8 +43,14 @@ function announceTask(backend: Backend, club: Club): void {
   clubNotice(backend, club, 10, { task: { content_type, content } });
 }
 
-/** The same for each, from the owner's pocket; false when there isn't enough in it. */
-function give(backend: Backend, club: Club, type: PackType, amount: number, total_num: number): boolean {
+/** Sends a packet with equal shares, paid by the club's owner. Returns false if he can't pay it. */
+function sendPacket(
+  backend: Backend,
+  club: Club,
+  type: PackType,
+  amount: number,
+  total_num: number,
+): boolean {
   const owner = backend.member(club.owner);
   const total_money = amount * total_num;
   const diamonds = total_money * backend.settings.diamondsPerYuan;
@@ -65,7 +71,7 @@ function give(backend: Backend, club: Club, type: PackType, amount: number, tota
 
 const mostUnpaid = 3;
 
-/** Every day at the club's hour. An owner who can't pay three times loses the club's functions, until he can again. */
+/** Every day at the club's hour. If the owner can't pay three times, the club is frozen until he can. */
 function giveDailyPacket(backend: Backend, club: Club): void {
   const now = backend.clock.now();
   const today = dayOf(now);
@@ -74,13 +80,13 @@ function giveDailyPacket(backend: Backend, club: Club): void {
   club.packet_day = today;
   const receivers = Object.keys(club.members).length - 1;
   if (!receivers) return;
-  if (give(backend, club, PackType.Everyday, club.packet_money, receivers)) {
+  if (sendPacket(backend, club, PackType.Everyday, club.packet_money, receivers)) {
     club.unpaid = 0;
     club.flag_freeze = Flag.no;
   } else if (++club.unpaid >= mostUnpaid) club.flag_freeze = Flag.yes;
 }
 
-/** Once a month; with the task on, only if the club has met in that month. */
+/** Once a month; with `flag_task`, only if the club has held a party in that month. */
 function paySecretaries(backend: Backend, club: Club): void {
   const { secretaries, assistant } = club;
   const now = backend.clock.now();
@@ -90,7 +96,7 @@ function paySecretaries(backend: Backend, club: Club): void {
   const concerned = [club.owner, ...assistant];
   if (secretaries.flag_task && secretaryTask(backend, club) !== ClubSecretaryTaskType.Haved)
     clubNotice(backend, club, 25, {}, concerned);
-  else if (!give(backend, club, PackType.Secretary, secretaries.packet_amount, assistant.length))
+  else if (!sendPacket(backend, club, PackType.Secretary, secretaries.packet_amount, assistant.length))
     clubNotice(backend, club, 22, {}, concerned);
 }
 

@@ -21,7 +21,7 @@ const requests = async (device: Device) => {
 const standing = async () =>
   (await applicant.call('GET', `/clubs/info?club_id=${club}`)).body.membership_flag;
 
-test('whoever asks twice has one application, and may ask again when nobody has answered', async () => {
+test('a second application replaces the first, and can be repeated if nobody answers', async () => {
   const apply = (reason: string) => applicant.call('POST', '/clubs/apply', { club_id: club, reason });
   await apply('Please');
   await apply('Pretty please');
@@ -37,7 +37,7 @@ test('whoever asks twice has one application, and may ask again when nobody has 
   expect(await standing()).toBe(1);
 });
 
-test('only the two sides of an application write below it', async () => {
+test('only the applicant and the club can write replies to an application', async () => {
   await applicant.call('POST', '/clubs/apply', { club_id: club, reason: 'Please' });
   const [{ id }] = await requests(owner);
   const read = vi.fn();
@@ -56,14 +56,14 @@ test('only the two sides of an application write below it', async () => {
   expect(read.mock.calls.map(([text]) => JSON.parse(text).data.msg.content)).toEqual(['from the applicant']);
 });
 
-test('a private club is found by its name, and keeps who is in it to itself', async () => {
+test('strangers find a private club by its name, but not its members', async () => {
   await owner.call('POST', '/clubs/setprivacy', { club_id: club, flag_privacy: 1 });
   const { list } = (await stranger.call('GET', '/clubs?type=3&name=old house')).body as Payload;
   expect(list).toMatchObject([{ id: club, flag_privacy: 1, owner: { id: ids[0] } }]);
-  const told = async (device: Device, ...paths: string[]) =>
+  const textOf = async (device: Device, ...paths: string[]) =>
     JSON.stringify(await Promise.all(paths.map(async (path) => (await device.call('GET', path)).body)));
   const people = [`/clubs/${club}/users?type=-1`, `/clubs/info?club_id=${club}&get_members=true`];
-  expect(await told(member, ...people)).toContain('林悦然');
-  expect(await told(stranger, ...people)).not.toMatch(/林悦然|10002/);
-  expect(await told(stranger, `/users/clubs?user_id=${ids[1]}`)).not.toContain('Old House Society');
+  expect(await textOf(member, ...people)).toContain('林悦然');
+  expect(await textOf(stranger, ...people)).not.toMatch(/林悦然|10002/);
+  expect(await textOf(stranger, `/users/clubs?user_id=${ids[1]}`)).not.toContain('Old House Society');
 });

@@ -2,14 +2,14 @@ import { Flag } from '../src/core/enums';
 import type { Backend } from './backend';
 import { pay } from './money';
 import type { Club } from './records';
-import { missing, Refusal } from './refusal';
+import { notFound, Refusal } from './refusal';
 import type { Member } from './state';
 import { type Texts, textFor } from './texts';
 import { dateOf, dayLength, dayOf, momentOf } from './zone';
 
 export function clubOf(backend: Backend, id: unknown): Club {
   const club = backend.state.clubs[String(id)];
-  if (!club) throw missing('Club');
+  if (!club) throw notFound('Club');
   return club;
 }
 
@@ -18,7 +18,7 @@ export const isMember = ({ members }: Club, id: string): boolean => id in member
 export const isManager = ({ owner, assistant }: Club, id: string): boolean =>
   owner === id || assistant.includes(id);
 
-function openTo(mayChange: boolean, club: Club): Club {
+function checkMayChange(mayChange: boolean, club: Club): Club {
   if (!mayChange) throw new Refusal('U R Not Club Owner');
   if (club.flag_freeze) throw new Refusal('Club Banned');
   return club;
@@ -26,16 +26,16 @@ function openTo(mayChange: boolean, club: Club): Club {
 
 export function ownClub(backend: Backend, me: Member, id: unknown): Club {
   const club = clubOf(backend, id);
-  return openTo(club.owner === me.id, club);
+  return checkMayChange(club.owner === me.id, club);
 }
 
 /** Secretaries run the club with its owner. */
 export function managedClub(backend: Backend, me: Member, id: unknown): Club {
   const club = clubOf(backend, id);
-  return openTo(isManager(club, me.id), club);
+  return checkMayChange(isManager(club, me.id), club);
 }
 
-/** What a club costs is its owner's to pay, whoever asked for it. */
+/** The owner pays for what a club costs, also if a secretary asked for it. */
 export const payForClub = (backend: Backend, { owner }: Club, me: Member, diamonds: number): void =>
   pay(backend.member(owner), diamonds, owner === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
 
@@ -76,7 +76,7 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
   return club;
 }
 
-/** The next time that it is half past six on that day of the month, or on the last day of a shorter one. */
+/** The next 18:30 on that day of a month, or on the last day of a shorter month. */
 export function nextPayday(now: number, day: number): number {
   const [year, month] = dateOf(now);
   const inMonth = (month: number) => {

@@ -30,7 +30,7 @@ type Change = Partial<MemberInfo> & {
   reason?: string;
   banned?: string | null;
   blocks?: string[];
-  /** The house on Instagram; nobody can see from here who does. */
+  /** Whether the member follows the house on Instagram: the service can't find out by itself. */
   follows?: boolean;
 };
 
@@ -53,7 +53,7 @@ export class Control {
   ) {}
 
   members() {
-    // A kept world was salted by an earlier run: the seeded members still share one hash.
+    // Checking a password is slow. All seeded members share one hash, so each hash is checked once.
     const known = new Map<string | undefined, boolean>();
     const isSeeded = (hash?: string) => {
       if (!known.has(hash)) known.set(hash, !!hash && checkPassword(seedPassword, hash));
@@ -67,7 +67,7 @@ export class Control {
         gender: info.gender,
         area_code,
         mobile,
-        // Whoever changed it keeps it to himself.
+        // Only the well-known password is shown, none that a member has chosen.
         password: isSeeded(password) ? seedPassword : undefined,
         note,
       }));
@@ -88,8 +88,8 @@ export class Control {
 
   reset(): void {
     const { post, store } = this.backend;
-    for (const member of post.everybodyHere()) post.close(member);
-    post.calm();
+    for (const member of post.connectedMembers()) post.close(member);
+    post.clearTroubles();
     this.faultList.clear();
     store.clear();
     seedWorld(this.backend);
@@ -106,8 +106,8 @@ export class Control {
     if (audit) decideNow(backend, member, audit === 'approved', reason);
     if (fields.day_popups === Flag.yes) {
       giveCards(backend, member);
-      const told = { list: cardsGiven(backend, member), server_time: backend.clock.seconds() };
-      backend.post.send(id, 'give_vip_card', told);
+      const payload = { list: cardsGiven(backend, member), server_time: backend.clock.seconds() };
+      backend.post.send(id, 'give_vip_card', payload);
     }
     if (Number(fields.flag_tourist_expire) === 1)
       backend.post.notify(id, 'user_tourist_overdue', { user_id: Number(id) });
@@ -120,7 +120,7 @@ export class Control {
     return { id, ...member.info };
   }
 
-  /** That member writes to another one. */
+  /** Sends a private message as that member. */
   message(from: string, { to, text }: { to: string; text: string }) {
     const id = randomUUID();
     const msg = JSON.stringify({ id, type: 1, content: { text, realText: text } });
@@ -142,7 +142,7 @@ export class Control {
       .map(({ at, ...message }) => ({ ...message, acknowledged: !due[message.to].has(at) }));
   }
 
-  /** The gifts between two members by their numbers, and whether each is open. */
+  /** The ids of the gifts between two members, and whether each is open. */
   gifts(a: string, b: string) {
     return Object.values(this.backend.state.gifts)
       .filter(({ from, to }) => (from === a && to === b) || (from === b && to === a))
@@ -153,7 +153,7 @@ export class Control {
     this.faultList.add(fault);
   }
 
-  /** What a member sent and never arrived, as `lose-request` asked. */
+  /** What a member has sent and `lose-request` kept from arriving. */
   lost(user: string): unknown[] {
     return this.backend.post.trouble(user).lost;
   }
@@ -192,13 +192,10 @@ export class Control {
     return { now: this.backend.clock.now() };
   }
 
-  /**
-   * Any event, to one member or to everybody who is there. Notifications get an id and the time unless `data`
-   * has them; `raw` sends `data` exactly as it is.
-   */
+  /** Sends an event to one member or to all connected ones. `raw` adds no id and no time to `data`. */
   event({ to, event, data = {}, raw }: { to?: string; event: string; data?: unknown; raw?: boolean }): void {
     const { post } = this.backend;
-    for (const member of to === undefined ? post.everybodyHere() : [String(to)])
+    for (const member of to === undefined ? post.connectedMembers() : [String(to)])
       if (raw || typeof data !== 'object' || !data) post.send(member, event, data);
       else post.notify(member, event, data);
   }
@@ -220,26 +217,26 @@ export class Control {
     });
   }
 
-  /** Decides everything that waits, or only what has these features. */
+  /** Decides all waiting reviews, or only those whose fields have the given values. */
   review({ approved, reason, ...wanted }: Decision) {
-    const features = Object.entries(wanted);
-    const meant = this.reviews().filter((review) =>
-      features.every(([name, value]) => String(review[name as 'id']) === String(value)),
+    const conditions = Object.entries(wanted);
+    const matching = this.reviews().filter((review) =>
+      conditions.every(([name, value]) => String(review[name as 'id']) === String(value)),
     );
-    for (const { id } of meant) decideReview(this.backend, id, approved, reason);
+    for (const { id } of matching) decideReview(this.backend, id, approved, reason);
     this.backend.store.changed();
-    return meant;
+    return matching;
   }
 
   /** The bank's answer to a member's payouts that are under way. */
   payouts({ user, result }: { user: string; result: 'paid' | 'fail' }) {
-    const meant = this.backend.state.withdrawals.filter((one) => !one.result && one.user === String(user));
-    for (const payout of meant) settlePayout(this.backend, payout, result);
+    const matching = this.backend.state.withdrawals.filter((one) => !one.result && one.user === String(user));
+    for (const payout of matching) settlePayout(this.backend, payout, result);
     this.backend.store.changed();
-    return meant;
+    return matching;
   }
 
-  /** One person less to pay for at the airport, or at another place that takes coupons. */
+  /** Gives a coupon, which pays for one person at the airport or at another place that takes coupons. */
   coupon({ user, merchant }: { user: string; merchant?: string }) {
     const member = this.backend.member(user);
     grantCoupon(this.backend, member, merchant);
@@ -254,7 +251,7 @@ export class Control {
     );
   }
 
-  /** A new code. */
+  /** Makes a new code for a membership card. */
   card({ grade = 3 }: Partial<Pick<CardCode, 'grade'>>): CardCode {
     return newCard(this.backend, grade);
   }
@@ -268,12 +265,12 @@ export class Control {
     return card;
   }
 
-  /** Everything that the service knows. Only for tests, which read of it what a call has done. */
+  /** Only for tests, which check here what a call has changed. */
   get state(): State {
     return this.backend.state;
   }
 
-  /** How fast other people act by themselves. */
+  /** Changes some settings; returns all of them. */
   settings(settings: Partial<Settings>): Settings {
     return Object.assign(this.backend.settings, settings);
   }
@@ -290,7 +287,7 @@ export class Control {
     return club;
   }
 
-  /** A moderator takes a message out of the world channel, the newest unless told: 2 deleted, 1 back again. */
+  /** Deletes (2) or restores (1) a message of the world channel as a moderator: by default the newest. */
   world({ pos, status }: { pos?: number; status: SocketStatus }) {
     const place = pos ?? this.backend.state.world.findLast(({ msg }) => msg)?.pos;
     return markWorldItem(this.backend, place, status);

@@ -1,19 +1,19 @@
 import type { FastifyInstance } from 'fastify';
 import type { Control, SocketAction } from './control';
 import type { Fault } from './faults';
-import { isFromHere } from './http';
+import { isFromThisMachine } from './http';
 import { Refusal } from './refusal';
 
-interface Told {
+interface ControlRequest {
   query: Record<string, string>;
   body: never;
   id: string;
 }
 
-type Answer = (told: Told) => unknown;
+type Handler = (sent: ControlRequest) => unknown;
 
-/** By its route, what a call takes ("?" for what can be left out), and who answers it. */
-const callsOf = (control: Control): Record<string, [takes: string, answer: Answer]> => ({
+/** For each route: the parameters it takes ("?" marks optional ones), and its handler. */
+const callsOf = (control: Control): Record<string, [takes: string, handler: Handler]> => ({
   'GET /members': ['', () => control.members()],
   'GET /applicants': ['', () => control.applicants()],
   'POST /members/:id': [
@@ -60,12 +60,12 @@ const callsOf = (control: Control): Record<string, [takes: string, answer: Answe
   'POST /reset': ['', () => control.reset()],
 });
 
-/** A misspelt name would change nothing, and whoever steers the service would look for the fault in the app. */
-function check(takes: string, told: object): void {
+/** Throws for misspelt names: they would change nothing, and the app would seem to be at fault. */
+function check(takes: string, sent: object): void {
   const names = takes.split(/\s+/);
   const isKnown = (name: string) => names.includes(name) || names.includes(`${name}?`);
-  const unknown = Object.keys(told).filter((name) => !isKnown(name));
-  const missing = names.filter((name) => name && !name.endsWith('?') && !(name in told));
+  const unknown = Object.keys(sent).filter((name) => !isKnown(name));
+  const missing = names.filter((name) => name && !name.endsWith('?') && !(name in sent));
   if (unknown.length) throw new Refusal(`Unknown: ${unknown.join(' ')}. It takes: ${names.join(' ')}`, 400);
   if (missing.length) throw new Refusal(`Missing: ${missing.join(' ')}`, 400);
 }
@@ -73,9 +73,9 @@ function check(takes: string, told: object): void {
 /** Whoever is on this machine may steer the service; a phone in the same network may not. */
 export function controlRoutes(server: FastifyInstance, control: Control): void {
   server.register(async (own) => {
-    // Of these routes, not of an address: that can be written in many ways.
+    // A hook of these routes, not a check of the address: that can be written in many ways.
     own.addHook('onRequest', async (request, reply) => {
-      if (!isFromHere(request)) return reply.code(403).send({ error_message: 'Not From Here' });
+      if (!isFromThisMachine(request)) return reply.code(403).send({ error_message: 'Not From Here' });
     });
     addCalls(own, control);
   });
@@ -83,17 +83,17 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
 
 function addCalls(server: FastifyInstance, control: Control): void {
   const calls = callsOf(control);
-  // So that nobody has to look them up here.
+  // Lists all calls with their parameters.
   calls['GET /'] = ['', () => Object.entries(calls).map(([route, [takes]]) => `${route} ${takes}`.trim())];
-  for (const [route, [takes, answer]] of Object.entries(calls)) {
+  for (const [route, [takes, handler]] of Object.entries(calls)) {
     const [method, path] = route.split(' ');
     server.route({
       method: method as 'GET',
       url: `/control${path}`,
       handler: async ({ query, body, params }, reply) => {
         check(takes, { ...(query as object), ...(body as object) });
-        const told = { query, body: body ?? {}, id: (params as { id: string }).id } as Told;
-        return reply.send(answer(told) ?? {});
+        const sent = { query, body: body ?? {}, id: (params as { id: string }).id } as ControlRequest;
+        return reply.send(handler(sent) ?? {});
       },
     });
   }

@@ -2,16 +2,16 @@ import { drawAnimals, remindOfDraw } from './areas/animals';
 import { closeOldRequests } from './areas/clubRequests';
 import { defendFirstPlace } from './areas/competitions';
 import { endGame, playFreeGame, startGame } from './areas/games';
-import { payInTime } from './areas/payouts';
+import { settleDuePayouts } from './areas/payouts';
 import { closeQuestionnaire } from './areas/questions';
-import { close } from './areas/requests';
+import { closeRequest } from './areas/requests';
 import type { Backend } from './backend';
-import { keepClubCalendar } from './clubCalendar';
+import { runClubCalendar } from './clubCalendar';
 import { refund } from './money';
 import { expirePacket } from './packets';
-import { keepParty } from './partyLife';
+import { updateParty } from './partyLife';
 import type { GiftRecord } from './records';
-import { approveInTime } from './reviews';
+import { approveOverdueReviews } from './reviews';
 
 const day = 86_400;
 
@@ -19,7 +19,7 @@ const day = 86_400;
 export function doWhatIsDue(backend: Backend): void {
   const { state, clock } = backend;
   const now = clock.seconds();
-  approveInTime(backend);
+  approveOverdueReviews(backend);
   for (const packet of Object.values(state.packets))
     if (!packet.over && now >= packet.expires_at) {
       expirePacket(backend, packet);
@@ -28,17 +28,17 @@ export function doWhatIsDue(backend: Backend): void {
   for (const game of Object.values(state.games)) endGame(backend, game);
   for (const gift of Object.values(state.gifts)) if (gift.state === 'wrapped') ageGift(backend, gift, now);
   for (const request of Object.values(state.friendRequests))
-    if (request.status === 0 && now - request.created_at >= day) close(backend, request, -2);
-  for (const party of Object.values(state.parties)) keepParty(backend, party);
+    if (request.status === 0 && now - request.created_at >= day) closeRequest(backend, request, -2);
+  for (const party of Object.values(state.parties)) updateParty(backend, party);
   for (const questionnaire of Object.values(state.questionnaires))
     if (!questionnaire.over && now >= questionnaire.expires_at) closeQuestionnaire(backend, questionnaire);
-  payInTime(backend);
+  settleDuePayouts(backend);
   remindOfDraw(backend);
   if (now >= state.animals.draw_at) drawAnimals(backend);
   if (now >= state.competition.end_time) defendFirstPlace(backend);
   closeOldRequests(backend);
   for (const club of Object.values(state.clubs)) {
-    keepClubCalendar(backend, club);
+    runClubCalendar(backend, club);
     playFreeGame(backend, club);
   }
 }

@@ -10,24 +10,24 @@ declare module 'fastify' {
 }
 
 export interface Fault {
-  /** As the client asks for it, with or without "/api"; a "*" at the end stands for any rest. */
+  /** The request's path, with or without "/api"; a "*" at the end stands for any rest. */
   path: string;
   method?: string;
   status?: number;
   body?: unknown;
   /** Milliseconds. */
   delay?: number;
-  /** "request": nothing happens; "answer": it happens, and nobody hears of it; "rest": the answer never ends. */
+  /** "request": it isn't handled; "answer": its response is lost; "rest": the response never ends. */
   lose?: 'request' | 'answer' | 'rest';
-  /** Nobody hears of it, and it happens so many milliseconds after the connection has gone. */
+  /** Closes the connection, and handles the request so many milliseconds later. */
   late?: number;
-  /** For whoever runs the service in the own process: the work is done, and its answer waits for this. */
+  /** Only for tests in the same process: the request is handled, but its response waits for this promise. */
   hold?: () => Promise<unknown>;
-  /** How many answers; 1 unless told. */
+  /** How many requests it meets; by default 1. */
   times?: number;
 }
 
-/** What the next answers should do wrong. */
+/** The faults that the next requests will meet. */
 export class Faults {
   private list: (Fault & { left: number })[] = [];
 
@@ -55,8 +55,8 @@ export class Faults {
 const matches = (wanted: string, path: string): boolean =>
   wanted.endsWith('*') ? path.startsWith(wanted.slice(0, -1)) : wanted === path;
 
-/** Does wrong what the requests of the app are to meet. */
-export function commitFaults(server: FastifyInstance, faults: Faults): void {
+/** Applies the faults to all requests but those of `/control`. */
+export function injectFaults(server: FastifyInstance, faults: Faults): void {
   server.addHook('onRequest', async (request, reply) => {
     if (request.routeOptions.url?.startsWith('/control')) return;
     const fault = faults.take(request.method, request.url);
@@ -69,7 +69,7 @@ export function commitFaults(server: FastifyInstance, faults: Faults): void {
     }
     if (fault.delay) await sleep(fault.delay);
     if (!fault.status) return;
-    await finished(request.raw.resume()); // who still sends when the answer comes may not hear it
+    await finished(request.raw.resume()); // a client that is still sending may miss the response
     return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 

@@ -12,7 +12,7 @@ const signIn = (...ids: string[]) => Promise.all(ids.map((id) => Device.signIn(s
 const diamonds = async (device: Device) => Number((await device.call('GET', '/users/info')).body.diamond);
 const day = 86_400_000;
 
-test('a red packet is paid once, shared out once to each, and what is left comes back', async () => {
+test('a red packet is paid once, gives each member one share, and refunds what is left', async () => {
   const [sender, ...others] = await signIn(leo, yueran, grace, siyuan);
   const found = (await sender.call('GET', '/users/clubs')).body.found_list as Payload[];
   const club_id = found[0].id;
@@ -46,7 +46,7 @@ test('a red packet is paid once, shared out once to each, and what is left comes
   });
 });
 
-test('a gift asks for friendship; yes makes friends on both sides, no gives the price back', async () => {
+test('a friend request with a gift makes two friends, or refunds the gift if it is refused', async () => {
   const [from, to] = await signIn(stranger, yueran);
   service.control.change(stranger, { diamond: 100 });
   const ask = { gift_id: 4, receiver_id: yueran, num: 2, private_flag: 1 };
@@ -72,7 +72,7 @@ test('a gift asks for friendship; yes makes friends on both sides, no gives the 
 });
 
 test('a wrapped gift is opened once, or goes back after two days', async () => {
-  const [from, to] = await signIn(grace, yueran); // the giver has no club that costs something meanwhile
+  const [from, to] = await signIn(grace, yueran); // the sender has no club that costs diamonds meanwhile
   const start = await diamonds(from);
   const send = () =>
     from.call('POST', '/gifts/send2', { gift_id: 5, receiver_id: yueran, num: 1, private_flag: 1 });
@@ -82,34 +82,34 @@ test('a wrapped gift is opened once, or goes back after two days', async () => {
   expect(await open(first)).toMatchObject({ total_ticket: 50 });
   expect(await open(first)).toEqual({ error_message: 'Has Received Gift' });
   const second = (await send()).body.gift_record_id;
-  const told: Payload[] = [];
-  const hear = ({ data }: Payload) => void (data.data?.type === 6 && told.push(data));
+  const received: Payload[] = [];
+  const hear = ({ data }: Payload) => void (data.data?.type === 6 && received.push(data));
   await Promise.all([from, to].map((device) => device.connect({ 'private msg': hear })));
   service.control.clock({ by: 2 * day });
-  await vi.waitFor(() => expect(told).toHaveLength(2));
+  await vi.waitFor(() => expect(received).toHaveLength(2));
   const [last] = (await from.call('GET', '/gifts/usersend')).body.list as Payload[];
   expect(last).toMatchObject({ status: '-1', user: { user_id: yueran } });
   expect(await open(second)).toEqual({ error_message: 'Gift Expired Limit' });
   expect(await diamonds(from)).toBe(start - 50);
 });
 
-test('a prize that nobody took goes back, and its winner reads of no reward that lay there for a day', async () => {
+test('a prize that nobody took is refunded, without the notice about an expired reward', async () => {
   const [questionnaire] = Object.values(service.control.state.questionnaires);
   questionnaire.over = false;
   const [winner] = await signIn(leo);
-  const told: number[] = [];
-  await winner.connect({ 'private msg': ({ data }: Payload) => void told.push(data.data?.type) });
+  const received: number[] = [];
+  await winner.connect({ 'private msg': ({ data }: Payload) => void received.push(data.data?.type) });
   service.control.clock({ by: 1000 });
-  await vi.waitFor(() => expect(told).toEqual([10]));
+  await vi.waitFor(() => expect(received).toEqual([10]));
   const author = await diamonds((await signIn(questionnaire.user))[0]);
   service.control.clock({ by: 11 * 60_000 });
   service.control.message(grace, { to: leo, text: 'It comes after everything else' });
-  await vi.waitFor(() => expect(told).toHaveLength(2));
-  expect(told).toEqual([10, undefined]);
+  await vi.waitFor(() => expect(received).toHaveLength(2));
+  expect(received).toEqual([10, undefined]);
   expect(await diamonds((await signIn(questionnaire.user))[0])).toBeGreaterThan(author);
 });
 
-test('the world channel counts without a gap, also over a reset', async () => {
+test('positions in the world channel have no gap, even after a reset', async () => {
   const [writer, reader] = await signIn(leo, yueran);
   const batches: Payload[] = [];
   const socket = await reader.connect({ 'worldchat:msg': (batch: Payload) => void batches.push(batch) });
@@ -139,7 +139,7 @@ test('the world channel counts without a gap, also over a reset', async () => {
   expect(batches[0].data[0].pos).toBe(first.pos + 2);
 });
 
-test('clubs and parties take messages of their members only, under their real names', async () => {
+test('clubs and parties accept messages of their members only, and name the true sender', async () => {
   const [owner, member, outsider] = await signIn(leo, yueran, stranger);
   const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
   const party = ((await owner.call('GET', '/party/chat_list')).body.list as Payload[]).find(
@@ -165,7 +165,7 @@ test('clubs and parties take messages of their members only, under their real na
   );
 });
 
-test('somebody registers, waits for the audit and is told the result', async () => {
+test('a newcomer registers, waits for the staff and is told its decision', async () => {
   const phone = { mobile: '13900002222', area_code: '+86' };
   await request(service, 'POST', '/users/captcha', { ...phone, type: 4 });
   const captcha = service.control.sms(phone.mobile).code;
@@ -201,7 +201,7 @@ test('somebody registers, waits for the audit and is told the result', async () 
   expect(await own()).toMatchObject({ flag_check: -1, rejected_reason: 'too dark' });
 });
 
-test('a post is seen by others when its last file has arrived', async () => {
+test('other members see a post once its last file has arrived', async () => {
   const [author, reader] = await signIn(grace, amelia);
   const { id } = (await author.call('POST', '/world_moment', { context: 'look', file_num: 1 })).body;
   const newest = async () => ((await reader.call('GET', '/world_moment')).body.list as Payload[])[0];
@@ -225,7 +225,7 @@ test('a post is seen by others when its last file has arrived', async () => {
   expect([part.status, await part.text()]).toEqual([206, 'pic']);
 });
 
-test('a reservation comes as a card of the assistant, and the card of its rest follows the payment', async () => {
+test('the assistant sends cards for a reservation and its remaining sum, and updates them', async () => {
   const [guest] = await signIn(leo);
   const cards: Payload[] = [];
   await guest.connect({ 'private msg': ({ data }: Payload) => void cards.push(data.data) });
@@ -244,7 +244,7 @@ test('a reservation comes as a card of the assistant, and the card of its rest f
   expect(cards[2].content.reserve_id).toBe(cards[1].content.reserve_id);
 });
 
-test('the world hears of parties, generous packets, likes and the next draw', async () => {
+test('the world channel announces parties, large packets, likes and the next draw', async () => {
   const [sender, reader] = await signIn(leo, yueran);
   const heard: Payload[] = [];
   await reader.connect({
@@ -278,12 +278,12 @@ test('the world hears of parties, generous packets, likes and the next draw', as
   ];
   for (const [type, content] of expected)
     await vi.waitFor(() => {
-      const told = heard.filter((notice) => notice.type === type);
-      expect(told).toEqual([{ type, content: expect.objectContaining(content) }]);
+      const received = heard.filter((notice) => notice.type === type);
+      expect(received).toEqual([{ type, content: expect.objectContaining(content) }]);
     });
 });
 
-test('a questionnaire pays all of its money to the best matches, or gives it back when nobody came', async () => {
+test('a questionnaire pays all of its money to the best matches, or refunds it without any', async () => {
   const [author, ...others] = await signIn(leo, yueran, grace, siyuan);
   service.control.change(leo, { diamond: 100_000 });
   const ids: string[] = [];
@@ -319,7 +319,7 @@ test('a questionnaire pays all of its money to the best matches, or gives it bac
 
   expect(await diamonds(author)).toBe(80_000);
   service.control.clock({ by: 601_000 });
-  await vi.waitFor(async () => expect(await diamonds(author)).toBe(90_000)); // the lonely one's
+  await vi.waitFor(async () => expect(await diamonds(author)).toBe(90_000)); // refunded
   const { list }: Payload = (await author.call('GET', `/question/record?questionnaire_id=${answered}`)).body;
   expect(list.map((one: Payload) => [one.user_id, one.packet_money])).toEqual([
     [yueran, 501],
@@ -329,7 +329,7 @@ test('a questionnaire pays all of its money to the best matches, or gives it bac
   expect((await author.call('GET', `/question/record?questionnaire_id=${lonely}`)).body.list).toEqual([]);
 });
 
-test('an invitation earns a part of what the friend buys, and a reward for each thing that he has done', async () => {
+test('an invitation earns a part of what the friend buys, and a reward for each goal reached', async () => {
   const [me, friend] = await signIn(grace, amelia);
   const { mobile, area_code } = service.control.members().find(({ id }) => id === amelia)!;
   await me.call('POST', '/introduce/apply', { mobile, area_code });

@@ -1,6 +1,6 @@
 import { GiftBoxLevel, type GiftItem } from '../src/models/gift';
 import type { Backend } from './backend';
-import { missing } from './refusal';
+import { notFound } from './refusal';
 
 type Row = [name: string, name_en: string, icon: string, value: number];
 
@@ -37,7 +37,7 @@ export const catalogue = (backend: Backend): GiftItem[] =>
 
 export function giftItem(backend: Backend, id: unknown): GiftItem {
   const gift = catalogue(backend).find((one) => one.id === Number(id));
-  if (!gift) throw missing('Gift');
+  if (!gift) throw notFound('Gift');
   return gift;
 }
 

@@ -1,30 +1,30 @@
 import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import type { Backend } from './backend';
-import { commitFaults, type Faults } from './faults';
+import { type Faults, injectFaults } from './faults';
 import { Refusal } from './refusal';
-import { open, routes } from './routes';
+import { publicRoutes, routes } from './routes';
 import type { Member } from './state';
 
-const isHere = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+const isLocalhost = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
 
-/** Any web site that a developer visits can reach this machine's ports. Only the app's own pages may call the service. */
+/** Web sites that a developer visits can reach this machine. Only the app's pages may call the service. */
 function isForeign({ headers: { origin, host } }: FastifyRequest): boolean {
   const page = origin?.replace(/^https?:\/\//, '');
-  return page !== undefined && !isHere(page) && page !== host;
+  return page !== undefined && !isLocalhost(page) && page !== host;
 }
 
 /**
- * Sent on this machine, to this machine by its own name: a web site may have a name of its own lead here. What a proxy
- * has passed on comes from somewhere else.
+ * The request was sent on this machine, and to "localhost": a web site could point a host name of its own at
+ * this machine. What a proxy has forwarded comes from somewhere else.
  */
-export const isFromHere = ({ headers, socket }: FastifyRequest): boolean =>
-  isHere(headers.host) &&
+export const isFromThisMachine = ({ headers, socket }: FastifyRequest): boolean =>
+  isLocalhost(headers.host) &&
   /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '') &&
   !headers.forwarded &&
   !headers['x-forwarded-for'];
 
-/** The app's pages have another port, and read the service's clock. */
+/** The app's pages come from another port, and read the service's time. */
 const crossOrigin = {
   'access-control-allow-origin': '*',
   'access-control-expose-headers': 'X-Server-Time',
@@ -44,8 +44,8 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   server.addHook('onRequest', async (request, reply) => {
     if (isForeign(request)) return reply.code(403).send({ error_message: 'Foreign Page' });
     reply.headers({ ...crossOrigin, 'x-server-time': backend.clock.now() });
-    // One request a connection: when a kept one breaks, browsers send the request again by themselves, and a
-    // lost answer would not be lost.
+    // One request a connection: when a reused one breaks, browsers repeat the request by themselves, and the
+    // app would never notice a response that a fault has lost.
     reply.header('connection', 'close');
     if (request.method === 'OPTIONS') {
       const allowed = request.headers['access-control-request-headers'] ?? '';
@@ -55,7 +55,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
         .send();
     }
   });
-  commitFaults(server, faults);
+  injectFaults(server, faults);
 
   server.addHook('onResponse', async ({ method }) => {
     if (method !== 'GET') backend.store.changed();
@@ -86,7 +86,8 @@ function addRoutes(server: FastifyInstance, backend: Backend): void {
       url: `/api${path}`,
       handler: async (request, reply) => {
         const me = signedIn(backend, request);
-        if (!me && !open.has(route) && !isSignedByApp(route, request)) throw new Refusal('Unauthorized', 401);
+        if (!me && !publicRoutes.has(route) && !isSignedByApp(route, request))
+          throw new Refusal('Unauthorized', 401);
         const answer = await handler({
           backend,
           me: me as Member,
@@ -101,7 +102,7 @@ function addRoutes(server: FastifyInstance, backend: Backend): void {
   }
 }
 
-/** An app can report what went wrong before anybody has signed in. */
+/** Apps also report errors before anybody has signed in: this authorization is good for nothing else. */
 const isSignedByApp = (route: string, { headers }: FastifyRequest): boolean =>
   route === 'POST /logs/error_log' && /^Static\b/.test(headers.authorization ?? '');
 

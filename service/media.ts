@@ -6,7 +6,7 @@ import { icon } from './pictures/icon';
 import { portrait } from './pictures/portrait';
 import { poster } from './pictures/poster';
 import { scene } from './pictures/scene';
-import { missing } from './refusal';
+import { notFound } from './refusal';
 
 const types: Record<string, string> = {
   png: 'image/png',
@@ -16,7 +16,7 @@ const types: Record<string, string> = {
   db: 'application/vnd.sqlite3',
 };
 
-/** Films are dear to make, so a handful serves for all. */
+/** How many different films there are: they are slow to make. */
 const films = 4;
 
 /** Serves pictures that are drawn when asked for, and the files that members have sent. */
@@ -26,9 +26,9 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
   server.get('/media/:kind/:name', async (request, reply) => {
     const { kind, name } = request.params as { kind: string; name: string };
     const [seed, ending] = name.split('.');
-    if (!/^[\w-]+$/.test(seed)) throw missing('File');
+    if (!/^[\w-]+$/.test(seed)) throw notFound('File');
     const width = wantedWidth(request);
-    // Loaded when the first picture is asked for: most tests never do.
+    // Imported with the first request for a picture: most tests need none.
     const { gif, mp4, png } = await import('./pictures/draw');
     const drawings: Record<string, () => Promise<Buffer>> = {
       avatar: async () => png(portraitOf(backend, seed), Math.min(width, 400)),
@@ -42,14 +42,14 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
       icon: async () => png(icon(seed), Math.min(width, 400)),
       gif: () => vault.getOrMake(`gif-${seed}.gif`, () => gif(seed)),
     };
-    if (!drawings[kind]) throw missing('File');
+    if (!drawings[kind]) throw notFound('File');
     return sendBytes(request, reply, await drawings[kind](), types[ending]);
   });
 
   // The invitation that members save or share: a code that leads to the service's own page about it.
   server.get('/api/wx_invite/qrcode', async (request, reply) => {
     const { user_id } = request.query as { user_id?: string };
-    if (!user_id || !backend.state.members[user_id]) throw missing('User');
+    if (!user_id || !backend.state.members[user_id]) throw notFound('User');
     const [{ png }, { invitation }] = await Promise.all([
       import('./pictures/draw'),
       import('./pictures/invitation'),
@@ -62,9 +62,9 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
     const { name } = request.params as { name: string };
     const file = backend.state.files[name.split('.')[0]];
     // A backup holds private words: it is for the member who made it.
-    if (file?.type === FileType.Db && signedIn(backend, request)?.id !== file.owner) throw missing('File');
+    if (file?.type === FileType.Db && signedIn(backend, request)?.id !== file.owner) throw notFound('File');
     const bytes = /^[\w-]+\.\w+$/.test(name) ? await vault.get(name) : undefined;
-    if (!bytes) throw missing('File');
+    if (!bytes) throw notFound('File');
     return sendBytes(request, reply, bytes, types[name.split('.')[1]]);
   });
 }
@@ -74,11 +74,11 @@ function portraitOf(backend: Backend, id: string): string {
   return portrait(id, info?.gender ?? 0, /\p{Script=Han}/u.test(info?.nickname ?? ''));
 }
 
-/** Of the size that the address asks for in its "&…" part, only the width counts; the picture keeps its shape. */
+/** The width that the address asks for in its "&…" part; the picture keeps its shape. */
 const wantedWidth = ({ url }: FastifyRequest): number =>
   Math.min(1200, Math.max(40, Number(/[?&]width=(\d+)/.exec(url)?.[1] ?? 900)));
 
-/** Players ask for a film piece by piece. */
+/** Sends all bytes, or the requested range: players load a film piece by piece. */
 function sendBytes(request: FastifyRequest, reply: FastifyReply, bytes: Buffer, type = 'text/plain') {
   reply.type(type).headers({ 'accept-ranges': 'bytes', 'cache-control': 'max-age=86400' });
   const range = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '');

@@ -28,7 +28,7 @@ async function sendFile(path: string): Promise<Payload> {
   return (await fetch(`${service.url}/api${path}`, { method: 'POST', body, headers })).json();
 }
 
-/** The friend has done the club's task. */
+/** Submits the club's task as the friend; resolves to the submission's id. */
 async function taskAnswer(): Promise<string> {
   const message = { target: await ownClub() };
   const answer = { content: message, url: 'a.png', task_id: 'today', message_no: 'm' };
@@ -44,14 +44,14 @@ async function answerQuestions(): Promise<void> {
 }
 
 interface Paid {
-  /** Where to, and with what. */
+  /** The path and the body of the request that pays. */
   order: () => Promise<[path: string, body?: Payload]>;
   costs: number;
-  /** What must be there to begin with; the price unless told. */
+  /** The smallest balance that is accepted; by default the price. */
   needs?: number;
   /** Fields that hold a count or a sum. */
   counted?: string[];
-  /** None at all is a choice as well. */
+  /** These fields may also be 0. */
   mayBeNone?: boolean;
   refusal?: string;
   method?: 'PUT';
@@ -153,7 +153,7 @@ const operations: Record<string, Paid> = {
     order: async () => ['/club_task/like', { submit_id: await taskAnswer() }],
     costs: 10,
   },
-  'a like for a task of old': {
+  'a like for a finished club task': {
     order: async () => ['/clubs/thumbsUp', { submit_id: await taskAnswer() }],
     costs: 10,
   },
@@ -204,7 +204,7 @@ const operations: Record<string, Paid> = {
     costs: 300,
     counted: ['packet_money'],
   },
-  'a second face on one day': {
+  'a second avatar on one day': {
     async order() {
       await me.call('POST', '/change_avatar/opportunity');
       await sendFile('/users/file?type=avatar');
@@ -213,7 +213,7 @@ const operations: Record<string, Paid> = {
     costs: 50,
     refusal: 'Not Enough Diamond',
   },
-  'a frame for the face': { order: async () => ['/avatarframe', { id: 1 }], costs: 13_000 },
+  'an avatar frame': { order: async () => ['/avatarframe', { id: 1 }], costs: 13_000 },
   'another new nickname': { order: async () => ['/users/changenickname'], costs: 100 },
   'tickets for diamonds': {
     order: async () => ['/users/diamond/exchange', { option_id: 1 }],
@@ -238,7 +238,7 @@ const operations: Record<string, Paid> = {
 };
 
 test.each(Object.entries(operations))(
-  '%s is paid once, at its price, and only by who can pay',
+  '%s is paid once, at its price, and refused to a member who has too little',
   async (_, {
     order,
     costs,
@@ -280,7 +280,7 @@ test.each(Object.entries(operations))(
   },
 );
 
-test('a card is passed on once, however often it is tapped', async () => {
+test('a truth-or-dare card is passed on once, even if the button is tapped twice', async () => {
   const club_id = await ownClub();
   service.control.change(leo, { diamond: 1000 });
   service.control.change(yueran, { diamond: 3000 });
@@ -294,13 +294,13 @@ test('a card is passed on once, however often it is tapped', async () => {
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(2000);
 
-  // Nobody takes it on: the money comes back, and the card doesn't.
+  // Nobody takes the card: the money comes back, and the card doesn't.
   service.control.clock({ by: 61_000 });
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(3000);
   expect((await me.call('GET', `/club_adventure_game/now?club_id=${club_id}`)).status).toBe(404);
 });
 
-test('a table costs what its guests cost, and its rest is paid once', async () => {
+test('a reservation has a price per guest, and its remaining sum is paid once', async () => {
   const order = async (type: string, details: object) =>
     (await me.call('POST', '/charge', { type, channel: 'alipay', details })).body;
   const pay = async ({ order_no }: Payload) => {
@@ -312,7 +312,7 @@ test('a table costs what its guests cost, and its rest is paid once', async () =
     expect(await order('reserve', { ...table, num })).toHaveProperty('error_message');
     expect((await me.call('POST', '/lifestyle/to_book', { ...table, num })).status).toBe(400);
   }
-  // A package's number doesn't make a table as cheap as the package.
+  // The id of a cheap diamond package in the request doesn't lower the price.
   expect(await pay(await order('reserve', { ...table, recharge_id: 1 }))).toBe('success');
   const visit = await first('/lifestyle/reserve');
   expect(visit).toMatchObject({ paid_money: 200, unpaid_money: 200 });

@@ -2,8 +2,8 @@ import type { Backend } from './backend';
 import { Refusal } from './refusal';
 import type { Member } from './state';
 
-/** A count or a sum as a phone has sent it, as text perhaps. Only a whole one within its limits is taken. */
-export function whole(
+/** Reads a number that a phone has sent, perhaps as text. Throws unless it is an integer in the range. */
+export function wholeNumber(
   sent: unknown,
   least: number,
   most: number,
@@ -14,15 +14,15 @@ export function whole(
   return number;
 }
 
-/** Takes diamonds, or refuses with what the sheet for buying more needs to know. */
+/** Takes diamonds from a member. The error carries what the app's sheet for buying more shows. */
 export function pay({ info }: Member, diamonds: number, phrase = 'Diamond Not Enough'): void {
-  whole(diamonds, 0, Number.MAX_SAFE_INTEGER);
+  wholeNumber(diamonds, 0, Number.MAX_SAFE_INTEGER);
   if (info.diamond < diamonds)
     throw new Refusal(phrase, 403, { least_diamond: diamonds, remain_diamond: info.diamond });
   info.diamond -= diamonds;
 }
 
-/** What a member receives can be paid out or changed into diamonds. */
+/** Adds tickets: a member's earnings, which can be withdrawn or exchanged for diamonds. */
 export function earn({ info }: Member, tickets: number): void {
   info.ticket += tickets;
   info.total_ticket += tickets;

@@ -7,7 +7,7 @@ import { earn, refund } from './money';
 import { isGuest, partyNotice } from './parties';
 import { baseOf } from './people';
 import type { Packet } from './records';
-import { missing, Refusal } from './refusal';
+import { notFound, Refusal } from './refusal';
 import type { Member } from './state';
 
 const minute = 60;
@@ -28,8 +28,8 @@ const lifetimes: Record<PackType, number> = {
   [PackType.Secretary]: hour,
 };
 
-/** The world hears of packets from this sum on. */
-export const generous = 200;
+/** Packets from this sum on are announced in the world channel. */
+export const announcedFrom = 200;
 
 /** Cuts cents into shares of at least one, by luck: none is more than twice the average of what was left. */
 export function shares(cents: number, count: number): number[] {
@@ -67,12 +67,12 @@ export function newPacket(
 
 export function packetOf(backend: Backend, id: unknown): Packet {
   const packet = backend.state.packets[String(id)];
-  if (!packet) throw missing('Packet');
+  if (!packet) throw notFound('Packet');
   return packet;
 }
 
-/** In a club everybody but the sender may open one; its daily packet from the second day on. */
-function checkPlace(backend: Backend, me: Member, packet: Packet): void {
+/** Throws unless the packet is for this member, or for a party or a club that the member belongs to. */
+function checkReceiver(backend: Backend, me: Member, packet: Packet): void {
   if (packet.to && packet.to !== me.id) throw new Refusal('Not For You');
   const party = packet.party ? backend.state.parties[packet.party] : undefined;
   if (packet.party && !(party && isGuest(party, me.id))) throw new Refusal('Not In Party');
@@ -89,21 +89,21 @@ function checkPlace(backend: Backend, me: Member, packet: Packet): void {
   if (packet.created_at - club.members[me.id].joined < 24 * hour) throw new Refusal('First Day Limit');
 }
 
-/** Refuses whoever can't open the packet now, with the reason that the client knows. */
+/** Throws if the member can't open the packet now; the client tells the reasons apart. */
 export function checkPacket(backend: Backend, me: Member, packet: Packet): void {
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   if (packet.taken.some(({ user }) => user === me.id)) throw new Refusal('Has Received Packet');
   // The one who starts a game plays along.
   if (packet.sender === me.id && packet.type !== PackType.Adventure)
     throw new Refusal('Can Not Receive Own Packet');
-  checkPlace(backend, me, packet);
+  checkReceiver(backend, me, packet);
   const more = { world_packet_overtime: lifetimes[packet.type] };
   if (!packet.left.length) throw new Refusal('No Remaining Packet');
   if (packet.over || backend.clock.seconds() >= packet.expires_at)
     throw new Refusal('Packet Expired Limit', 403, more);
 }
 
-/** Gives the next share; what it is worth can be paid out. */
+/** Gives the next share to the member, as earnings. Returns its value in yuan. */
 export function takeShare(backend: Backend, me: Member, packet: Packet): number {
   const cents = packet.left.shift()!;
   packet.taken.push({ user: me.id, cents, at: backend.clock.now() });
@@ -126,17 +126,17 @@ function tellSender(backend: Backend, me: Member, packet: Packet): void {
     const notice = packet.type === PackType.Adventure ? 16 : 9;
     if (packet.sender !== me.id)
       clubNotice(backend, state.clubs[packet.club], notice, content, [packet.sender]);
-  } else if (!packet.left.length) worldOver(backend, packet, 2);
+  } else if (!packet.left.length) announceEnd(backend, packet, 2);
 }
 
-/** The world reads that a packet is over: 2 all taken, 3 too late. */
-const worldOver = (backend: Backend, packet: Packet, type: 2 | 3) =>
+/** Announces in the world channel that a packet is over: 2 all shares are taken, 3 it has expired. */
+const announceEnd = (backend: Backend, packet: Packet, type: 2 | 3) =>
   worldNotice(backend, type, {
     packet: { id: packet.id, type: packet.type, total_money: packet.total_money },
     sender: baseOf(backend, backend.member(packet.sender)),
   });
 
-/** Too late: what nobody took goes back to the sender, who is told where the packet lay. */
+/** Refunds the shares that nobody took. The sender gets a notice in the chat where the packet was. */
 export function expirePacket(backend: Backend, packet: Packet): void {
   packet.over = true;
   if (!packet.left.length) return;
@@ -148,7 +148,7 @@ export function expirePacket(backend: Backend, packet: Packet): void {
   if (packet.to) {
     const isPrize = packet.type === PackType.Match;
     post.command(packet.sender, 'private_system_msg', packet.to, { type: isPrize ? 12 : 2, content });
-    // The notice speaks of a day; a prize says by itself that its ten minutes are over.
+    // This notice speaks of a day, but a prize expires after ten minutes, and shows that itself.
     if (!isPrize) post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
   } else if (packet.party && state.parties[packet.party])
     partyNotice(backend, state.parties[packet.party], 16, content, [packet.sender]);
@@ -156,5 +156,5 @@ export function expirePacket(backend: Backend, packet: Packet): void {
     const club = state.clubs[packet.club];
     clubNotice(backend, club, 14, content, [packet.sender]);
     for (const id of Object.keys(club.members)) post.notify(id, 'group_packet_expire', { club_id: club.id });
-  } else if (!packet.club && !packet.party) worldOver(backend, packet, 3);
+  } else if (!packet.club && !packet.party) announceEnd(backend, packet, 3);
 }

@@ -4,22 +4,22 @@ import { AvatarFrame } from '../src/models/user/UserBase';
 import type { Backend, Call } from './backend';
 import { baseOf } from './people';
 import type { Party, PartyGuest } from './records';
-import { missing, Refusal } from './refusal';
+import { notFound, Refusal } from './refusal';
 import type { Member } from './state';
 
 export function partyOf(backend: Backend, id: unknown): Party {
   const party = backend.state.parties[String(id)];
-  if (!party) throw missing('Party');
+  if (!party) throw notFound('Party');
   return party;
 }
 
 export const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
-/** Somebody who isn't in it may ask to come. */
+/** Members may apply to come. */
 export const isOpen = ({ status }: Party): boolean =>
   status === PartyStatus.Approved || status === PartyStatus.Started;
 
-/** The staff has agreed to it once. */
+/** The staff has approved the party at least once. */
 export const isPublic = ({ status }: Party): boolean =>
   status !== PartyStatus.UnderCheck && status !== PartyStatus.Rejected;
 
@@ -44,7 +44,7 @@ export const isGuest = ({ guests }: Party, id: string): boolean =>
 export const guestIds = (party: Party): string[] =>
   Object.keys(party.guests).filter((id) => isGuest(party, id));
 
-/** Without the member who made the party. */
+/** How many guests there are, without the owner. */
 export const joined = (party: Party): number => guestIds(party).length - 1;
 
 export function guestOf(party: Party, me: Member): PartyGuest {

@@ -7,28 +7,28 @@ import { refund } from './money';
 import { chatInfo, hostFor, isGuest, leads, partyChanged, partyNotice, pictureOf } from './parties';
 import { baseOf } from './people';
 import type { Party } from './records';
-import { reviewed } from './reviews';
+import { defineReview } from './reviews';
 import type { Member } from './state';
 
 /** How a party comes into being, begins and ends. */
 
 const hour = 3600;
-/** After so long it is over, whatever its host does. */
+/** A party ends by itself after this time. */
 const longest = 12 * hour;
 
-/** What a club's party costs is the club's owner's to pay, whoever gives it. */
+/** The member who pays for a party: its owner, or for a club's party the owner of the club. */
 export const payerOf = (backend: Backend, { owner, club_id }: Pick<Party, 'owner' | 'club_id'>): Member =>
   backend.member(backend.state.clubs[club_id]?.owner ?? owner);
 
-/** The staff looks at every party, and at every change of one. `before` is what a refused change goes back to. */
-export const partyReviews = reviewed<{ before?: Partial<Party> }>('party', {
+/** The staff reviews every party and each change of one. A refused change goes back to `before`. */
+export const partyReviews = defineReview<{ before?: Partial<Party> }>('party', {
   refused: { en: 'Your event was not approved', zh: '您的聚会未通过审核' },
   decide(backend, { subject, wanted: { before } }, approved) {
     const party = backend.state.parties[subject];
     if (before) {
       party.status = PartyStatus.Approved;
       if (approved) tellChanges(backend, party, before);
-      else takeBack(backend, party, before);
+      else undoChange(backend, party, before);
     } else if (approved) publish(backend, party);
     else {
       party.status = PartyStatus.Rejected;
@@ -38,18 +38,18 @@ export const partyReviews = reviewed<{ before?: Partial<Party> }>('party', {
   },
 });
 
-/** Others learn of a change when it is approved. */
+/** The party as `reader` sees it: only its owner and secretary see a change before it is approved. */
 export const seenBy = (backend: Backend, party: Party, reader: string): Party =>
   leads(party, reader) ? party : { ...party, ...partyReviews.waiting(backend, party.id)?.wanted.before };
 
 function publish(backend: Backend, party: Party): void {
   const now = backend.clock.seconds();
-  party.created_at = now; // for everybody else
+  party.created_at = now; // others see it from now on
   party.reminded = hoursBefore(party, now);
   party.status = PartyStatus.Approved;
   if (!party.appoint_time) begin(backend, party);
   partyNotice(backend, party, 1);
-  for (const id of backend.post.everybodyHere())
+  for (const id of backend.post.connectedMembers())
     backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
   const club = backend.state.clubs[party.club_id];
   if (!club) return tellWorldOfParty(backend, party);
@@ -69,7 +69,7 @@ export const newsOf = (backend: Backend, parties: Party[], reader: string) => ({
   list: parties.map((party) => ({ id: party.id, user_id: hostFor(backend, party, reader).id })),
 });
 
-/** The world is invited to it. */
+/** Announces the party in the world channel. */
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous } = party;
   const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };
@@ -86,7 +86,7 @@ function tellChanges(backend: Backend, party: Party, before: Partial<Party>): vo
     partyNotice(backend, party, 14, { owner, location, address });
 }
 
-function takeBack(backend: Backend, party: Party, before: Partial<Party>): void {
+function undoChange(backend: Backend, party: Party, before: Partial<Party>): void {
   const more = party.packet_money - (before.packet_money ?? party.packet_money);
   Object.assign(party, before);
   refund(backend, payerOf(backend, party), more, 'back_diamond');
@@ -97,12 +97,12 @@ function begin(backend: Backend, party: Party): void {
   party.started_at = backend.clock.seconds();
 }
 
-/** Of the hours at which guests are reminded, the last one that has come. */
+/** Guests are reminded 24 hours, 2 hours and 1 hour before the beginning: the last of these that has come. */
 const hoursBefore = ({ appoint_time }: Party, now: number) =>
   [1, 2, 24].find((hours) => appoint_time - now <= hours * hour);
 
-/** What time does to a party. */
-export function keepParty(backend: Backend, party: Party): void {
+/** Begins and ends a party when it is time, and reminds its guests. */
+export function updateParty(backend: Backend, party: Party): void {
   const now = backend.clock.seconds();
   if (party.status === PartyStatus.Started && now - (party.started_at ?? now) >= longest)
     return finish(backend, party);
@@ -117,7 +117,7 @@ export function keepParty(backend: Backend, party: Party): void {
   party.reminded = remain_hour;
 }
 
-/** A reward that nobody was there to receive goes back to who has paid it. */
+/** Ends a party. A reward that was never handed out goes back to the member who paid it. */
 export function finish(backend: Backend, party: Party): void {
   party.status = PartyStatus.Ended;
   partyNotice(backend, party, 11);

@@ -3,7 +3,7 @@ import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
-/** Has an account, has proved who she is, and is paid 80 percent. */
+/** A member with an account and a verified identity, who is paid 80 percent. */
 const hannah = '10009';
 
 freshWorlds();
@@ -15,7 +15,7 @@ beforeEach(async () => {
 const withdraw = async (ticket: number): Promise<Payload> =>
   (await me.call('POST', '/withdraw', { ticket })).body;
 
-test('between a hundred and ten thousand yuan, once a day; what the bank refuses comes back', async () => {
+test('members can withdraw 100 to 10,000 yuan once a day, and get back what the bank refuses', async () => {
   service.control.change(hannah, { ticket: 200_000 });
   const heard = vi.fn();
   await me.connect({ withdraw_result: heard });
@@ -36,7 +36,7 @@ test('between a hundred and ten thousand yuan, once a day; what the bank refuses
   ]);
 });
 
-test('another account needs a code that was proved just now, and takes it', async () => {
+test('a new payment account needs an SMS code that was checked just before, and uses it up', async () => {
   const { mobile, area_code } = service.control.members().find(({ id }) => id === hannah)!;
   const bind = async (alipay_account: string) =>
     (await me.call('PUT', '/withdraw/binding', { alipay_account, true_name: 'Hannah' })).body.error_message;

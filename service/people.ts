@@ -8,7 +8,7 @@ import { dateOf, timeText } from './zone';
 export const memberByPhone = (backend: Backend, phone: Phone): Member | undefined =>
   Object.values(backend.state.members).find((member) => samePhone(member, phone));
 
-/** A new account: it knows its number and nothing else yet. */
+/** A new account, which has a phone number and nothing else yet. */
 export function newMember(backend: Backend, { mobile, area_code }: Phone): Member {
   const id = String(++backend.state.lastMember);
   const member: Member = {
@@ -47,7 +47,7 @@ export const baseOf = (backend: Backend, { id, info }: Member) => ({
   avatar_frame: info.avatar_frame,
 });
 
-/** As much of a member as most records name. */
+/** The fields that most records contain of a member. */
 export function personOf(backend: Backend, id: string) {
   const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
   return { id, nickname, avatar, vip };
@@ -75,7 +75,7 @@ const signs = Object.entries({
   射手座: 1221,
 });
 
-/** What follows from the birthday. */
+/** Age and zodiac sign follow from the birthday. */
 function ageOf(backend: Backend, birthday?: string | null) {
   const [year, month, day] = (birthday ?? '').split('-').map(Number);
   if (!year || !month) return { age: null, zodiac: null };
@@ -85,7 +85,7 @@ function ageOf(backend: Backend, birthday?: string | null) {
   return { age: thisYear - year - (birthdayCame ? 0 : 1), zodiac: sign[0] };
 }
 
-/** Whether a member is here now, or since when not. */
+/** Whether a member is online, and when he was last. */
 export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
   flag_online: backend.post.connected(id) ? 1 : 2,
   offline_at: timeText(seen ?? backend.clock.now()),

@@ -5,8 +5,8 @@ import type { Waiting } from './state';
 import type { Store } from './store';
 
 /**
- * Which batch brings an event to a member who was away. Events that stand nowhere here only matter to those who
- * are there: badges, for instance, are asked for at every start.
+ * The batches that deliver an event to a member who was offline. Events without one matter only to members
+ * who are connected: badges, for instance, are requested at every start.
  */
 const batchesOf: Record<string, string[]> = {
   'private msg': ['msg offline'],
@@ -30,9 +30,7 @@ for (const event of names(`
 `))
   batchesOf[event] = ['event offline'];
 
-/**
- * A message has one time, whichever way it comes: phones sort overtaken ones by it. Notices only know the second.
- */
+/** The same whether an event comes alone or in a batch: phones sort by it. Notices have it in seconds. */
 const timeOf = ({ data, at }: Waiting): number => {
   const { datetime, server_time } = (data ?? {}) as { datetime?: number; server_time?: number };
   return datetime ?? (server_time ? server_time * 1000 : at);
@@ -53,9 +51,7 @@ const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'space offline': ({ data }) => data,
 };
 
-/**
- * In characters. Clients in Node.js end the line at a packet of 100 MiB, and would get the same one on the next line.
- */
+/** In characters. Clients in Node.js disconnect at a packet of 100 MiB, and would get it again after that. */
 const largestPacket = 10_000_000;
 
 /** What was missed, oldest first, in parts of which each fits into a packet. */
@@ -74,25 +70,25 @@ function inPackets(due: Waiting[]): Waiting[][] {
   return packets;
 }
 
-/** How long the first of two events that change places waits for the second, and a goodbye for its answer. */
+/** How long the first of two swapped events waits for the second, and a last event to be acknowledged. */
 const patience = 1000;
 
-/** What a test asked to go wrong on a member's line. */
+/** What `/control/sockets` asked to go wrong on a member's connection. */
 interface Trouble {
   refuse: boolean;
   repeat: number;
-  /** How many of the next events still change places; `held` is the first of a pair. */
+  /** How many of the next events are still to be swapped in pairs; `held` sends the first of a pair. */
   swap: number;
   held?: () => void;
-  /** The next things that the member sends: lost on the way here, or answered into the void. */
+  /** How many of the member's next events are lost before they are handled, or not acknowledged. */
   loseRequest: number;
   loseAnswer: number;
   lost: unknown[];
 }
 
-/** Brings events to members: at once if they are there, and again until they have acknowledged them. */
+/** Delivers events: at once to connected members, and at each later connection until acknowledged. */
 export class Post {
-  private readonly lines = new Map<string, Socket>();
+  private readonly sockets = new Map<string, Socket>();
   private readonly troubles = new Map<string, Trouble>();
 
   constructor(
@@ -109,17 +105,16 @@ export class Post {
     return trouble;
   }
 
-  /** No more trouble on any line. */
-  calm(): void {
+  clearTroubles(): void {
     this.troubles.clear();
   }
 
   connected(member: string): boolean {
-    return this.lines.has(member);
+    return this.sockets.has(member);
   }
 
-  everybodyHere(): string[] {
-    return [...this.lines.keys()];
+  connectedMembers(): string[] {
+    return [...this.sockets.keys()];
   }
 
   /** Keeps the event until it is acknowledged, if it is of a kind that can be brought later. */
@@ -150,31 +145,31 @@ export class Post {
     this.send(member, 'private msg', { data: { cmd, from: Number(from), data: whole }, datetime: at });
   }
 
-  /** To everybody who is there. */
+  /** Sends an event to every connected member. */
   broadcast(event: string, data: unknown): void {
-    for (const member of this.lines.keys()) this.send(member, event, data);
+    for (const member of this.sockets.keys()) this.send(member, event, data);
   }
 
-  /** What the house has to tell; `type` says of what kind it is. */
-  news(type: number, content: object | undefined, readers = this.everybodyHere()): void {
+  /** News from the house; `type` says of which kind. */
+  news(type: number, content: object | undefined, readers = this.connectedMembers()): void {
     const server_time = this.clock.seconds();
     for (const member of readers) this.send(member, 'online_broadcast', { type, content, server_time });
   }
 
   open(member: string, socket: Socket): void {
-    this.lines.get(member)?.disconnect(true);
-    this.lines.set(member, socket);
+    this.sockets.get(member)?.disconnect(true);
+    this.sockets.set(member, socket);
     socket.on('disconnect', () => {
-      if (this.lines.get(member) === socket) this.lines.delete(member);
+      if (this.sockets.get(member) === socket) this.sockets.delete(member);
     });
     this.bringMissed(member, socket);
   }
 
   /** A last event for a device whose sign-in has ended; from now on it hears nothing else. */
   dismiss(member: string, event: string, data: unknown): void {
-    const socket = this.lines.get(member);
+    const socket = this.sockets.get(member);
     if (!socket) return;
-    this.lines.delete(member);
+    this.sockets.delete(member);
     const end = () => {
       clearTimeout(late);
       socket.disconnect(true);
@@ -183,14 +178,14 @@ export class Post {
     socket.emit(event, data, end);
   }
 
-  /** As a service does that is about to start anew. */
+  /** Disconnects a member as a service does before it restarts. */
   close(member: string): void {
-    this.lines.get(member)?.disconnect(true);
+    this.sockets.get(member)?.disconnect(true);
   }
 
-  /** As a lost network does it: the client comes back by itself. */
+  /** Closes the connection as a lost network does: the client connects again by itself. */
   cut(member: string): void {
-    this.lines.get(member)?.conn.close(true);
+    this.sockets.get(member)?.conn.close(true);
   }
 
   private bringMissed(member: string, socket: Socket): void {
@@ -198,7 +193,7 @@ export class Post {
     for (const [batch, asItem] of Object.entries(asBatchItem)) {
       const due = missed.filter(({ batches }) => batches.includes(batch));
       for (const packet of inPackets(due)) {
-        // Clients walk a batch from its end, but for this one.
+        // Clients read each batch from its end, except for this one.
         const ordered = batch === 'space offline' ? packet : packet.toReversed();
         socket.emit(batch, ordered.map(asItem), () => this.arrived(member, packet, batch));
       }
@@ -206,7 +201,7 @@ export class Post {
   }
 
   private transmit(member: string, event: string, data: unknown, acknowledged: () => void): void {
-    const socket = this.lines.get(member);
+    const socket = this.sockets.get(member);
     if (!socket) return;
     const emit = () => void socket.emit(event, data, acknowledged);
     const trouble = this.trouble(member);

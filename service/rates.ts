@@ -6,11 +6,11 @@ import { textFor } from './texts';
 /** How much of a ticket's value is paid out, in percent, and what raises that. */
 
 const baseRate = 50;
-/** What a member lost of it by complaints is taken off the rate. */
+/** Complaints lower a member's reputation: what is missing to this value is subtracted from the rate. */
 const fullReputation = 100;
 
 interface RateTask {
-  /** The client knows where each of them is done. */
+  /** By it the client knows on which page the task is done. */
   id: number;
   en: string;
   zh: string;
@@ -149,7 +149,7 @@ function sharingEnds(backend: Backend, me: string): number {
 
 export const bestRate = tasks.reduce((sum, { addition, max = 1 }) => sum + addition * max, baseRate);
 
-/** What a member has done of it, and what that brings. */
+/** The tasks with what a member has done of each, and the rate that follows. */
 export function ratesOf(backend: Backend, { id: me, info }: Member) {
   const list = tasks.map(({ id, en, zh, addition, max = 1, times, left }) => {
     const done_num = Math.min(max, times(backend, me));
@@ -173,9 +173,9 @@ export function ratesOf(backend: Backend, { id: me, info }: Member) {
   return { total_withdraw_rate: earned - lost, base_withdraw_rate: baseRate, list, credit_info };
 }
 
-/** Who is paid little and has invited no man yet is told what one would bring. */
+/** Whether the app should offer a member with a low rate to raise it by inviting a man. */
 export const needsInvitation = (backend: Backend, me: Member): boolean =>
   ratesOf(backend, me).total_withdraw_rate < 70 && !invited(backend, me.id, Gender.man);
 
-/** Men are paid once they have come far enough. */
+/** Men can withdraw from VIP level 5 on. */
 export const mayWithdraw = ({ info }: Member): boolean => info.gender !== Gender.man || (info.vip ?? 0) >= 5;

@@ -6,7 +6,7 @@ import type { PacketFlag, PartyStatus, SigninFlag } from '../src/models/party';
 import type { Payload } from '../src/models/payload';
 import type { WorldWallOpEnum, WorldWallStatusEnum } from '../src/models/worldWall';
 
-/** What the features keep. Times are seconds unless they say otherwise. */
+/** The records of each feature. Times are in seconds unless a comment says otherwise. */
 
 export interface ClubMember {
   joined: number;
@@ -36,9 +36,9 @@ export interface Club {
   flag_super_club_video: Flag;
   /** Members who may not write, although the others may. */
   silenced: string[];
-  /** What they receive a month, and when next, in milliseconds. */
+  /** The secretaries' monthly packet; `pay_at`, in milliseconds, is the next payday. */
   secretaries: { packet_amount: number; day: number; flag_task: Flag; pay_at: number };
-  /** The day whose task the members have heard of. */
+  /** The day of the last task that was announced to the members. */
   task_day: string;
   renamed?: boolean;
   /** The day of the last daily packet, and how many the owner could not pay since. */
@@ -47,7 +47,7 @@ export interface Club {
   /** Since when it is frozen, and since when its owner is alone in it; both end it after some days. */
   frozen_at?: number;
   alone_at?: number;
-  /** The game from the house. */
+  /** The one game that the house pays for. */
   free_game?: 'waits' | 'played';
 }
 
@@ -57,13 +57,13 @@ export interface ClubRequest {
   type: ClubApplicationType;
   status: ClubApplicationStatus;
   club: string;
-  /** Who would join. */
+  /** The member who would join. */
   user: string;
   inviter?: string;
   reason: string;
   file?: string;
   created_at: number;
-  /** Who has emptied his list since. */
+  /** The members who have emptied their list of requests since. */
   hidden: string[];
 }
 
@@ -107,7 +107,7 @@ export interface Packet {
   diamonds: number;
   /** The shares that nobody has taken, in cents. */
   left: number[];
-  /** Milliseconds, unlike the rest: that is how its page shows it. */
+  /** `at` is in milliseconds, as the packet's page expects it. */
   taken: { user: string; cents: number; at: number }[];
   created_at: number;
   expires_at: number;
@@ -122,7 +122,7 @@ export interface Packet {
   task?: string;
 }
 
-/** One place of the world channel. */
+/** One entry of the world channel. */
 export interface WorldItem {
   pos: number;
   status: SocketStatus;
@@ -136,10 +136,10 @@ export interface WorldItem {
 }
 
 export interface PartyGuest {
-  /** Of the application. */
+  /** The id of the guest's application. */
   id: string;
   user: string;
-  /** PartyApplyStatus while somebody decides; PartyJoinStatus tells the rest. */
+  /** A `PartyApplyStatus` until somebody has decided, then a `PartyJoinStatus`. */
   status: number;
   be_present_flag: number;
   airline_ticket_flag: Flag;
@@ -165,7 +165,7 @@ export interface Party {
   location: string;
   location_uid: string;
   address: string;
-  /** 0: at once. */
+  /** 0 if it begins at once. */
   appoint_time: number;
   packet_money: number;
   packet_flag: PacketFlag;
@@ -174,7 +174,7 @@ export interface Party {
   tags: string;
   picture: string;
   created_at: number;
-  /** When it became a party that is going on. */
+  /** When the party began. */
   started_at?: number;
   /** The hours before the beginning at which its guests were last reminded. */
   reminded?: number;
@@ -219,7 +219,7 @@ export interface Comment {
   deleted?: boolean;
 }
 
-/** Somebody liked or commented a post; its author reads of it. */
+/** Tells a member of a like or a comment. */
 export interface PostNotice {
   to: string;
   user: string;
@@ -230,7 +230,7 @@ export interface PostNotice {
   created_at: number;
 }
 
-/** Stands in a member's list of notices. */
+/** An entry of a member's list of notices. */
 export interface Notice {
   to: string;
   /** Who seems to send it: 1 the reader, 2 the member in `user`, 3 the service. */
@@ -245,7 +245,7 @@ export interface ClubSubmission {
   id: string;
   club: string;
   user: string;
-  /** Of the chat message that shows it. */
+  /** The id of the chat message that shows it. */
   message: string;
   /** The task's day, or the game. */
   task: string;
@@ -266,7 +266,7 @@ export interface Game {
   punish_num: number;
   /** 0 while the packet is still open. */
   expiry_time: number;
-  /** Who must answer the card, and how far each one is. */
+  /** The members who must answer the card, and how far each one is. */
   players: Record<string, AdvTaskSubmitStatus>;
 }
 
@@ -285,24 +285,24 @@ export interface PersonalSubmission {
   id: string;
   user: string;
   file: string;
-  /** What the task promised when it was sent. */
+  /** The task's reward at the time when this was sent in. */
   reward: number;
   created_at: number;
-  /** Its host doesn't know of it before the staff has looked. */
+  /** The staff hasn't approved it yet: the task's owner doesn't see it. */
   unseen?: boolean;
   /** 0 waits, 1 rewarded, -1 rejected. */
   like_flag: number;
 }
 
-/** Good for a membership card, once. */
+/** A code that can be redeemed for a membership card, once. */
 export interface CardCode {
   code: string;
   /** 1 silver, 2 gold, 3 black. */
   grade: 1 | 2 | 3;
-  /** Who may give it away. */
+  /** The member who may give the card away. */
   from?: string;
   created_at: number;
-  /** What has become of it: a member, a phone number, or taken back. */
+  /** What has become of the code: redeemed by a member, given to a phone number, or taken back. */
   used?: string;
   mobile?: string;
   reclaimed?: boolean;
@@ -322,18 +322,18 @@ export type ReviewKind =
   | 'identity'
   | 'visit';
 
-/** Waits for the house's staff. */
+/** Something that the house's staff has to decide. */
 export interface Review {
   id: string;
   kind: ReviewKind;
-  /** Who hears of the decision. */
+  /** The member who is told of the decision. */
   user: string;
   /** What it is about: a member, a party, a task, a proof. */
   subject: string;
-  /** What becomes true, or what was true before; each kind knows. */
+  /** What the decision needs: for some kinds the new values, for others the ones to go back to. */
   wanted: object;
   created_at: number;
-  /** Only a person decides. */
+  /** Time doesn't approve it: it waits until somebody decides. */
   held?: boolean;
 }
 
@@ -363,7 +363,7 @@ export interface Order {
   user: string;
   channel: string;
   card?: 'quick' | 'mask';
-  /** A visit to book once it is paid, or one whose rest is paid. */
+  /** `visit` is booked once the order is paid; `rest` is the id of a booked one whose rest it pays. */
   visit?: LifestyleReservation;
   rest?: string;
   money: number;
@@ -380,7 +380,7 @@ export interface Withdrawal {
   money: number;
   /** Milliseconds. */
   created_at: number;
-  /** None while the bank is at work. */
+  /** `undefined` until the bank has decided. */
   result?: 'paid' | 'fail';
 }
 
@@ -390,9 +390,9 @@ export interface Entry {
   user: string;
   file: string;
   likes: Record<string, number>;
-  /** So many of them were given privately: they don't move it up. */
+  /** How many of the likes were given privately: those don't count in the ranking. */
   quiet?: number;
-  /** Who doesn't want to be named among those who like it. */
+  /** Members who have hidden that they like the film. */
   masked: string[];
   created_at: number;
   /** The staff still has to look at it (1), or has taken it down (-1). */
@@ -405,15 +405,15 @@ export interface Competition {
   id: number;
   created_at: number;
   end_time: number;
-  /** After the end: who holds the first place, and until when to win. */
+  /** After the end: the entry in the first place, and how long it must stay there to win. */
   defence?: { entry: string; until: number };
-  /** The world knows who has won. */
+  /** The winner has been announced in the world channel. */
   crowned?: boolean;
   /** By member id. */
   entries: Record<string, Entry>;
 }
 
-/** Somebody says that he brought a member here. 0 waits, 1 agreed, -1 refused. */
+/** The member `from` claims to have invited the member `to`. 0 waits, 1 confirmed, -1 refused. */
 export interface Introduction {
   id: string;
   from: string;
@@ -430,7 +430,7 @@ export interface Questionnaire {
   user: string;
   /** Yuan. */
   money: number;
-  /** By the question's place; so are the guesses of each member. */
+  /** By the question's number; `guesses` holds the same for each member who took part. */
   answers: Record<string, number>;
   guesses: Record<string, Record<string, number>>;
   expires_at: number;
@@ -450,7 +450,7 @@ export interface AnimalGame {
   pool: number;
   /** Seconds: when the next draw is. */
   draw_at: number;
-  /** The draw that the world was reminded of. */
+  /** The `draw_at` of the last draw that the world channel was reminded of. */
   reminded?: number;
   bets: AnimalBet[];
   /** Oldest first. */

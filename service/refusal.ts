@@ -1,4 +1,4 @@
-/** An answer of 400 or more. The phrase is fixed English text that the client tells apart. */
+/** Becomes an error response. The client recognises errors by the phrase, so it must not change. */
 export class Refusal extends Error {
   constructor(
     phrase: string,
@@ -9,4 +9,4 @@ export class Refusal extends Error {
   }
 }
 
-export const missing = (what: string) => new Refusal(`${what} Not Found`, 404);
+export const notFound = (what: string) => new Refusal(`${what} Not Found`, 404);

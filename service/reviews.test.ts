@@ -12,7 +12,7 @@ const signIn = (...ids: string[]) => Promise.all(ids.map((id) => Device.signIn(s
 const own = async (device: Device): Promise<Payload> => (await device.call('GET', '/users/info')).body;
 const refusal = async (answer: ReturnType<Device['call']>) => (await answer).body.error_message;
 
-test('a profile changes when the staff agrees; until then nothing else can be sent in', async () => {
+test('a profile changes once the staff has approved it; until then no other change is accepted', async () => {
   const [me, friend] = await signIn(leo, yueran);
   const heard: Payload[] = [];
   await me.connect({ modify_approved: (result: Payload) => void heard.push(result) });
@@ -23,7 +23,7 @@ test('a profile changes when the staff agrees; until then nothing else can be se
   expect((await save({ signature: 'New words' })).body.signature).toBe(before.signature);
   expect(await refusal(save({ signature: 'Other words' }))).toBe('Under Check');
   expect((await save({ birthday: 1990 })).status).toBe(400);
-  // What only concerns the own phone is no change of the profile.
+  // Settings that other members never see need no review.
   expect((await save({ information_flag: 1 })).status).toBe(200);
   expect(await seen()).toBe(before.signature);
 
@@ -33,14 +33,14 @@ test('a profile changes when the staff agrees; until then nothing else can be se
   expect(notice.content).toContain('Too loud');
 
   await save({ signature: 'Quiet words' });
-  service.control.clock({ by: 30_000 }); // nobody decides: time does
+  service.control.clock({ by: 30_000 }); // approved by itself after this time
   expect(await seen()).toBe('Quiet words');
   await vi.waitFor(() => expect(heard.map(({ is_approved }) => is_approved)).toEqual([false, true]));
 });
 
 const party = { type: 1, name: 'Tea', city: '上海市', num: 5, packet_money: 300 };
 
-test('a party is offered when the staff agrees, and a refused change takes nothing with it', async () => {
+test('a party is listed once it is approved, and a refused change is undone and refunded', async () => {
   const [host, guest] = await signIn(leo, yueran);
   service.control.change(leo, { diamond: 1000 });
   const start = Math.floor(service.control.clock({}).now / 1000) + 86_400;
@@ -73,7 +73,7 @@ test('a party is offered when the staff agrees, and a refused change takes nothi
   expect((await own(host)).diamond).toBe(700);
 });
 
-test('a party that nobody comes to is over after a night, and its reward goes back', async () => {
+test('a party without guests ends by itself, and its reward is refunded', async () => {
   const [host] = await signIn(leo);
   service.control.change(leo, { diamond: 1000 });
   const notices: Payload[] = [];
@@ -95,7 +95,7 @@ test('a party that nobody comes to is over after a night, and its reward goes ba
   expect((await own(host)).diamond).toBe(1000);
 });
 
-test("the reward of a club's party goes back to the club's owner, and the secretary who gave it isn't told that it is hers", async () => {
+test("the reward of a club's party is refunded to the club's owner, not to the party's", async () => {
   const [host, owner] = await signIn(grace, leo);
   service.control.change(leo, { diamond: 1000 });
   const notices: Payload[] = [];
@@ -113,7 +113,7 @@ test("the reward of a club's party goes back to the club's owner, and the secret
   expect(types()).not.toContain(16);
 });
 
-test('an anonymous host is known to the guests alone, in whatever way somebody hears of the party', async () => {
+test('only the guests of a party learn who its anonymous host is', async () => {
   const [host, guest, outsider] = await signIn(leo, siyuan, stranger);
   service.control.change(leo, { vip: 30, diamond: 1000 });
   const heard: unknown[] = [];
@@ -135,7 +135,7 @@ test('an anonymous host is known to the guests alone, in whatever way somebody h
   expect((await guest.call('GET', `/party/${id}`)).body.user).toMatchObject({ id: leo });
 });
 
-test('a proof reaches its host when the staff agrees, and a new text of a task its readers', async () => {
+test('answers to a personal task and changes of its text are shown once they are approved', async () => {
   const [host, woman] = await signIn(leo, yueran);
   const proofs: Payload[] = [];
   await host.connect({ 'private msg': ({ data }: Payload) => void proofs.push(data) });
@@ -147,7 +147,7 @@ test('a proof reaches its host when the staff agrees, and a new text of a task i
   expect(await refusal(submit())).toBe('Submit Already Exists');
   const history = async () => (await host.call('GET', '/personal_task/submit_history')).body.total;
   const before = await history();
-  service.control.review({ approved: false }); // gives the place back
+  service.control.review({ approved: false }); // makes room for another one
   await submit();
   expect(await history()).toBe(before);
   service.control.review({ approved: true });
@@ -163,7 +163,7 @@ test('a proof reaches its host when the staff agrees, and a new text of a task i
   expect((await tasks())[0].context).toBe('Show me a door.');
 });
 
-test('a new picture of oneself shows when the staff agrees; a refused one may be followed by another for free', async () => {
+test('a new avatar is shown once it is approved; after a refusal, the next one is free', async () => {
   const [me, friend] = await signIn(leo, yueran);
   const seen = async () => (await friend.call('GET', `/users/info?user_id=${leo}`)).body.avatar;
   const send = async () => {
@@ -184,7 +184,7 @@ test('a new picture of oneself shows when the staff agrees; a refused one may be
   expect((await own(me)).diamond).toBe(diamond);
 });
 
-test('a film is liked once the staff has seen it; one that is taken down can be followed by another', async () => {
+test('a competition video can be liked once it is approved, and replaced if it was refused', async () => {
   const [author, fan] = await signIn(yueran, leo);
   const enter = async () => {
     const { file_id } = (await author.call('POST', '/file', { type: 2 })).body;
@@ -204,7 +204,7 @@ test('a film is liked once the staff has seen it; one that is taken down can be 
   expect(await like()).toBeUndefined();
 });
 
-test('what a club has thought of itself is asked for on the day after the staff has agreed', async () => {
+test('a task that a club has written itself is given on the day after its approval', async () => {
   const [owner, member] = await signIn(leo, yueran);
   const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
   const ask = (content: string) =>

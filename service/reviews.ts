@@ -1,21 +1,21 @@
 import type { Backend } from './backend';
 import { addNotice } from './people';
 import type { Review, ReviewKind } from './records';
-import { missing } from './refusal';
+import { notFound } from './refusal';
 import { type Texts, textFor } from './texts';
 
 /** What counts only after the house's staff has looked at it. */
 
 interface Reviewed<Wanted> {
-  /** How the member's list of notices tells a refusal; an applicant reads the reason on a page of its own. */
+  /** The notice about a refusal. Applicants get none: they read the reason on a page of its own. */
   refused?: Texts;
   decide: (backend: Backend, review: Review & { wanted: Wanted }, approved: boolean, reason: string) => void;
 }
 
 const kinds = {} as Record<ReviewKind, Reviewed<never>>;
 
-/** Each feature says what follows from a decision, and then asks for one. */
-export function reviewed<Wanted extends object>(kind: ReviewKind, rules: Reviewed<Wanted>) {
+/** Registers what a decision of this kind does. Returns the functions that request and withdraw a review. */
+export function defineReview<Wanted extends object>(kind: ReviewKind, rules: Reviewed<Wanted>) {
   kinds[kind] = rules;
   const waiting = ({ state }: Backend, subject: string) =>
     Object.values(state.reviews).find((one) => one.kind === kind && one.subject === subject) as
@@ -23,7 +23,7 @@ export function reviewed<Wanted extends object>(kind: ReviewKind, rules: Reviewe
       | undefined;
   return {
     waiting,
-    /** Asked again about the same subject, the staff looks at the newest. */
+    /** A second request about the same subject replaces the first. */
     ask(backend: Backend, user: string, subject: string, wanted: Wanted): void {
       const id = waiting(backend, subject)?.id ?? String(backend.store.newId());
       const review = { id, kind, user, subject, wanted, created_at: backend.clock.seconds() };
@@ -39,7 +39,7 @@ export function reviewed<Wanted extends object>(kind: ReviewKind, rules: Reviewe
 
 export function decideReview(backend: Backend, id: string, approved: boolean, reason = ''): void {
   const review = backend.state.reviews[id];
-  if (!review) throw missing('Review');
+  if (!review) throw notFound('Review');
   delete backend.state.reviews[id];
   const { refused, decide } = kinds[review.kind];
   decide(backend, review as never, approved, reason);
@@ -49,8 +49,8 @@ export function decideReview(backend: Backend, id: string, approved: boolean, re
   addNotice(backend, review.user, textFor(backend.member(review.user), texts));
 }
 
-/** So that nobody is stuck, time approves what nobody has decided; not what a seeded member shows. */
-export function approveInTime(backend: Backend): void {
+/** Approves what nobody has decided for `reviewAfter` seconds. `held` reviews keep waiting. */
+export function approveOverdueReviews(backend: Backend): void {
   const { state, clock, settings } = backend;
   for (const { id, created_at, held } of Object.values(state.reviews))
     if (!held && clock.seconds() - created_at >= settings.reviewAfter) decideReview(backend, id, true);

@@ -32,7 +32,7 @@ import * as wallet from './areas/wallet';
 import * as worldChat from './areas/worldChat';
 import type { Handler } from './backend';
 
-/** Which area answers which path. */
+/** The handler of each route. */
 export const routes: Record<string, Handler> = {
   'GET /config': app.config,
   'GET /certify_video/example': app.videoExamples,
@@ -276,8 +276,8 @@ export const routes: Record<string, Handler> = {
   'GET /question/userhistory': questions.comparison,
 };
 
-/** Answered without a login. */
-export const open = new Set([
+/** The routes that need no login. */
+export const publicRoutes = new Set([
   'POST /users/captcha',
   'POST /users/verify',
   'POST /users/login',

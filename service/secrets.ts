@@ -1,6 +1,6 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 
-/** Cheap enough for a test that starts many services, dear enough to be a habit. */
+/** Lower than usual, because tests start many services. */
 const cost = { N: 4096, r: 8, p: 1 };
 
 export function hashPassword(password: string): string {

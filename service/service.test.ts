@@ -18,7 +18,7 @@ beforeEach(async () => {
 });
 afterEach(() => service.stop());
 
-test('a new number proves its code, becomes an account and registers', async () => {
+test('an SMS code signs in a new number once, and creates its account', async () => {
   const phone = { mobile: '13900001111', area_code: '+86' };
   await request(service, 'POST', '/users/captcha', { ...phone, type: 4 });
   const captcha = service.control.sms(phone.mobile).code;
@@ -34,7 +34,7 @@ test('a new number proves its code, becomes an account and registers', async () 
   expect(own).toMatchObject({ gender: null, flag_check: 0, flag_password: 0, mobile: phone.mobile });
 });
 
-test('a new password needs a code proved a short while ago, and ends the old one', async () => {
+test('a new password needs an SMS code that was checked before, and replaces the old password', async () => {
   const phone = { mobile: '13800000001', area_code: '+86' };
   const reset = (captcha: string) =>
     request(service, 'PUT', '/users/password', { ...phone, password: 'new one', captcha });
@@ -51,7 +51,7 @@ test('a new password needs a code proved a short while ago, and ends the old one
   expect((await signIn('new one')).body.token).toBeTruthy();
 });
 
-test('a second device ends the first one', async () => {
+test('a sign-in on a second device ends the one on the first', async () => {
   const first = await Device.signIn(service, leo);
   const goodbye = vi.fn();
   const socket = await first.connect({ same_device_logout: goodbye });
@@ -65,7 +65,7 @@ test('a second device ends the first one', async () => {
   expect((await second.connect()).connected).toBe(true);
 });
 
-test('a message waits until its receiver has acknowledged it, and comes newest first', async () => {
+test('messages wait until they are acknowledged, and come in a batch with the newest first', async () => {
   const [from, to] = [await Device.signIn(service, leo), await Device.signIn(service, yueran)];
   const sender = await from.connect();
   const send = (id: string, receiver = yueran) =>
@@ -94,7 +94,7 @@ test('a message waits until its receiver has acknowledged it, and comes newest f
   expect(again).not.toHaveBeenCalled();
 });
 
-test('more than a line carries at once still arrives, in its order', async () => {
+test('events that are too large for one packet all arrive, in their order', async () => {
   const device = await Device.signIn(service, yueran);
   const text = 'x'.repeat(4_000_000);
   const sent = Array.from({ length: 27 }, (_, number) => number);
@@ -139,7 +139,7 @@ test('a restart keeps sign-ins, unread messages and the order of ids', async () 
   rmSync(folder, { recursive: true });
 });
 
-test('after hours without the service, one answer brings a phone to the end of the world channel', async () => {
+test('after the service was down, one fetch brings a phone to the end of the world channel', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'service-'));
   const dataFile = join(folder, 'state.json');
   await (await startService({ port: 0, quiet: true, dataFile })).stop();
@@ -167,7 +167,7 @@ test('after hours without the service, one answer brings a phone to the end of t
   rmSync(folder, { recursive: true });
 });
 
-test('faults and trouble on the line', async () => {
+test('control calls make requests fail, swap and repeat events, and refuse connections', async () => {
   const device = await Device.signIn(service, yueran);
   const { control } = service;
 
@@ -206,7 +206,7 @@ test('faults and trouble on the line', async () => {
   await vi.waitFor(() => expect(socket.connected).toBe(true));
 });
 
-/** Sends a request that says anything of itself; resolves to the status of the answer. */
+/** Sends any headers, also those that `fetch` sets itself; resolves to the status of the response. */
 const statusOf = (url: string, path: string, headers: OutgoingHttpHeaders, method = 'GET') =>
   new Promise((answered, failed) => {
     const { hostname, port } = new URL(url);
@@ -216,7 +216,7 @@ const statusOf = (url: string, path: string, headers: OutgoingHttpHeaders, metho
     asked.end(method === 'POST' ? '{}' : undefined);
   });
 
-test('a web site that a developer visits has no way into the service, not even under a name of its own', async () => {
+test('other web sites cannot call the service, not even through a host name of their own', async () => {
   const { port } = new URL(service.url);
   const app = { origin: 'http://localhost:8081' };
   const site = { origin: 'https://example.com' };
@@ -242,7 +242,7 @@ test('a web site that a developer visits has no way into the service, not even u
 
 const host = await addressInNetwork();
 test.skipIf(!host)(
-  'phones in the same network reach the service, and only this machine steers it',
+  'phones in the same network reach the service, but only this machine can call /control',
   async () => {
     const folder = mkdtempSync(join(tmpdir(), 'service-'));
     const dataFile = join(folder, 'data.json');
@@ -264,7 +264,7 @@ test.skipIf(!host)(
     const { port } = new URL(open.url);
     expect(await statusOf(`http://127.0.0.1:${port}`, '/control/members', {})).toBe(200);
     await open.stop();
-    // What was written before the phones were there names the service as they reach it.
+    // Addresses that were saved earlier now have the host under which phones reach the service.
     expect(readFileSync(dataFile, 'utf8')).toContain(`${open.url}/media/`);
     expect(readFileSync(dataFile, 'utf8')).not.toContain(alone.url);
     rmSync(folder, { recursive: true });
@@ -275,7 +275,7 @@ test.each([
   ['members/10001', { diamonds: 500 }, 'Unknown: diamonds'],
   ['members/10001/top-up', {}, 'Missing: diamonds'],
   ['faults', { path: '/gifts', loose: 'answer' }, 'Unknown: loose'],
-])('whoever misspells what %s takes hears of it: %j', async (call, body, reason) => {
+])('the control call %s refuses unknown and missing parameters: %j', async (call, body, reason) => {
   const before = service.control.change(leo, {});
   const answer = await fetch(`${service.url}/control/${call}`, {
     method: 'POST',
@@ -287,7 +287,7 @@ test.each([
   expect(service.control.change(leo, {})).toEqual(before);
 });
 
-test('it starts in plain Node.js, where nothing of the phone can be loaded', async () => {
+test('the service starts in plain Node.js, where no module of the phone can be loaded', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'service-'));
   const script = join(import.meta.dirname, 'index.ts');
   const alone = spawn(process.execPath, ['--import', import.meta.resolve('tsx'), script], {

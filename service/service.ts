@@ -22,9 +22,9 @@ export interface Options {
   host?: string;
   /** Without a file the state ends with the service. */
   dataFile?: string;
-  /** Says nothing; SMS codes are told by `control.sms` all the same. */
+  /** Logs nothing; `control.sms` still returns SMS codes. */
   quiet?: boolean;
-  /** How fast other people act, what diamonds cost; see `Settings`. */
+  /** How soon the staff decides, and what diamonds cost. */
   settings?: Partial<Settings>;
 }
 
@@ -58,7 +58,7 @@ export async function startService({ port, host, dataFile, quiet, settings }: Op
     async stop() {
       clearInterval(due);
       const closed = sockets.close();
-      http.server.closeAllConnections(); // nobody waits for an answer that never ends
+      http.server.closeAllConnections(); // `close()` would wait for responses that a fault keeps open
       await closed;
       await http.close();
       store.save();

@@ -20,7 +20,7 @@ const maxTries = 5;
 export const samePhone = (a: Phone, b: Phone): boolean =>
   a.mobile === b.mobile && String(a.area_code).replace('+', '') === String(b.area_code).replace('+', '');
 
-/** Sends a code; here that means that it stands in the log and is told by a control call. */
+/** No SMS is really sent: the code is logged, and `/control/sms` returns it. */
 export function sendCode(backend: Backend, { mobile, area_code }: Phone, type: CodeKind): void {
   const code = newCode();
   backend.state.codes = backend.state.codes.filter(
@@ -45,7 +45,7 @@ export function checkCode(backend: Backend, phone: Phone, type: CodeKind, typed:
   return sent;
 }
 
-/** What a code stands for needs that it was proved a short while ago, and takes it. */
+/** Uses up a code that `checkCode` has accepted a short while ago; throws if there is none. */
 export function spendCheckedCode(backend: Backend, phone: Phone, type: CodeKind): void {
   const sent = backend.state.codes.find((code) => code.type === type && samePhone(code, phone));
   if (!sent?.checkedAt || sent.used || backend.clock.now() - sent.checkedAt > lifetime)
@@ -53,7 +53,7 @@ export function spendCheckedCode(backend: Backend, phone: Phone, type: CodeKind)
   sent.used = true;
 }
 
-/** Somebody who isn't signed in says the code once more. */
+/** The same for somebody who isn't signed in, and therefore has to send the code again. */
 export function takeCheckedCode(backend: Backend, phone: Phone, type: CodeKind, typed: unknown): void {
   const sent = backend.state.codes.find((code) => code.type === type && samePhone(code, phone));
   if (sent?.code !== String(typed)) throw new Refusal('Verify Overtime');

@@ -10,7 +10,7 @@ import type { Member } from './state';
 
 type Answer = (answer?: unknown) => void;
 
-/** What a member's device may send, and who deals with it. The result is what the device gets as answer. */
+/** The events that a device may send. What a handler returns goes back as the acknowledgement. */
 const handlers: Record<string, (backend: Backend, me: Member, data: never) => unknown> = {
   'private msg': sendPrivate,
   'club msg': sendToClub,
@@ -23,28 +23,28 @@ const handlers: Record<string, (backend: Backend, me: Member, data: never) => un
 
 export function socketServer(backend: Backend, http: HttpServer): Server {
   const { post } = backend;
-  const caller = (query: { token?: unknown }) => backend.memberByToken(String(query.token || '-'));
+  const memberOf = (query: { token?: unknown }) => backend.memberByToken(String(query.token || '-'));
 
   const server = new Server(http, {
     cors: { origin: '*' },
     maxHttpBufferSize: 10_000_000,
-    // Clients take a line for dead that was silent for 15 seconds.
+    // Clients give up a connection that was silent for 15 seconds.
     pingInterval: 10_000,
-    // Refused here, a client takes it for a bad network and tries again.
+    // A client that is refused here takes that for a bad network, and tries again.
     allowRequest: (request, answer) => {
       const query = Object.fromEntries(new URL(request.url ?? '', 'http://x').searchParams);
-      const member = caller(query);
+      const member = memberOf(query);
       answer(null, !member || !post.trouble(member.id).refuse);
     },
   });
 
   server.use((socket, next) =>
-    caller(socket.handshake.query) ? next() : next(new Error('401 Unauthorized')),
+    memberOf(socket.handshake.query) ? next() : next(new Error('401 Unauthorized')),
   );
   server.on('connection', (socket) => {
-    const me = caller(socket.handshake.query);
+    const me = memberOf(socket.handshake.query);
     if (!me) return void socket.disconnect(true);
-    listen(backend, me.id, socket);
+    handleEvents(backend, me.id, socket);
     post.open(me.id, socket);
     socket.on('disconnect', () => {
       const member = backend.state.members[me.id];
@@ -54,7 +54,7 @@ export function socketServer(backend: Backend, http: HttpServer): Server {
   return server;
 }
 
-function listen(backend: Backend, id: string, socket: Socket): void {
+function handleEvents(backend: Backend, id: string, socket: Socket): void {
   for (const [event, handle] of Object.entries(handlers))
     socket.on(event, (data: unknown, answer?: Answer) => {
       const trouble = backend.post.trouble(id);
@@ -70,7 +70,7 @@ function listen(backend: Backend, id: string, socket: Socket): void {
         return;
       }
       backend.store.changed();
-      // Nobody waits for an answer to a fetch: its messages come by themselves.
+      // Clients don't wait for the acknowledgement of a fetch: the messages come as events of their own.
       if (trouble.loseAnswer > 0 && event !== 'worldchat:fetch') trouble.loseAnswer--;
       else if (typeof answer === 'function') answer(result);
     });

@@ -27,7 +27,7 @@ import type {
 } from './records';
 import type { Conversation } from './support';
 
-/** Everything that the service knows, as one plain structure that goes into the file as it is. */
+/** Everything that the service keeps, as one plain object that is saved as JSON. */
 
 export interface Member {
   id: string;
@@ -35,27 +35,27 @@ export interface Member {
   mobile: string;
   /** Salted hash; an account made by an SMS code has none until its owner sets one. */
   password?: string;
-  /** The one sign-in that counts. */
+  /** Of the newest sign-in; all earlier ones have ended. */
   token?: string;
   /** The reason, while the account is closed. */
   banned?: string;
-  /** Customer service: everybody may write to it, and it to everybody. */
+  /** The account of the customer service: everybody may write to it, and it to everybody. */
   assistant?: true;
   /** When its last connection ended, in milliseconds. */
   seen?: number;
-  /** What a seeded member is good for. */
+  /** What a developer can try with this seeded member. */
   note?: string;
   info: MemberInfo;
   coupons?: Coupon[];
   /** Files of the sticker collection. */
   stickers?: string[];
-  /** When it last showed others a packet, and what else has raised what it is paid. */
+  /** When the member last shared a packet. This and the next two raise the rate in `rates.ts`. */
   shared_at?: number;
   fans?: number;
   follows?: boolean;
-  /** Where earned money goes. */
+  /** The account that withdrawals are paid to. */
   payout?: { alipay_account?: string; true_name?: string; identified?: boolean; identity?: string };
-  /** Whom a new man liked (1) or passed (-1). */
+  /** The recommended members whom a new man has liked (1) or passed (-1), by id. */
   judged?: Record<string, 1 | -1>;
   register: Required<Omit<RegisterInfo, 'gender'>>;
 }
@@ -72,7 +72,7 @@ export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code'
   flag_check: -1 | 0 | 1 | 2;
   register_steps: { step: number }[];
   language: string;
-  /** What the client stores here without anybody else reading it. */
+  /** Whatever else the client stores here for itself. */
   [field: string]: unknown;
 }
 
@@ -84,7 +84,7 @@ export interface SmsCode {
   code: string;
   at: number;
   tries: number;
-  /** When the right code was typed in; a reset needs a checked one. */
+  /** When the right code was entered; a password reset needs that first. */
   checkedAt?: number;
   used?: boolean;
 }
@@ -96,7 +96,7 @@ export interface Waiting {
   data: unknown;
   /** Milliseconds; the time that batches carry. */
   at: number;
-  /** The batches that still have to bring it after an offline time. */
+  /** The batches that must still deliver it when the member connects again. */
   batches: string[];
 }
 
@@ -114,11 +114,11 @@ export interface StoredFile {
   id: string;
   owner: string;
   type: FileType;
-  /** Under which its bytes are kept. */
+  /** The name of its bytes in the vault. */
   name: string;
   /** A seeded picture has an address instead of bytes. */
   drawn?: string;
-  /** Whoever brings it proves by this that the slot is his. */
+  /** An upload must carry it: it proves that the sender has asked for this slot. */
   signature: string;
   width?: number;
   height?: number;
@@ -136,19 +136,19 @@ export interface Friendship {
 }
 
 export interface State {
-  /** Raised when older files no longer fit, or when the seeded world has something new that everybody needs. */
+  /** Raised when saved files no longer fit, or when everybody needs something new in the seeded world. */
   format: number;
-  /** Where the service was reached last. Messages name pictures and films by their whole addresses. */
+  /** The service's address at its last start, which saved messages contain in links to files. */
   url: string;
-  /** Of the newest id given out. It outlives a reset: clients remember the ids of events. */
+  /** The newest id given out. It outlives a reset: clients remember the ids of events. */
   lastId: number;
   lastMember: number;
   members: Record<string, Member>;
   codes: SmsCode[];
   friends: Record<string, Record<string, Friendship>>;
-  /** Who doesn't want to hear from whom. */
+  /** By member, the ids of the members whom he has blocked. */
   blocks: Record<string, string[]>;
-  /** By sender, receiver, kind and id. */
+  /** The key is made of sender, receiver, kind and id. */
   messages: Record<string, PrivateMessage>;
   waiting: Record<string, Record<string, Waiting>>;
   files: Record<string, StoredFile>;
@@ -173,19 +173,19 @@ export interface State {
   orders: Record<string, Order>;
   withdrawals: Withdrawal[];
   reservations: Reservation[];
-  /** Who wants to go to which place. */
+  /** By place, the members who want to go there. */
   wanted: Record<string, string[]>;
   introductions: Introduction[];
   questionnaires: Record<string, Questionnaire>;
-  /** What each member is putting together, and which questionnaire it is answering. */
+  /** By member: the questionnaire that is being written, and the id of the one that is being answered. */
   drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
   guessing: Record<string, string>;
   competition: Competition;
   animals: AnimalGame;
-  /** With the customer service, by member or device. */
+  /** Conversations with the customer service, by member or device. */
   support: Record<string, Conversation>;
   world: WorldItem[];
-  /** Of the next item; it only ever grows, or phones would wait for it in vain. */
+  /** The next position in the world channel. It only grows: phones skip positions that they know. */
   worldNext: number;
 }
 

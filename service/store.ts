@@ -6,12 +6,12 @@ import { emptyState, type State } from './state';
 const saveAfter = 200;
 
 /**
- * Positions of the world channel begin at the time of the start: they grow even if the file was lost, or if the
- * process ended before the newest ones were written.
+ * Positions of the world channel begin at the time of the start: they grow even if the file was lost, or if
+ * the process ended before the newest ones were written.
  */
-const neverBack = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
+const atLeastNow = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
 
-/** Ids come from outside: in a table with a prototype, "constructor" would be a member, and "__proto__" a club. */
+/** Ids come from outside: with a prototype, "constructor" would be a member, and "__proto__" a club. */
 function withPlainTables(state: State): State {
   for (const table of Object.values(state))
     if (typeof table === 'object' && !Array.isArray(table)) Object.setPrototypeOf(table, null);
@@ -23,23 +23,23 @@ export class Store {
   state: State;
   private timer?: ReturnType<typeof setTimeout>;
 
-  /** Nothing was there to load. */
+  /** No saved state could be loaded. */
   readonly isNew: boolean;
 
   constructor(private readonly file?: string) {
     const known = this.load();
     this.isNew = !known;
     this.state = withPlainTables({ ...emptyState(), ...known });
-    this.state.worldNext = neverBack(this.state.worldNext);
+    this.state.worldNext = atLeastNow(this.state.worldNext);
   }
 
-  /** Forgets all but its address, ids and positions: those go on, or clients would take new events for old ones. */
+  /** Empties the state. Ids and positions go on, or clients would take new events for old ones. */
   clear(): void {
     const { url, lastId, worldNext } = this.state;
     this.state = withPlainTables({ ...emptyState(), url, lastId, worldNext });
   }
 
-  /** Addresses that were given out before lead to where the service is reached now. */
+  /** Replaces the service's former address wherever the state contains it, so that saved links still work. */
   moveTo(url: string): void {
     const { url: before } = this.state;
     if (before && before !== url)
@@ -78,7 +78,7 @@ export class Store {
     } catch {
       // Not readable; treated like one of another format.
     }
-    // Kept for whoever wants to know what was in it; the service begins anew.
+    // The service starts with a new world; the old file stays beside it, in case somebody needs it.
     renameSync(this.file, `${this.file}.old`);
     return undefined;
   }

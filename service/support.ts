@@ -3,13 +3,13 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { SupportMessage, SupportNews } from '../src/platform/support/types';
 import type { Backend } from './backend';
 import { signedIn } from './http';
-import { missing, Refusal } from './refusal';
+import { notFound, Refusal } from './refusal';
 
 export interface Conversation {
   messages: Required<SupportMessage>[];
   /** The newest message that the visitor has seen. */
   seen: number;
-  /** Asked for once, and told with the next answer. */
+  /** The next response asks the app for its log, once. */
   wantsLog?: boolean;
 }
 
@@ -19,8 +19,9 @@ const greetings = {
 };
 
 /**
- * The chat with the customer service. Each visitor reaches one conversation: the login token leads to the member's,
- * the secret of a device to that of whoever isn't signed in there. What runs here answers through `/control/support`.
+ * The chat with the customer service. Each visitor reaches one conversation: the login token leads to the
+ * member's, the secret of a device to that of whoever isn't signed in there. Developers answer through
+ * `/control/support`.
  */
 export function supportRoutes(server: FastifyInstance, backend: Backend): void {
   const conversations = () => backend.state.support;
@@ -29,7 +30,7 @@ export function supportRoutes(server: FastifyInstance, backend: Backend): void {
 
   // The visitor has the chat open, and has seen everything up to "after".
   server.put('/support', async (request) => {
-    const conversation = enter(backend, request);
+    const conversation = openConversation(backend, request);
     conversation.seen = Math.max(conversation.seen, after(request));
     return news(conversation, request);
   });
@@ -38,7 +39,7 @@ export function supportRoutes(server: FastifyInstance, backend: Backend): void {
     const { id, text } = (request.body ?? {}) as { id?: unknown; text?: unknown };
     if (typeof id !== 'string' || typeof text !== 'string' || !text.trim())
       throw new Refusal('Blank Message', 400);
-    const conversation = enter(backend, request);
+    const conversation = openConversation(backend, request);
     if (!conversation.messages.some((message) => message.id === id)) {
       add(backend, conversation, { id, text, own: true });
       backend.log(`${visitorOf(backend, request)} writes to the Help Center: ${JSON.stringify(text)}`);
@@ -53,7 +54,7 @@ export function answerVisitor(
   { text, log }: { text?: string; log?: boolean },
 ): void {
   const conversation = backend.state.support[id];
-  if (!conversation) throw missing('Conversation');
+  if (!conversation) throw notFound('Conversation');
   if (text) add(backend, conversation, { id: randomUUID(), text, own: false });
   if (log) conversation.wantsLog = true;
 }
@@ -63,12 +64,12 @@ function visitorOf(backend: Backend, request: FastifyRequest): string {
   if (member) return member.id;
   const secret = /^Device ([\w-]{32,})$/.exec(request.headers.authorization ?? '')?.[1];
   if (!secret) throw new Refusal('Unauthorized', 401);
-  // The secret itself is known to the device alone.
+  // Only a hash is stored: the device alone knows its secret.
   return `guest-${createHash('sha256').update(secret).digest('hex').slice(0, 16)}`;
 }
 
-/** Whoever comes for the first time is greeted. */
-function enter(backend: Backend, request: FastifyRequest): Conversation {
+/** Returns the visitor's conversation. A new one begins with a greeting. */
+function openConversation(backend: Backend, request: FastifyRequest): Conversation {
   const { support } = backend.state;
   const id = visitorOf(backend, request);
   if (!support[id]) {

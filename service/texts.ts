@@ -1,4 +1,4 @@
-/** Words of the service that stand in a member's app as they are. */
+/** A text that the app shows as the service sends it. */
 export interface Texts {
   en: string;
   zh: string;

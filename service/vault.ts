@@ -21,7 +21,7 @@ export class Vault {
     return readFile(join(this.folder, name)).catch(() => undefined);
   }
 
-  /** What is slow to make is made once, however many ask for it meanwhile. */
+  /** Returns a file, and makes it first if there is none: once, however many requests want it meanwhile. */
   async getOrMake(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
     const kept = await this.get(name);
     if (kept) return kept;

@@ -2,23 +2,23 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { settle } from './areas/wallet';
 import type { Backend } from './backend';
 import type { Order } from './records';
-import { missing, Refusal } from './refusal';
+import { notFound, Refusal } from './refusal';
 
 const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBundle-test-setting'];
 
-/** What the client asks of other hosts than the backend. */
+/** Stands in for all other hosts that the client calls: for updates, translation, storage and payment. */
 export function webRoutes(server: FastifyInstance, backend: Backend): void {
-  // Every version of the app may enter. A fault with status 200 and a body serves another file.
+  // No version of the app is forced to update. A fault with status 200 and a body serves another file.
   for (const file of settingsFiles)
     server.get(`/quillfen_force_update/${file}.json`, async () => ({
       android: { '2.9.2': { available: true } },
       ios: { '2.9.2': { available: true } },
     }));
 
-  // No newer code than the one that runs.
+  // There is never an over-the-air update.
   server.get('/update/updateCheck', async () => ({ updateInfo: { isAvailable: false } }));
 
-  // Nobody here knows both languages: the answer shows that it came, and what was asked for.
+  // Nothing is really translated: the response repeats the text behind the wanted language.
   const translate = async ({ query }: FastifyRequest) => {
     const { q, to } = query as { q: string; to: string };
     return { errorCode: '0', translation: [`[${to}] ${q}`] };
@@ -41,12 +41,12 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     return {};
   });
 
-  // In place of a payment service: a page with two buttons, and the same decision as a call.
+  // In place of a payment service: a page with two buttons, and the request that they send.
   server.get('/pay/done', async (_, reply) => reply.type('text/html').send(donePage));
   server.get('/pay/:id', async (request, reply) => {
     const { id } = request.params as { id: string };
     const order = backend.state.orders[id];
-    if (!order) throw missing('Order');
+    if (!order) throw notFound('Order');
     return reply.type('text/html').send(payPage(order));
   });
   server.post('/pay/:id', async (request) => {
@@ -60,7 +60,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     return { result: order.result };
   });
 
-  // Where a member's friends elsewhere are sent to like a packet.
+  // The page where people outside the app like a packet that a member has shared.
   server.get('/web/like/:id', async (request, reply) => {
     const member = backend.member((request.params as { id: string }).id);
     member.fans = (member.fans ?? 0) + 1;
@@ -68,7 +68,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     return reply.type('text/html').send('<!doctype html><meta charset="utf-8"><p>Liked. 已点赞。</p>');
   });
 
-  // A crash comes as the bytes of the running code, then as a record.
+  // A crash is reported in two requests: the bytes of the code that crashed, then the report itself.
   server.register(async (crash) => {
     crash.addContentTypeParser('*', { parseAs: 'buffer' }, (_, body, done) => done(null, body));
     crash.post('/crash/*', async ({ url, body }) => {
@@ -80,7 +80,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   });
 }
 
-/** In a browser the app can't see where its frame has gone: the page tells it. */
+/** In a browser the app can't read the address that its frame has reached: the page tells it. */
 const donePage = `<!doctype html><p>Done.</p><script>parent.postMessage(location.href, '*')</script>`;
 
 const payPage = ({ id, money }: Order) => `<!doctype html><meta charset="utf-8">

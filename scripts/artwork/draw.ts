@@ -1,8 +1,8 @@
 /**
  * The small drawing language that all built-in pictures are written in.
  *
- * A `Drawing` fills whatever box it is given and answers SVG markup. Drawings are put together with
- * `stack`, `at`, `inset` and the like, so that a picture is one expression in a table.
+ * A `Drawing` fills whatever box it is given and returns SVG markup. Drawings are put together with `stack`,
+ * `at`, `inset` and the like, so that a picture is one expression in a table.
  */
 export interface Box {
   width: number;
@@ -17,7 +17,7 @@ export type Drawing = (box: Box) => string;
 const definitions = new Map<string, string>();
 const markups = new Map<string, string>();
 
-/** Registers a definition, written with `ID` where its id belongs, and answers `url(#…)`. */
+/** Registers a definition, written with `ID` where its id belongs, and returns `url(#…)`. */
 export function define(markup: string): string {
   let id = definitions.get(markup);
   if (!id) {
@@ -59,7 +59,7 @@ export const at =
   (box) =>
     put(x * box.width, y * box.height, width * box.width, height * box.height, drawing)(box);
 
-/** The same in design points. */
+/** A drawing in a part of the box, its place and size given in design points. */
 export const put =
   (x: number, y: number, width: number, height: number, drawing: Drawing): Drawing =>
   (box) =>

@@ -16,7 +16,7 @@ interface Job {
   seconds: number;
 }
 
-/** The renderer's colours are already dimmed by their opacity; picture files want them undimmed. */
+/** Converts premultiplied alpha, which the renderer returns, to the straight alpha of picture files. */
 function straight(pixels: Uint8Array): Uint8Array {
   const out = new Uint8Array(pixels);
   for (let i = 0; i < out.length; i += 4) {
@@ -45,7 +45,7 @@ function gif(job: Job): Uint8Array {
     width: image.width,
     height: image.height,
   }));
-  // One palette for the whole movement; its last place stands for "nothing here".
+  // All frames share one palette, whose last entry is the transparent one.
   const solid = images
     .filter((_, i) => i % 3 === 0)
     .flatMap(({ pixels }) => {
@@ -75,7 +75,7 @@ function gif(job: Job): Uint8Array {
   return file.bytes();
 }
 
-/** Clears the hour of making, so that a rebuilt clip is the same file. */
+/** Clears the times of creation, so that a rebuilt clip is the same file. */
 function timeless(film: Uint8Array): Uint8Array {
   const bytes = Buffer.from(film);
   for (const box of ['mvhd', 'tkhd', 'mdhd']) {

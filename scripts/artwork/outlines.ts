@@ -20,7 +20,7 @@ function bounds(svg: string) {
   return { x: box.x, y: box.y, width: box.width, height: box.height };
 }
 
-function remember<A extends unknown[]>(make: (...input: A) => Outline) {
+function memoize<A extends unknown[]>(make: (...input: A) => Outline) {
   const known = new Map<string, Outline>();
   return (...input: A): Outline => {
     const key = input.join('\n');
@@ -34,7 +34,7 @@ const svg = (width: number, attributes: string, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${width}" viewBox="0 0 ${width} ${width}"><g ${attributes}>${body}</g></svg>`;
 
 /** A line icon on its 24-point grid, measured without the thickness of its lines. */
-export const lineIcon = remember((name: string): Outline => {
+export const lineIcon = memoize((name: string): Outline => {
   const text = readFileSync(resolve(`lucide-static/icons/${name}.svg`), 'utf8');
   const body = text
     .slice(text.indexOf('>', text.indexOf('<svg')) + 1, text.lastIndexOf('</svg>'))
@@ -51,7 +51,7 @@ interface IconSet {
 const sets = new Map<string, IconSet>();
 
 /** A coloured figure of one of the open emoji sets. */
-export const emoji = remember((name: string, set: 'fluent-emoji-flat' | 'noto'): Outline => {
+export const emoji = memoize((name: string, set: 'fluent-emoji-flat' | 'noto'): Outline => {
   const file = resolve(`@iconify-json/${set}/icons.json`);
   const all: IconSet = sets.get(set) ?? JSON.parse(readFileSync(file, 'utf8'));
   sets.set(set, all);
@@ -84,7 +84,7 @@ function fontFile(face: Typeface): string {
 }
 
 /** One line of lettering, 100 points high, its baseline at 0. */
-export const lettering = remember((text: string, face: Typeface, spacing: number): Outline => {
+export const lettering = memoize((text: string, face: Typeface, spacing: number): Outline => {
   const [family, weight] = typefaces[face];
   const escaped = text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
   const drawn = new Resvg(

@@ -1,4 +1,4 @@
-/** Writes pixels as a PNG file that is as small as plain means allow. */
+/** Encodes pixels as a PNG file, and tries several filters for the smallest one. */
 import { crc32, deflateSync } from 'node:zlib';
 
 function chunk(type: string, data: Uint8Array): Buffer {
@@ -15,8 +15,8 @@ const paeth = (a: number, b: number, c: number) => {
   const [pa, pb, pc] = [Math.abs(p - a), Math.abs(p - b), Math.abs(p - c)];
   return pa <= pb && pa <= pc ? a : pb <= pc ? b : c;
 };
-/** How each of the format's five filters foretells a byte from its left, upper and upper left one. */
-const foretell = [
+/** How each of the format's five filters predicts a byte from its left, upper and upper left neighbour. */
+const predictors = [
   () => 0,
   (a: number) => a,
   (_: number, b: number) => b,
@@ -32,7 +32,7 @@ function filtered(rows: Uint8Array, stride: number, step: number, only?: number)
   for (let y = 0; y < height; y++) {
     let least = Number.POSITIVE_INFINITY;
     for (let f = only ?? 0; f <= (only ?? 4); f++) {
-      const guess = foretell[f] ?? paeth;
+      const guess = predictors[f] ?? paeth;
       let sum = 0;
       for (let x = 0; x < stride; x++) {
         const i = y * stride + x;
@@ -81,7 +81,7 @@ export function encodePng(pixels: Uint8Array, width: number, height: number): Ui
   };
 
   if (colours.size <= 256) {
-    // See-through colours first, so that the list of opacities can end early.
+    // Transparent colours first, so that the list of opacities can end early.
     const list = [...colours.keys()].sort((a, b) => (a >>> 24) - (b >>> 24) || a - b);
     const place = new Map(list.map((word, i) => [word, i]));
     const rows = Uint8Array.from(words, (word) => place.get(word) ?? 0);

@@ -5,7 +5,7 @@ import { checkPassword, hashPassword, newToken } from '../secrets';
 import { CodeKind, checkCode, type Phone, sendCode, takeCheckedCode } from '../sms';
 import type { Member } from '../state';
 
-/** Signing in and out. A number counts with its area code. */
+/** Signing in and out. Phone numbers are compared together with their area codes. */
 
 const phoneOf = ({ mobile, area_code }: Partial<Phone>): Phone => {
   const phone = { mobile: String(mobile ?? ''), area_code: String(area_code ?? '+86') };
@@ -50,7 +50,7 @@ export function passwordSignIn({ backend, body }: Call) {
   return signIn(backend, member);
 }
 
-/** A number that nobody has proves its code like any other, and becomes a new account. */
+/** A number that belongs to nobody yet gets a new account. */
 export function codeSignIn({ backend, body }: Call) {
   const phone = phoneOf(body);
   checkCode(backend, phone, CodeKind.SignIn, body.captcha).used = true;
@@ -67,7 +67,7 @@ export function resetPassword({ backend, body }: Call) {
   return {};
 }
 
-/** For a signed-in member; who has none yet needs no old one. */
+/** A member who has no password yet needs no old one. */
 export function changePassword({ me, body }: Call) {
   if (me.password && !checkPassword(String(body.old_password), me.password))
     throw new Refusal('Wrong Password');

@@ -7,7 +7,7 @@ import { clubNotice, isMember } from '../clubs';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import type { AnimalBet, AnimalGame } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { dateOf, dayOf, momentOf } from '../zone';
 import { page } from './page';
@@ -17,11 +17,11 @@ import { page } from './page';
 const drawHour = 21;
 const betsADay = 10;
 /** Nobody may bet in the last two minutes. */
-const pause = 120;
-/** So long before the draw the world hears of it. */
-const notice = 600;
+const betsCloseBefore = 120;
+/** How many seconds before the draw the world channel is reminded of it. */
+const remindBefore = 600;
 
-/** By the animals that were guessed: the level, what everybody gets, and the part of the pool to be shared. */
+/** By the number of right guesses: the level, each bet's prize, and the part of the pool that they share. */
 const prizes = [
   { prize: 0, diamonds: 0, share: 0 },
   { prize: 4, diamonds: 50, share: 0 },
@@ -31,7 +31,7 @@ const prizes = [
   { prize: -1, diamonds: 100, share: 0.34 },
 ];
 
-const random = () => Array.from({ length: 5 }, () => 1 + Math.floor(Math.random() * 5)).join('');
+const drawAnimalNumbers = () => Array.from({ length: 5 }, () => 1 + Math.floor(Math.random() * 5)).join('');
 const hits = (bet: string, result: string) =>
   [...bet].filter((digit, index) => digit === result[index]).length;
 const betsOf = (bets: AnimalBet[], { id }: Member) => bets.filter(({ user }) => user === id);
@@ -62,11 +62,11 @@ export const detail: Answers<typeof animalsGameApi.getAnimalsGameDetail> = ({ ba
   };
 };
 
-function place(backend: Backend, me: Member, notes: unknown[]): void {
+function placeBets(backend: Backend, me: Member, notes: unknown[]): void {
   const game = backend.state.animals;
   if (!notes.length) throw new Refusal('note_detail is none');
   if (!notes.every((note) => /^[1-5]{5}$/.test(String(note)))) throw new Refusal('Wrong Bet', 400);
-  if (game.draw_at - backend.clock.seconds() < pause)
+  if (game.draw_at - backend.clock.seconds() < betsCloseBefore)
     throw new Refusal('No bet is allowed 2 minutes before the opening of the prize');
   if (betsOf(game.bets, me).length + notes.length > betsADay) throw new Refusal('he number of bets is full');
   pay(me, betPrice * notes.length, 'Not enough diamonds');
@@ -74,10 +74,10 @@ function place(backend: Backend, me: Member, notes: unknown[]): void {
   game.bets.push(...notes.map((note) => ({ user: me.id, note_detail: String(note) })));
 }
 
-export const bet: Handler = ({ backend, me, body }) => place(backend, me, [body.note_detail]);
+export const bet: Handler = ({ backend, me, body }) => placeBets(backend, me, [body.note_detail]);
 
 export const betMany: Handler = ({ backend, me, body }) =>
-  place(backend, me, Array.isArray(body.note_detail_arr) ? body.note_detail_arr : []);
+  placeBets(backend, me, Array.isArray(body.note_detail_arr) ? body.note_detail_arr : []);
 
 export const coming: Answers<typeof animalsGameApi.getGameRecords> = ({ backend, me, query }) => {
   const { bets, draw_at } = backend.state.animals;
@@ -95,7 +95,7 @@ export const history: Answers<typeof animalsGameApi.getGuessHistory> = ({ backen
 
 const drawOf = ({ state }: Backend, id: unknown): AnimalGame['draws'][number] => {
   const found = state.animals.draws.find((draw) => draw.id === String(id));
-  if (!found) throw missing('Draw');
+  if (!found) throw notFound('Draw');
   return found;
 };
 
@@ -138,7 +138,7 @@ export const switches: Answers<typeof animalsGameApi.getAnimalsGameSwitch> = () 
 export const ofClub: Answers<typeof clubApi.getGuessDaily> = ({ backend, query }) => {
   const { add_time, win_string, bets } = drawOf(backend, query.handicap_id);
   const club = backend.state.clubs[query.club_id ?? ''];
-  if (!club) throw missing('Club');
+  if (!club) throw notFound('Club');
   const list = winners(backend, bets).filter(({ user_id }) => isMember(club, user_id));
   return {
     date: add_time,
@@ -151,11 +151,11 @@ export const ofClub: Answers<typeof clubApi.getGuessDaily> = ({ backend, query }
   };
 };
 
-/** There is still time for a bet. */
+/** Reminds the world channel of the next draw, while there is still time to bet. */
 export function remindOfDraw(backend: Backend): void {
   const game = backend.state.animals;
   const left = game.draw_at - backend.clock.seconds();
-  if (left > notice || left < pause || game.reminded === game.draw_at) return;
+  if (left > remindBefore || left < betsCloseBefore || game.reminded === game.draw_at) return;
   game.reminded = game.draw_at;
   worldNotice(backend, 10, { remain_time: Math.round(left / 60), jackpot_diamond: game.pool });
 }
@@ -165,7 +165,7 @@ export function drawAnimals(backend: Backend): void {
   const { state, store } = backend;
   const game = state.animals;
   const { bets, draw_at } = game;
-  const win_string = random();
+  const win_string = drawAnimalNumbers();
   const before = game.pool;
   const levels = grouped(bets, ({ note_detail }) => hits(note_detail, win_string));
   for (const [count, equal] of levels) {
@@ -189,7 +189,7 @@ export function drawAnimals(backend: Backend): void {
   }
 }
 
-/** What won in the newest draw, and who won most. */
+/** Announces the result of the newest draw, and who won most. */
 export function tellWorldOfDraw(backend: Backend): void {
   const { id, win_string, bets } = backend.state.animals.draws.at(-1)!;
   const [luckiest] = winners(backend, bets);
@@ -197,7 +197,7 @@ export function tellWorldOfDraw(backend: Backend): void {
   worldNotice(backend, luckiest ? 11 : 12, { handicap_id: id, win_string, luckystar_info });
 }
 
-/** Some evenings that have been. */
+/** Adds three past draws. */
 export function seedAnimals(backend: Backend): void {
   const game = backend.state.animals;
   const today = nextDraw(backend.clock.seconds());
@@ -205,8 +205,8 @@ export function seedAnimals(backend: Backend): void {
   game.pool = 86_400;
   for (const ago of [3, 2, 1]) {
     game.draw_at = today - ago * 86_400;
-    game.bets = players.flatMap((user) => [1, 2].map(() => ({ user, note_detail: random() })));
-    const win_string = random();
+    game.bets = players.flatMap((user) => [1, 2].map(() => ({ user, note_detail: drawAnimalNumbers() })));
+    const win_string = drawAnimalNumbers();
     for (const bet of game.bets) {
       const { prize, diamonds } = prizes[hits(bet.note_detail, win_string)];
       Object.assign(bet, { prize, income: diamonds });

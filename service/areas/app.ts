@@ -68,7 +68,7 @@ export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ b
 
 export const serverTime: Handler = () => undefined;
 
-/** As much as one report may hold. */
+/** In characters. */
 const maxReport = 200_000;
 
 export const errorLog: Handler = ({ backend, body }) => {

@@ -25,13 +25,13 @@ export function newCard(
   grade: CardCode['grade'],
   fields: Partial<CardCode> = {},
 ): CardCode {
-  // Digits: the page where they are typed offers nothing else.
+  // Digits only: the page where codes are entered accepts nothing else.
   const code = String(randomInt(10_000_000, 100_000_000));
   backend.state.cards[code] = { code, grade, created_at: backend.clock.seconds(), ...fields };
   return backend.state.cards[code];
 }
 
-/** Makes a member of whoever holds it, and brings its diamonds. */
+/** Gives a member the card of that grade, and its diamonds. */
 export function activate(backend: Backend, member: Member, grade: CardCode['grade']) {
   if (member.info.gender === Gender.woman) throw new Refusal('U R Girl');
   const kind = grade === 1 ? 'quick' : 'mask';
@@ -52,12 +52,12 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, 
   return answer;
 };
 
-// ── Cards that members may give away ────────────────────────────────────────────────────────────────────────
+// ── Cards that members may give away ───────────────────────────────────────────────────────────────────────
 
 const cardsOf = ({ state }: Backend, { id }: Member) =>
   Object.values(state.cards).filter(({ from }) => from === id);
 
-/** One to give away, and one of each kind that has been. */
+/** One card that can be given away, and one for each way in which a card can be used up. */
 export function giveCards(backend: Backend, member: Member): void {
   if (cardsOf(backend, member).length) return;
   const used = Object.keys(backend.state.members).find((id) => id !== member.id);
@@ -65,7 +65,7 @@ export function giveCards(backend: Backend, member: Member): void {
     newCard(backend, 3, { from: member.id, ...fields });
 }
 
-/** Their codes, while they can still be given. */
+/** The codes of the cards that a member can still give away. */
 export const cardsGiven = (backend: Backend, member: Member): string[] =>
   cardsOf(backend, member)
     .filter(isGood)
@@ -77,7 +77,7 @@ export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({
   return { id: card.code, invitation_code: card.code, created_at: timeText(card.created_at * 1000) };
 };
 
-/** 1 a member came with it, 2 to be given, 3 a phone number has it, -1 taken back. */
+/** `status`: 1 redeemed by a member, 2 can be given away, 3 given to a phone number, -1 taken back. */
 export const cards: Answers<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
   const list = cardsOf(backend, me).map(({ used, mobile, reclaimed }) => {
     if (used) return { status: 1, user_id: used, nickname: backend.member(used).info.nickname };

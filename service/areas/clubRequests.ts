@@ -4,21 +4,21 @@ import type { Answers, Backend, Handler } from '../backend';
 import { clubLine, clubNotice, clubOf, isManager, isMember, join } from '../clubs';
 import { baseOf, userOf } from '../people';
 import type { Club, ClubRequest } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { addressOf } from './files';
-import { broughtBy } from './invites';
+import { invitedBy } from './invites';
 import { page } from './page';
 
 /** Applications to clubs and invitations into them; both wait in the same list. */
 
-/** Each friend that a member has brought here allows one club more. */
+/** How many clubs a member can join. Each friend whom the member has invited here allows one more. */
 const freeClubs = 8;
 const mostClubs = 20;
 const mostMembers = 200;
 const lifetime = 7 * 86_400;
 
-/** Why somebody can't join a club, or nothing. */
+/** The reason why a member can't join a club, or `undefined`. */
 function obstacle(backend: Backend, club: Club, member: Member): string | undefined {
   const joined = Object.values(backend.state.clubs).filter((one) => isMember(one, member.id)).length;
   if (isMember(club, member.id)) return 'Already In Club';
@@ -26,7 +26,7 @@ function obstacle(backend: Backend, club: Club, member: Member): string | undefi
   if (club.gender_limit !== 3 && club.gender_limit !== member.info.gender) return 'Gender Limit';
   if (Object.keys(club.members).length >= mostMembers) return 'User Num Limit';
   if (joined >= mostClubs) return 'Max Club Num';
-  if (joined >= freeClubs + broughtBy(backend, member.id).length) return 'Club Num Limit';
+  if (joined >= freeClubs + invitedBy(backend, member.id).length) return 'Club Num Limit';
   return undefined;
 }
 
@@ -39,7 +39,7 @@ function checkJoining(backend: Backend, club: Club, member: Member): void {
 export const checkApply: Handler = ({ backend, me, query }) =>
   checkJoining(backend, clubOf(backend, query.club_id), me);
 
-/** Between a club and a person one question is open at a time: the newest. */
+/** A club and a person have at most one open request: a new one replaces it. */
 function newRequest(backend: Backend, club: Club, user: string, fields: Partial<ClubRequest>): ClubRequest {
   const requests = Object.values(backend.state.clubRequests);
   const open = requests.find((one) => one.club === club.id && one.user === user && isOpen(one));
@@ -64,7 +64,7 @@ function newRequest(backend: Backend, club: Club, user: string, fields: Partial<
 
 const isOpen = ({ status }: ClubRequest): boolean => status === ClubApplicationStatus.Applying;
 
-/** A question that nobody answers in a week may be asked again. */
+/** Closes requests that nobody has answered in a week: they can be made again. */
 export function closeOldRequests({ state, clock }: Backend): void {
   for (const request of Object.values(state.clubRequests))
     if (isOpen(request) && clock.seconds() - request.created_at > lifetime)
@@ -78,9 +78,10 @@ export const apply: Handler = ({ backend, me, body }) => {
   if (needsVideo && !backend.state.files[body.file_id]) throw new Refusal('Invalid Param file_id');
   const reason = String(body.reason ?? '');
   const { id } = newRequest(backend, club, me.id, { reason, file: body.file_id });
-  const told = { msg: { id }, club: { id: club.id, name: club.name }, user: baseOf(backend, me) };
-  backend.post.notify(club.owner, 'apply_for_club', told);
-  for (const assistant of club.assistant) backend.post.notify(assistant, 'apply_for_club_notice_assi', told);
+  const payload = { msg: { id }, club: { id: club.id, name: club.name }, user: baseOf(backend, me) };
+  backend.post.notify(club.owner, 'apply_for_club', payload);
+  for (const assistant of club.assistant)
+    backend.post.notify(assistant, 'apply_for_club_notice_assi', payload);
 };
 
 export const invite: Answers<typeof clubApi.batchInviteIntoClub> = ({ backend, me, body }) => {
@@ -100,7 +101,7 @@ export const invite: Answers<typeof clubApi.batchInviteIntoClub> = ({ backend, m
 
 function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, club: Club) => boolean) {
   const request = backend.state.clubRequests[id];
-  if (!request) throw missing('Request');
+  if (!request) throw notFound('Request');
   const club = backend.state.clubs[request.club];
   if (!club) throw new Refusal('Club Disbanded');
   if (!mayAnswer(request, club)) throw new Refusal('Member no authority');
@@ -112,7 +113,7 @@ function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, 
   join(club, member.id, backend.clock.seconds());
   const { nickname } = member.info;
   clubLine(backend, club, 7, { en: `${nickname} joined the club`, zh: `${nickname}加入了俱乐部` });
-  // A newcomer is shown the way to the games.
+  // This notice shows newcomers the way to the games.
   clubNotice(backend, club, 30, {}, [member.id]);
   return { request, club };
 }
@@ -129,7 +130,7 @@ export const acceptInvitation: Handler = ({ backend, me, params }) => {
   });
 };
 
-/** What concerns a member: as the one who would join, who invited, or who decides. */
+/** Whether a request concerns a member: as the one who would join, who invited, or who decides. */
 export const concerns = ({ state }: Backend, { club, user, inviter }: ClubRequest, id: string): boolean =>
   user === id || inviter === id || (!inviter && state.clubs[club] && isManager(state.clubs[club], id));
 
@@ -169,8 +170,8 @@ export const empty: Handler = ({ backend, me }) => {
 
 export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {
   const request = backend.state.clubRequests[params.id];
-  if (!request) throw missing('Message');
+  if (!request) throw notFound('Message');
   const { reason, status, type, user, club } = request;
-  if (!concerns(backend, request, me.id)) throw missing('Message');
+  if (!concerns(backend, request, me.id)) throw notFound('Message');
   return { reason, status, type, user_id: user, club: { id: club } };
 };

@@ -7,8 +7,8 @@ import { clubNotice, clubOf, isManager, isMember, managedClub, tellClub } from '
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
-import { missing, Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { notFound, Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import { dateOf, dayLength, dayOf, momentOf } from '../zone';
 import { prices } from './app';
 import { page } from './page';
@@ -34,7 +34,7 @@ export function taskOn(backend: Backend, club: Club, at: number) {
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
 }
 
-/** What was asked for, also of a club that has ended since. */
+/** The text of a task, or "" if its club has ended since. */
 function titleOf(backend: Backend, task: string): string {
   const [club, day] = task.split(' ');
   return backend.state.clubs[club]
@@ -71,8 +71,8 @@ export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ back
 
 const tomorrowOf = ({ clock }: Backend) => dayOf(clock.now() + dayLength);
 
-/** The day after the staff has agreed, the club does what it has thought of itself. */
-const ownTasks = reviewed<Backend['state']['clubTasks'][string]>('club task', {
+/** A task that a club has written itself is given on the day after the staff has approved it. */
+const ownTasks = defineReview<Backend['state']['clubTasks'][string]>('club task', {
   refused: { en: 'The icebreaker of your club was not approved', zh: '您的俱乐部任务未通过审核' },
   decide(backend, { subject, wanted }, approved) {
     const club = backend.state.clubs[subject];
@@ -91,11 +91,11 @@ export const write: Handler = ({ backend, me, query, body }) => {
 export const excuse: Handler = ({ backend, me, body }) => {
   const club = managedClub(backend, me, body.club_id);
   const member = club.members[body.user_id];
-  if (!member) throw missing('Member');
+  if (!member) throw notFound('Member');
   member.task_ignore_flag = Number(body.task_ignore_flag) ? Flag.yes : Flag.no;
 };
 
-/** The picture already lies in the chat; the other members get the message from here. */
+/** The sender's phone already shows the picture in the chat; the other members get the message from here. */
 export const submit: Answers<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
   const { content: message, url, thumbnail, task_id, message_no } = body;
   const club = memberClub(backend, me.id, message?.target);
@@ -124,7 +124,7 @@ export const submit: Answers<typeof clubTaskApi.notifyClubTaskUpload> = ({ backe
 
 const submissionOf = ({ state }: Backend, id: unknown): ClubSubmission => {
   const submission = state.clubSubmissions[String(id)];
-  if (!submission) throw missing('Submission');
+  if (!submission) throw notFound('Submission');
   return submission;
 };
 
@@ -151,7 +151,7 @@ export const like: Answers<typeof clubTaskApi.praiseClubTask> = ({ backend, me, 
   return { remain_diamond: me.info.diamond };
 };
 
-/** Whoever leads the club may send a member back to the task, on the same day and before the owner likes it. */
+/** The owner and the secretaries can reject a submission on its day, until the owner has liked it. */
 export const refuse: Handler = ({ backend, me, params }) => {
   const submission = submissionOf(backend, params.id);
   const club = clubOf(backend, submission.club);

@@ -16,7 +16,7 @@ import {
   release,
   tellClub,
 } from '../clubs';
-import { pay, whole } from '../money';
+import { pay, wholeNumber } from '../money';
 import { baseOf, lookOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
@@ -44,7 +44,7 @@ function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatu
     : ClubPacketStatus.CanotReceive;
 }
 
-/** 0 none, 1 application pending, 2 member, 3 a member who may invite. */
+/** What a member is to a club: 0 a stranger, 1 an applicant, 2 a member, 3 a member who may invite. */
 function standing({ state }: Backend, club: Club, me: string): number {
   if (isManager(club, me)) return 3;
   if (isMember(club, me)) return 2;
@@ -57,7 +57,7 @@ function standing({ state }: Backend, club: Club, me: string): number {
 /** In private mode strangers see the club and its owner, and nobody else. */
 const isSecret = (club: Club, me: Member): boolean => Boolean(club.flag_privacy) && !isMember(club, me.id);
 
-export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
+function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
   const owner = backend.member(club.owner);
   const own = club.members[me.id];
   const ids = Object.keys(club.members);
@@ -93,14 +93,14 @@ export function shown(backend: Backend, club: Club, me: Member): ClubInfo {
   };
 }
 
-const changed = (backend: Backend, club: Club): void => {
+const announceChange = (backend: Backend, club: Club): void => {
   const { id, name, flag_super_club_video } = club;
   tellClub(backend, club, 'club_changed', { club: { id, name, flag_super_club_video } });
 };
 
-// ── Lists and records ───────────────────────────────────────────────────────────────────────────────────────
+// ── Lists and records ──────────────────────────────────────────────────────────────────────────────────────
 
-/** 1 the newest, 2 the most generous, 3 those whose name holds a text. */
+/** By `type`: 1 the newest, 2 those with the largest daily packets, 3 those whose name contains a text. */
 export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }) => {
   const all = Object.values(backend.state.clubs);
   const orders: Record<string, () => Club[]> = {
@@ -112,13 +112,13 @@ export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }
   const sorted = orders[query.type ?? '']?.();
   const newer = (sorted ?? all).filter(({ created_at }) => created_at >= Number(query.start_time ?? 0));
   const { list, total } = page(newer, query);
-  return { list: list.map((club) => shown(backend, club, me)), total };
+  return { list: list.map((club) => clubInfo(backend, club, me)), total };
 };
 
 export const info: Answers<typeof clubApi.getClubInfo> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
   const members = query.get_members === 'true' ? { members: people(backend, club, me) } : {};
-  return { ...shown(backend, club, me), ...members };
+  return { ...clubInfo(backend, club, me), ...members };
 };
 
 /** The clubs of a member: `found_list` those it made, `list` those it joined. */
@@ -127,7 +127,7 @@ export const ofMember: Answers<typeof clubApi.getJoinedClubList> = ({ backend, m
   const clubs = Object.values(backend.state.clubs).filter(
     (club) => isMember(club, member.id) && (club.owner === member.id || !isSecret(club, me)),
   );
-  const show = (club: Club) => shown(backend, club, me);
+  const show = (club: Club) => clubInfo(backend, club, me);
   return {
     list: clubs.filter(({ owner }) => owner !== member.id).map(show),
     found_list: clubs.filter(({ owner }) => owner === member.id).map(show),
@@ -179,18 +179,18 @@ export const memberGroups: Answers<typeof clubApi.getFriendListFromApi> = ({ bac
 
 export const packetTimes: Answers<typeof clubApi.getPackTimeList> = () => ({ list: sendTimes });
 
-// ── The owner's business ────────────────────────────────────────────────────────────────────────────────────
+// ── For owners and secretaries ─────────────────────────────────────────────────────────────────────────────
 
-/** Whoever sends a new club twice, because an answer was lost, hears that it exists. */
+/** If the response was lost and the app sends a new club again, the error says that it exists already. */
 const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
   const taken = Object.values(backend.state.clubs).find((club) => club !== own && club.name === name);
   if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');
 };
 
 /** Yuan that each member receives a day. */
-const dailyPacket = (sent: unknown) => whole(sent, 10, 10_000);
+const dailyPacket = (sent: unknown) => wholeNumber(sent, 10, 10_000);
 
-/** The first club costs nothing, but its owner must be able to pay the packets of the first days. */
+/** The first club costs nothing, but its owner needs enough diamonds for a daily packet. */
 export const create: Answers<typeof clubApi.createClub> = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
@@ -208,10 +208,10 @@ export const create: Answers<typeof clubApi.createClub> = (call) => {
   const { gender_limit, send_time_id, notice } = body;
   const fields = { name, gender_limit, send_time_id, packet_money, notice };
   const club = newClub(backend, me.id, fields);
-  const others = backend.post.everybodyHere().filter((id) => id !== me.id);
+  const others = backend.post.connectedMembers().filter((id) => id !== me.id);
   const new_club = { club_id: club.id, created_at: club.created_at, user_id: me.id };
   backend.post.news(8, { new_club }, others);
-  return shown(backend, club, me);
+  return clubInfo(backend, club, me);
 };
 
 export const update: Handler = (call) => {
@@ -230,7 +230,7 @@ export const update: Handler = (call) => {
   club.packet_money = packet_money;
   for (const field of ['notice', 'gender_limit', 'send_time_id'] as const)
     if (body[field] !== undefined) Object.assign(club, { [field]: body[field] });
-  changed(backend, club);
+  announceChange(backend, club);
 };
 
 export const isChangeFree: Answers<typeof clubApi.preUpdateClubInfo> = ({ backend, params }) => ({
@@ -254,7 +254,7 @@ export const setVideoApplication: Answers<typeof clubApi.updateFlagSuperClubVide
   const club = managedClub(backend, me, body.club_id);
   if (!club.flag_super_club) throw new Refusal('Club R Ordinary');
   club.flag_super_club_video = Number(body.flag_super_club_video) ? Flag.yes : Flag.no;
-  changed(backend, club);
+  announceChange(backend, club);
   return { flag_super_club_video: club.flag_super_club_video };
 };
 
@@ -270,11 +270,11 @@ export const upgrade: Answers<typeof clubApi.updateSuperClub> = ({ backend, me, 
   club.flag_super_club = Flag.yes;
   club.flag_super_club_video = Flag.yes;
   clubNotice(backend, club, 29, { user: baseOf(backend, me) });
-  changed(backend, club);
+  announceChange(backend, club);
   return { remain_diamond: owner.info.diamond };
 };
 
-// ── Members ─────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Members ────────────────────────────────────────────────────────────────────────────────────────────────
 
 export const mute: Handler = ({ backend, me, params, body }) => {
   const own = clubOf(backend, params.id).members[me.id];

@@ -13,8 +13,8 @@ import { worldNotice } from '../chat/world';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Entry } from '../records';
-import { missing, Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { notFound, Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import type { Member } from '../state';
 import { timeText } from '../zone';
 import { prices } from './app';
@@ -33,10 +33,10 @@ const ranked = ({ state }: Backend): Entry[] =>
     .filter(({ unapproved }) => !unapproved)
     .sort((a, b) => points(b) - points(a) || a.created_at - b.created_at);
 
-/** -1 taken down, 1 not looked at yet, 2 approved; 0 for nothing. */
+/** The status of an entry: -1 taken down, 1 not reviewed yet, 2 approved; 0 without an entry. */
 const checkOf = (entry: Entry | undefined) => (entry ? (entry.unapproved ?? 2) : 0);
 
-/** What is the same for everybody. */
+/** What the competition's record says to every member. */
 function sharedRecord(backend: Backend) {
   const { id, created_at, end_time, crowned } = backend.state.competition;
   return {
@@ -64,7 +64,7 @@ function masterOf(backend: Backend): CompetitionMaster | undefined {
   return { user_id, nickname, avatar, submit_id: leader.id, end_time: defence.until };
 }
 
-/** Where a member stands, if it takes part. */
+/** A member's place in the ranking, or null without an approved entry. */
 export function standingOf(backend: Backend, member: string) {
   const at = ranked(backend).findIndex(({ user }) => user === member);
   return at < 0 ? null : { submit_id: ranked(backend)[at].id, ranking: at + 1 };
@@ -90,7 +90,7 @@ function entryOf(backend: Backend, entry: Entry) {
   const file = backend.state.files[entry.file];
   const poster = file?.poster ? backend.state.files[file.poster] : undefined;
   return {
-    // Nobody is behind one that isn't ranked yet.
+    // An entry that isn't ranked yet comes last.
     ...rowOf(backend, entry, all.indexOf(entry) + 1 || all.length + 1),
     max_like_num: sum(all[0] ?? entry),
     check_status: checkOf(entry),
@@ -115,22 +115,22 @@ export const entries: Answers<typeof competitionApi.getCompetitionSubmitionList>
   return { list: list.map((entry) => entryOf(backend, entry)), total };
 };
 
-const find = (backend: Backend, id: unknown): Entry => {
+const findEntry = (backend: Backend, id: unknown): Entry => {
   const entry = Object.values(backend.state.competition.entries).find((one) => one.id === String(id));
-  if (!entry) throw missing('Entry');
+  if (!entry) throw notFound('Entry');
   return entry;
 };
 
 const nobody = { id: null, nickname: '', avatar: '' };
 
-/** Who hides among the likers is known to nobody but the member whose film it is. */
+/** Members who like a film can hide their names from everybody but its author. */
 export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({
   backend,
   me,
   params,
   query,
 }) => {
-  const found = find(backend, params.id);
+  const found = findEntry(backend, params.id);
   const likers = Object.entries(found.likes)
     .sort(([, a], [, b]) => b - a)
     .map(([user, like_num], index) => {
@@ -156,7 +156,7 @@ function checkOpen(backend: Backend, me: Member): void {
 
 export const check: Handler = ({ backend, me }) => checkOpen(backend, me);
 
-const films = reviewed<{ file: string }>('entry', {
+const films = defineReview<{ file: string }>('entry', {
   refused: { en: 'Your competition video was not approved', zh: '您的参赛视频未通过审核' },
   decide(backend, { user, wanted }, approved) {
     const own = backend.state.competition.entries[user];
@@ -176,7 +176,7 @@ const tellStanding = (backend: Backend, own: Entry): void =>
 /** A member's second film takes the place of the first once it is approved; the likes stay. */
 export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
   checkOpen(backend, me);
-  if (!backend.state.files[body.file_id]) throw missing('File');
+  if (!backend.state.files[body.file_id]) throw notFound('File');
   const { entries: all } = backend.state.competition;
   const file = String(body.file_id);
   const own: Entry = all[me.id] ?? {
@@ -188,7 +188,7 @@ export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ b
     created_at: backend.clock.seconds(),
     unapproved: 1,
   };
-  // Its author sees at once what nobody else does.
+  // Nobody else sees an unapproved film, so a new one replaces it at once.
   if (own.unapproved) Object.assign(own, { file, unapproved: 1 });
   all[me.id] = own;
   tellStanding(backend, own);
@@ -209,7 +209,7 @@ const tellWorldOfLikes = (backend: Backend, me: Member, found: Entry, like_num: 
 /** Seconds for which the first place has to be held after the end. */
 const toHold = 600;
 
-/** The time for films is over. Likes still count until a leader has held the first place long enough to win. */
+/** After the end, likes still count until a leader has held the first place long enough to win. */
 export function defendFirstPlace(backend: Backend): void {
   const { competition } = backend.state;
   if (competition.crowned) return;
@@ -226,7 +226,7 @@ export function defendFirstPlace(backend: Backend): void {
 }
 
 export const like: Handler = ({ backend, me, body }) => {
-  const found = find(backend, body.submit_id);
+  const found = findEntry(backend, body.submit_id);
   const num = Number(body.like_num);
   if (!Number.isInteger(num) || num < 1) throw new Refusal('Wrong Number', 400);
   if (backend.state.competition.crowned) throw new Refusal('Competition Is Ended');
@@ -245,11 +245,11 @@ export const like: Handler = ({ backend, me, body }) => {
 };
 
 export const hideMe: Handler = ({ backend, me, body }) => {
-  const found = find(backend, body.submit_id);
+  const found = findEntry(backend, body.submit_id);
   if (!found.masked.includes(me.id)) found.masked.push(me.id);
 };
 
-// ── Popups of the day ───────────────────────────────────────────────────────────────────────────────────────
+// ── Popups of the day ──────────────────────────────────────────────────────────────────────────────────────
 
 /** Popups would lie over everything that a test wants to see: only members who ask for them get any. */
 const wantsPopups = ({ info }: Member) => info.day_popups === Flag.yes;
@@ -267,7 +267,7 @@ const dayAfter = (backend: Backend, days: number) =>
 /** The most admired woman, and the prize that is drawn in three days. */
 export function starOf(backend: Backend): GlamourStar {
   const [first] = rankedMembers(backend, false);
-  if (!first) throw missing('Star');
+  if (!first) throw notFound('Star');
   const { user_id: id, nickname, avatar, amount: glamour } = first;
   return {
     id: `star-${dayAfter(backend, 0).slice(0, 7)}`,

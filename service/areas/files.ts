@@ -1,8 +1,8 @@
 import { FileType, Flag } from '../../src/core/enums';
-import { notUnderCheck, stepDone } from '../applications';
+import { checkNotUnderReview, finishStep } from '../applications';
 import type { Backend, Handler } from '../backend';
-import { missing, Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { notFound, Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import { newToken } from '../secrets';
 import type { Member, StoredFile } from '../state';
 import { attach } from './posts';
@@ -28,7 +28,7 @@ function newFile(backend: Backend, owner: string, type: FileType): StoredFile {
   return file;
 }
 
-/** A place for a file, which then goes to the storage by itself. */
+/** Reserves an id and an address for a file, which the app then uploads to the storage. */
 export const createSlot = (({ backend, me, body }) => {
   const type = Number(body.type);
   const file = newFile(backend, me.id, type);
@@ -46,7 +46,7 @@ export const createSlot = (({ backend, me, body }) => {
   };
 }) satisfies Handler;
 
-const avatars = reviewed<{ avatar: string }>('avatar', {
+const avatars = defineReview<{ avatar: string }>('avatar', {
   refused: { en: 'Your new profile picture was not approved', zh: '您的新头像未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     const { info } = backend.member(user);
@@ -56,8 +56,8 @@ const avatars = reviewed<{ avatar: string }>('avatar', {
   },
 });
 
-/** A member has a film while it waits, too; one that is refused leaves things as they were. */
-const certificates = reviewed<{ before: Flag }>('certificate', {
+/** `flag_video` is set as soon as the video waits for the staff; a refusal restores the value from before. */
+const certificates = defineReview<{ before: Flag }>('certificate', {
   refused: { en: 'Your verification video was not approved', zh: '您的验证视频未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     if (!is_approved) backend.member(user).info.flag_video = wanted.before;
@@ -71,19 +71,19 @@ function certify(backend: Backend, { id, info }: Member): void {
   certificates.ask(backend, id, id, { before });
 }
 
-/** The file has arrived; further fields say what it belongs to. */
+/** The app has uploaded a file; further fields say what it belongs to. */
 export const confirm: Handler = ({ backend, me, body }) => {
   const file = backend.state.files[body.file_id];
-  if (file?.owner !== me.id || !file.arrived) throw missing('File');
+  if (file?.owner !== me.id || !file.arrived) throw notFound('File');
   if (body.world_moment) attach(backend, file, body.world_moment);
   if (body.authentication) certify(backend, me);
 };
 
-/** Straight to the backend: photos of the album, avatars and verification videos. */
+/** Photos of the album, avatars and verification videos are sent here, not to the storage. */
 export const sendOwn = (async ({ backend, me, query, file }) => {
   if (!file) throw new Refusal('No File', 400);
   const purpose = query.type;
-  if (purpose !== 'avatar') notUnderCheck(me);
+  if (purpose !== 'avatar') checkNotUnderReview(me);
   else if (!me.info.avatar_paid) throw new Refusal('No Opportunity');
   const kept = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
   await backend.vault.put(kept.name, file.bytes);
@@ -95,11 +95,11 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
   if (purpose === 'photo') {
     backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
     me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;
-    if (Number(me.info.photos_due) <= 0) stepDone(backend, me, 2);
+    if (Number(me.info.photos_due) <= 0) finishStep(backend, me, 2);
   }
   if (purpose === 'verification_video') {
     me.info.flag_video = 1;
-    stepDone(backend, me, 3);
+    finishStep(backend, me, 3);
   }
   return { file_id: kept.id, url: addressOf(backend, kept) };
 }) satisfies Handler;

@@ -7,7 +7,7 @@ import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 
 export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
-  // Everybody knows the house's assistant.
+  // The house's assistant is a friend of every member.
   for (const { id, assistant } of Object.values(backend.state.members))
     if (assistant && id !== me.id) befriend(backend, me.id, id);
   const friends = Object.entries(backend.state.friends[me.id] ?? {}).map(([id, { flag_top, flag_mask }]) => {
@@ -19,7 +19,7 @@ export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) =
   return { list: grouped(friends).map(([group, items]) => ({ group, items })) };
 };
 
-/** As in an address book; "#" stands behind the letters. */
+/** Groups people by their initials, as in an address book; "#" comes last. */
 export function grouped<Person extends Pick<Friend, 'nickname'>>(people: Person[]): [string, Person[]][] {
   const groups = new Map<string, Person[]>();
   for (const person of people.toSorted((a, b) => a.nickname.localeCompare(b.nickname, 'zh-Hans-CN'))) {
@@ -39,13 +39,13 @@ export const pin: Handler = (call) => {
   friendship(call).flag_top = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
-/** The house's assistant can be neither silenced nor removed. */
-const spare = ({ backend }: Call, id: unknown) => {
+/** The house's assistant can be neither muted nor removed. */
+const checkNotAssistant = ({ backend }: Call, id: unknown) => {
   if (backend.member(id).assistant) throw new Refusal('U R Assistant', 405);
 };
 
 export const mute: Handler = (call) => {
-  spare(call, call.body.user_id);
+  checkNotAssistant(call, call.body.user_id);
   friendship(call).flag_mask = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
@@ -53,7 +53,7 @@ export const mute: Handler = (call) => {
 export const remove: Handler = (call) => {
   const { backend, me, query } = call;
   const other = String(query.user_id);
-  spare(call, other);
+  checkNotAssistant(call, other);
   if (!areFriends(backend, me.id, other)) throw new Refusal('U R Not Friend');
   delete backend.state.friends[me.id][other];
   delete backend.state.friends[other][me.id];

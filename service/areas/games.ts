@@ -7,16 +7,16 @@ import type { Answers, Backend, Call, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
 import { cards } from '../content/cards';
-import { pay, whole } from '../money';
-import { generous, newPacket } from '../packets';
+import { pay, wholeNumber } from '../money';
+import { announcedFrom, newPacket } from '../packets';
 import { baseOf } from '../people';
 import type { Club, Game, Packet } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 
 /**
- * Truth or dare: a member gives the club a packet with a card. When all shares are taken, the luckiest ones must
- * answer the card with a video, or pass it on with a packet of their own.
+ * Truth or dare: a member gives the club a packet with a card. When all shares are taken, the luckiest ones
+ * must answer the card with a video, or pass it on with a packet of their own.
  */
 
 /** The number of a card says which deck it is from. */
@@ -68,10 +68,10 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
   if (running(backend, club.id)) throw new Refusal('Game Exists');
   const type = Number(body.type);
   const member_num = Object.keys(club.members).length;
-  const total_money = whole(body.total_money, 100, 1_000_000);
-  const total_num = whole(body.user_num, 1, Number.MAX_SAFE_INTEGER);
+  const total_money = wholeNumber(body.total_money, 100, 1_000_000);
+  const total_num = wholeNumber(body.user_num, 1, Number.MAX_SAFE_INTEGER);
   if (total_num > member_num) throw new Refusal('Num Over Club Member', 403, { member_num });
-  const punish_num = whole(body.punish_num ?? 1, 1, total_num);
+  const punish_num = wholeNumber(body.punish_num ?? 1, 1, total_num);
   const diamonds = total_money * backend.settings.diamondsPerYuan;
   pay(me, diamonds);
 
@@ -84,7 +84,7 @@ export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
     content: String(body.adventure_conetent ?? cardOf(Number(body.adventure_subject_id))),
     messageNo: body.message_no,
   });
-  if (total_money >= generous) {
+  if (total_money >= announcedFrom) {
     const { id, name } = club;
     worldNotice(backend, 17, { sender: baseOf(backend, me), packet: { total_money }, club: { id, name } });
   }
@@ -118,14 +118,14 @@ function begin(backend: Backend, me: Member, club: string, { messageNo, ...start
   return packet;
 }
 
-/** Who must answer may give the card to somebody else, together with as much money. */
+/** Instead of answering a card, a player can pass it on to the club, with a new packet of the same sum. */
 function passOn(call: Call) {
   const { backend, me, body } = call;
   const game = Object.values(backend.state.games).find(
     ({ id, packet }) => packet === String(body.pid) || String(id) === String(body.pid),
   );
-  if (!game) throw missing('Game');
-  // Whoever has passed it on, or answered, has nothing left to pay for.
+  if (!game) throw notFound('Game');
+  // A player who has answered the card, or has passed it on, can't pass it on again.
   if (!waits(game.players[me.id] ?? AdvTaskSubmitStatus.Submitted)) throw new Refusal('Not For You');
   if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
   if (Object.keys(game.players).length > 1) throw new Refusal('Muti People Unable Pass');
@@ -149,40 +149,40 @@ const playersOf = (backend: Backend, { players }: Game) =>
     return { id, nickname, avatar, task_type };
   });
 
-function told(backend: Backend, game: Game) {
+function describeGame(backend: Backend, game: Game) {
   const { id, total_money, sender } = backend.state.packets[game.packet];
   const users_new = playersOf(backend, game);
   return {
     adventure_game: { id: game.id, type: game.type, content: game.content, expiry_time: game.expiry_time },
-    // The answers go to whoever has set the card.
+    // The videos are sent to the member who chose the card.
     packet: { id, pid: game.sender, total_money, sender: baseOf(backend, backend.member(sender)) },
     user: users_new[0],
     users_new,
   };
 }
 
-/** A card that is passed on can't go to somebody who has it already. */
+/** Throws for the member who has passed the card on: it can't come back to him. */
 export function checkPlayer(backend: Backend, me: Member, { game }: Packet): void {
   if (backend.state.games[game ?? '']?.players[me.id] !== undefined)
     throw new Refusal('Adventure Tasks Forwarded');
 }
 
-/** The packet is over: the largest shares decide who plays. */
+/** Starts a game when its packet is over: the members with the largest shares must answer the card. */
 export function startGame(backend: Backend, packet: Packet): void {
   const game = backend.state.games[packet.game ?? ''];
   const club = game && backend.state.clubs[game.club];
-  // One that has passed the card on left its packet behind; only the newest counts.
+  // After a card was passed on, only its newest packet counts.
   const counts = game?.packet === packet.id && !game.expiry_time;
   if (!club || !counts || !packet.taken.length) return;
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;
-  // Whoever took the last share hears only here that he plays along; the others know.
+  // The member who took the last share is told only now that he has joined; the others know it already.
   const last_receiver_id = packet.left.length ? undefined : packet.taken.at(-1)?.user;
-  clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...told(backend, game) });
+  clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...describeGame(backend, game) });
 }
 
-/** Whoever has let the time pass is laughed at, and so is he who was sent back and sent nothing better. */
+/** When the time is over, the club laughs at players who sent no video, or no new one after a rejection. */
 export function endGame(backend: Backend, { club: id, players, expiry_time }: Game): void {
   const club = backend.state.clubs[id];
   if (!club || !expiry_time || backend.clock.seconds() < expiry_time) return;
@@ -196,13 +196,13 @@ export function endGame(backend: Backend, { club: id, players, expiry_time }: Ga
 
 export const now: Answers<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
   const game = running(backend, query.club_id ?? '');
-  if (!game) throw missing('Game');
-  return told(backend, game);
+  if (!game) throw notFound('Game');
+  return describeGame(backend, game);
 };
 
 export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> = ({ backend, me, body }) => {
   const game = backend.state.games[body.ad_id];
-  if (!game) throw missing('Game');
+  if (!game) throw notFound('Game');
   if (game.players[me.id] === undefined) throw new Refusal('Not For You');
   if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
   const url = String(body.file_id);
@@ -232,7 +232,7 @@ export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> 
 export const rejectVideo: Handler = ({ backend, me, body }) => {
   const submission = backend.state.clubSubmissions[body.submit_id];
   const game = backend.state.games[submission?.task];
-  if (!game) throw missing('Submission');
+  if (!game) throw notFound('Submission');
   const club = clubOf(backend, game.club);
   if (club.flag_freeze) throw new Refusal('Club Banned');
   if (game.sender !== me.id) throw new Refusal('Not For You');
@@ -242,49 +242,49 @@ export const rejectVideo: Handler = ({ backend, me, body }) => {
   game.expiry_time = backend.clock.seconds() + answerTime;
   const { id, nickname } = baseOf(backend, backend.member(submission.user));
   const reject_user = { id, nickname, message_id: body.message_id };
-  clubNotice(backend, club, 17, { type: 3, reject_user, ...told(backend, game) });
+  clubNotice(backend, club, 17, { type: 3, reject_user, ...describeGame(backend, game) });
 };
 
-/** A young club gets one game from the house, once there is somebody to play with. */
-const young = 30 * 86_400;
-const gift = 100;
+/** Until this age, a club with more than one member can get a free game from the house, once. */
+const freeGameAge = 30 * 86_400;
+const freeGameMoney = 100;
 
 const isOffered = ({ clock }: Backend, me: Member, club: Club) =>
   club.owner === me.id &&
   Object.keys(club.members).length > 1 &&
   !club.free_game &&
-  clock.seconds() - club.created_at < young;
-const giftCard = (club: Club) => numberOf(1, Number(club.id) % cards[1].length);
+  clock.seconds() - club.created_at < freeGameAge;
+const freeGameCard = (club: Club) => numberOf(1, Number(club.id) % cards[1].length);
 
 export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
-  const game_id = giftCard(club);
+  const game_id = freeGameCard(club);
   return {
     is_free_game: isOffered(backend, me, club) ? Flag.yes : Flag.no,
     is_long_no: Flag.no,
     game_id,
-    game_money: gift,
+    game_money: freeGameMoney,
     game_name: cardOf(game_id),
   };
 };
 
 export const startFreeGame: Answers<typeof clubApi.sendFreeGame> = ({ backend, me, body }) => {
   const club = clubOf(backend, body.club_id);
-  if (!isOffered(backend, me, club)) throw missing('Free Game');
+  if (!isOffered(backend, me, club)) throw notFound('Free Game');
   club.free_game = 'waits';
   playFreeGame(backend, club);
   return { is_start: club.free_game === 'waits' ? Flag.no : Flag.yes };
 };
 
-/** It waits until the club has played the one before. */
+/** Starts the free game that an owner has asked for, as soon as no other game runs in the club. */
 export function playFreeGame(backend: Backend, club: Club): void {
   if (club.free_game !== 'waits' || running(backend, club.id)) return;
   club.free_game = 'played';
   begin(backend, backend.member(club.owner), club.id, {
     type: 1,
-    content: cardOf(giftCard(club)),
+    content: cardOf(freeGameCard(club)),
     punish_num: 1,
-    total_money: gift,
+    total_money: freeGameMoney,
     total_num: Math.min(Object.keys(club.members).length, 10),
     diamonds: 0,
   });

@@ -6,7 +6,7 @@ import { boxFor, catalogue, giftItem } from '../gifts';
 import { earn, pay } from '../money';
 import { areFriends, baseOf } from '../people';
 import type { GiftRecord } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import { page } from './page';
 import { requestFriendship } from './requests';
 
@@ -22,7 +22,7 @@ function ordered({ backend, me, body }: Call) {
   return { receiver, number, gift, price: gift.value * number };
 }
 
-/** To a friend it goes at once, in a box; to anybody else it travels with a request for friendship. */
+/** A friend gets the gift at once, in a box; anybody else gets it together with a friend request. */
 export const send: Answers<typeof friendApi.sendGift> = (call) => {
   const { backend, me, body } = call;
   const { receiver, number, gift, price } = ordered(call);
@@ -59,10 +59,10 @@ export const send: Answers<typeof friendApi.sendGift> = (call) => {
   return { account: me.info.diamond, gift_record_id: record.id, gift_level };
 };
 
-/** What is inside belongs to the receiver from now on. */
+/** Opens a gift, and adds its value to the receiver's earnings. */
 export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }) => {
   const record = backend.state.gifts[params.id];
-  if (record?.to !== me.id) throw missing('Gift');
+  if (record?.to !== me.id) throw notFound('Gift');
   if (record.state === 'expired') throw new Refusal('Gift Expired Limit');
   if (record.state === 'opened') throw new Refusal('Has Received Gift');
   record.state = 'opened';
@@ -99,14 +99,14 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
   packet.number += number;
   packet.diamonds += price;
   backend.state.gifts[packet.id] = packet;
-  const told = { gift_packet_id: packet.id, packet_num: packet.number, flag_video: Flag.no };
-  const data = { gift: { ...gift, ...told }, user: { ...baseOf(backend, me), user_id: me.id } };
+  const packetInfo = { gift_packet_id: packet.id, packet_num: packet.number, flag_video: Flag.no };
+  const data = { gift: { ...gift, ...packetInfo }, user: { ...baseOf(backend, me), user_id: me.id } };
   backend.post.notify(receiver.id, 'send_gift', data);
   backend.post.command(receiver.id, 'send_gift', me.id, data);
-  return { account: me.info.diamond, ...told };
+  return { account: me.info.diamond, ...packetInfo };
 };
 
-/** All gifts of a member, those that asked for friendship too. What is received shows when it is open. */
+/** The gifts that a member has sent or opened, also those that came with friend requests. */
 function given(backend: Backend, side: 'from' | 'to', me: string) {
   const gifts = Object.values(backend.state.gifts)
     .filter((gift) => gift[side] === me && (side === 'from' || gift.state === 'opened'))
@@ -120,7 +120,7 @@ function given(backend: Backend, side: 'from' | 'to', me: string) {
     .map((one) => ({ ...one, item: giftItem(backend, one.gift) }));
 }
 
-/** What they were worth, without those that came back. */
+/** The value of these gifts, without those that came back. */
 export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): number =>
   given(backend, side, me).reduce(
     (sum, { item, number, isBack }) => sum + (isBack ? 0 : item.value * number),

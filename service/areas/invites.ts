@@ -5,25 +5,25 @@ import type { Answers, Backend, Handler } from '../backend';
 import { refund } from '../money';
 import { baseOf, memberByPhone, personOf } from '../people';
 import type { Introduction } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import { page } from './page';
 
-/** A member may say that it brought another one here; both profit when the other one agrees. */
+/** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
 /** Percent of what a friend buys, and of what that friend's friends buy. */
 const share = 8;
 const secondShare = 2;
 
-const agreed = ({ state }: Backend) => state.introductions.filter(({ status }) => status === 1);
+const confirmed = ({ state }: Backend) => state.introductions.filter(({ status }) => status === 1);
 
 export const apply: Handler = ({ backend, me, body }) => {
   const other = memberByPhone(backend, { mobile: String(body.mobile), area_code: String(body.area_code) });
-  if (!other) throw missing('Mobile');
+  if (!other) throw notFound('Mobile');
   if (other.id === me.id) throw new Refusal('Introducer Can Not Be Yourself');
   const known = backend.state.introductions.filter(({ from, to }) => from === me.id && to === other.id);
   if (known.some(({ status }) => status === 1)) throw new Refusal('Invitation Already Approved');
   if (known.some(({ status }) => status === 0)) throw new Refusal('Repeat Invitation');
-  if (agreed(backend).some(({ to }) => to === other.id)) throw new Refusal('User Already Has Introducer');
+  if (confirmed(backend).some(({ to }) => to === other.id)) throw new Refusal('User Already Has Introducer');
   const id = String(backend.store.newId());
   const introduction: Introduction = { id, from: me.id, to: other.id, status: 0 };
   backend.state.introductions.push(introduction);
@@ -35,36 +35,37 @@ export const apply: Handler = ({ backend, me, body }) => {
 
 export const answer: Handler = ({ backend, me, params, body }) => {
   const found = backend.state.introductions.find(({ id, to }) => id === params.id && to === me.id);
-  if (!found) throw missing('Introduction');
+  if (!found) throw notFound('Introduction');
   if (found.status === 1) throw new Refusal('User Already Has Introducer');
   const result = Number(body.result);
   if (result === 1) {
-    const known = agreed(backend);
+    const known = confirmed(backend);
     if (known.some(({ to }) => to === me.id)) throw new Refusal('User Already Has Introducer');
     if (known.some(({ from, to }) => from === me.id && to === found.from))
       throw new Refusal('Introducer Can Not Be Two-way');
   }
   found.status = result === 1 ? 1 : -1;
   tellRewards(backend, found.from);
-  const told = { introduce_id: found.id, status: found.status, user: personOf(backend, me.id) };
-  backend.post.notify(found.from, 'introduce_apply_result', told);
+  const payload = { introduce_id: found.id, status: found.status, user: personOf(backend, me.id) };
+  backend.post.notify(found.from, 'introduce_apply_result', payload);
 };
 
-export const broughtBy = (backend: Backend, id: string) => agreed(backend).filter(({ from }) => from === id);
+export const invitedBy = (backend: Backend, id: string) =>
+  confirmed(backend).filter(({ from }) => from === id);
 
 const part = ({ bought = 0 }: Introduction, percent: number): number => Math.floor((bought * percent) / 100);
 
 /** What one introduction has earned so far. */
 const commission = (backend: Backend, found: Introduction) =>
   found.status === 1
-    ? broughtBy(backend, found.to).reduce((sum, one) => sum + part(one, secondShare), part(found, share))
+    ? invitedBy(backend, found.to).reduce((sum, one) => sum + part(one, secondShare), part(found, share))
     : 0;
 
-/** Somebody has bought diamonds: those who brought him here, and who brought them, receive a part. */
+/** Pays a part of bought diamonds to the member who invited the buyer, and to whoever invited that member. */
 export function payCommission(backend: Backend, buyer: string, diamonds: number): void {
-  const first = agreed(backend).find(({ to }) => to === buyer);
+  const first = confirmed(backend).find(({ to }) => to === buyer);
   if (!first) return;
-  const second = agreed(backend).find(({ to }) => to === first.from);
+  const second = confirmed(backend).find(({ to }) => to === first.from);
   const before = [part(first, share), part(first, secondShare)];
   first.bought = (first.bought ?? 0) + diamonds;
   const give = (id: string, amount: number) => refund(backend, backend.member(id), amount, 'back_diamond');
@@ -86,14 +87,14 @@ export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, 
 };
 
 export const mine: Answers<typeof inviteApi.getMyIntroducerInfo> = ({ backend, me }) => {
-  const found = agreed(backend).find(({ to }) => to === me.id);
+  const found = confirmed(backend).find(({ to }) => to === me.id);
   return found ? personOf(backend, found.from) : {};
 };
 
 export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backend, me, params, query }) => {
-  const found = broughtBy(backend, me.id).find(({ id }) => id === params.id);
-  if (!found) throw missing('Introduction');
-  const theirs = page(broughtBy(backend, found.to), query).list;
+  const found = invitedBy(backend, me.id).find(({ id }) => id === params.id);
+  if (!found) throw notFound('Introduction');
+  const theirs = page(invitedBy(backend, found.to), query).list;
   return {
     list: theirs.map((one) => ({ user: personOf(backend, one.to), rewards: part(one, secondShare) })),
     user: personOf(backend, found.to),
@@ -109,13 +110,13 @@ interface Reward {
   diamonds: number;
   zh: string;
   en: string;
-  /** How often the friend has come so far. */
+  /** How often the friend has reached the goal so far. */
   reached: (backend: Backend, friend: string) => number;
 }
 
 const friendsOf = ({ state }: Backend, id: string) => Object.keys(state.friends[id] ?? {}).length;
 
-/** What a friend's progress earns: once, several times, or after a long way. */
+/** The rewards for what an invited friend does. The index of each is its `type`. */
 const rewards: Reward[] = [
   {
     type: 0,
@@ -157,7 +158,7 @@ const waiting = (backend: Backend, found: Introduction) =>
 
 /** Whether somebody came through this member, and how many rewards wait to be taken. */
 export function rewardsOf(backend: Backend, id: string) {
-  const friends = broughtBy(backend, id);
+  const friends = invitedBy(backend, id);
   const num = friends.reduce((sum, found) => sum + waiting(backend, found), 0);
   return { is_introduce: friends.length ? Flag.yes : Flag.no, num };
 }
@@ -178,9 +179,9 @@ function taskOf(backend: Backend, found: Introduction, type: number, language: u
 const openTasks = (found: Introduction) =>
   rewards.filter(({ type, times }) => taken(found, type) < times).map(({ type }) => type);
 
-/** Who has joined, or who has only opened the invitation in WeChat so far. */
+/** The friends who have joined, or (`is_login` 1) people who have only opened the invitation in WeChat. */
 export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
-  const friends = agreed(backend).filter(({ from }) => from === me.id);
+  const friends = confirmed(backend).filter(({ from }) => from === me.id);
   const acquisition = friends.reduce((sum, found) => sum + earned(found), 0);
   if (Number(query.is_login) === 1) {
     const strangers = friends.length ? ['山里的猫', 'Harbour Lights'] : [];
@@ -201,12 +202,12 @@ export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend
 };
 
 export const inviter: Answers<typeof invitePrizeApi.getInvitedInfo> = ({ backend, me }) => {
-  const found = agreed(backend).find(({ to }) => to === me.id);
+  const found = confirmed(backend).find(({ to }) => to === me.id);
   return found ? baseOf(backend, backend.member(found.from)) : {};
 };
 
 export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
-  const found = agreed(backend).find(({ id, from }) => id === query.inviter_id && from === me.id);
+  const found = confirmed(backend).find(({ id, from }) => id === query.inviter_id && from === me.id);
   if (!found) throw new Refusal('Relation Broken');
   const list = openTasks(found).map((type) => taskOf(backend, found, type, query.language));
   const userinfo = baseOf(backend, backend.member(found.to));
@@ -215,7 +216,9 @@ export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, qu
 
 export const redeem: Answers<typeof invitePrizeApi.receiveReward> = ({ backend, me, body }) => {
   const [id, kind] = String(body.id).split('-');
-  const found = agreed(backend).find((introduction) => introduction.id === id && introduction.from === me.id);
+  const found = confirmed(backend).find(
+    (introduction) => introduction.id === id && introduction.from === me.id,
+  );
   if (!found) throw new Refusal('Relation Broken');
   const type = Number(kind);
   if (!rewards[type]) throw new Refusal('error usertask_id', 400);

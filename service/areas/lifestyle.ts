@@ -9,11 +9,11 @@ import {
 } from '../../src/models/lifestyle';
 import type { Answers, Backend, Handler } from '../backend';
 import { type Place, places, tabs } from '../content/places';
-import { whole } from '../money';
+import { wholeNumber } from '../money';
 import { userOf } from '../people';
 import type { Reservation } from '../records';
-import { missing, Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { notFound, Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import type { Member } from '../state';
 import { page } from './page';
 
@@ -30,7 +30,7 @@ const iconOf = (backend: Backend, name: string): LifestyleImage => ({
 
 const placeOf = (id: unknown): Place => {
   const place = places.find((one) => one.id === String(id));
-  if (!place) throw missing('Merchant');
+  if (!place) throw notFound('Merchant');
   return place;
 };
 
@@ -45,7 +45,7 @@ const couponsOf = ({ id, coupon }: Place, me: Member): LifestyleCoupon[] =>
     .filter(({ merchant }) => coupon && merchant === id)
     .map(({ id }) => ({ id, name: '机场贵宾通道抵用券', coupon_config_id: coupon! }));
 
-/** A thank-you of the house: one person less to pay for. */
+/** Gives a member a coupon, which pays for one person. */
 export function grantCoupon(backend: Backend, me: Member, merchant = airport.id): void {
   const place = placeOf(merchant);
   if (!place.coupon) throw new Refusal('is_coupon prohibit');
@@ -140,14 +140,14 @@ export const collect: Handler = ({ backend, me, body }) => {
 
 export const look: Handler = () => {};
 
-/** What is due now and later. A coupon pays for one person. */
+/** What a visit costs: `due` is paid at once, `rest` later. A coupon pays for one person. */
 export function priceOf(me: Member, { merchant_id, num, user_coupon_id }: LifestyleReservation) {
   const place = placeOf(merchant_id);
   const coupon = user_coupon_id !== undefined;
   if (coupon && !place.coupon) throw new Refusal('is_coupon prohibit');
   if (coupon && !couponsOf(place, me).some(({ id }) => id === String(user_coupon_id)))
     throw new Refusal('user_coupon_id not exist', 404);
-  const due = place.money * (whole(num, 1, 1000) - (coupon ? 1 : 0));
+  const due = place.money * (wholeNumber(num, 1, 1000) - (coupon ? 1 : 0));
   return { place, due, rest: place.buy ? 0 : due };
 }
 
@@ -180,8 +180,8 @@ enum Visit {
   Cancelled = 4,
 }
 
-/** The place says yes or no. A coupon outlives a no; whoever has paid for a yes is given one for the next time. */
-const visits = reviewed('visit', {
+/** A cancelled visit gives the coupon back; a confirmed one that was paid for earns a new coupon. */
+const visits = defineReview('visit', {
   refused: { en: 'Your reservation could not be made', zh: '您的预订未能成功' },
   decide(backend, { user, subject }, approved) {
     const visit = backend.state.reservations.find(({ id }) => id === subject)!;
@@ -223,7 +223,7 @@ function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16,
   });
 }
 
-/** The same card again once it is paid. */
+/** Sends the card about the remaining sum, and the same card again once it is paid. */
 function tellRest(backend: Backend, visit: Reservation, money = visit.unpaid): void {
   const isPaid = Number(!visit.unpaid);
   const total = visit.paid + visit.unpaid;

@@ -2,14 +2,14 @@ import type { userApi } from '../../src/api/userApi';
 import type { Answers, Backend } from '../backend';
 import { pay } from '../money';
 import { Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { defineReview } from '../reviews';
 import type { Member } from '../state';
 
 /** A new name takes one of the member's chances, and the staff looks at it first. */
 
 const price = 100;
 
-const reviews = reviewed<{ nickname: string }>('nickname', {
+const reviews = defineReview<{ nickname: string }>('nickname', {
   refused: { en: 'Your new username was not approved', zh: '您的新昵称未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     const member = backend.member(user);

@@ -3,23 +3,23 @@ import { Flag } from '../../src/core/enums';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
 import { names } from '../../src/utils/text/names';
-import { notUnderCheck, stepDone } from '../applications';
+import { checkNotUnderReview, finishStep } from '../applications';
 import type { Answers, Backend } from '../backend';
 import { ownRecord } from '../people';
 import { Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { defineReview } from '../reviews';
 import type { Member, MemberInfo } from '../state';
 import { checkedName, rename } from './nickname';
 import { sportsOf } from './profile';
 
-/** What a member may change of its own record; all else in a sent record is left alone. */
+/** What members may change of their own records; all other fields that a phone sends are ignored. */
 
-/** For the member's own phone. */
+/** These fields change at once. */
 const settings = names(`
   db_sync information_flag register_photo_num longitude latitude auto_choice_girl city
 `);
 
-/** Others read it: once somebody is a member, the staff looks at it first. */
+/** Other members read these fields: after the registration, the staff reviews each change first. */
 const shownToOthers = names(`
   signature birthday stature weight bwh education profession trade position school interest introduction
   pet_type pet_name smoking drinking annual_income asset lifestyle visited_country sports
@@ -28,7 +28,7 @@ const shownToOthers = names(`
 const pick = (body: Payload, fields: string[]): Partial<MemberInfo> =>
   Object.fromEntries(fields.filter((field) => field in body).map((field) => [field, body[field]]));
 
-const profiles = reviewed<Partial<MemberInfo>>('profile', {
+const profiles = defineReview<Partial<MemberInfo>>('profile', {
   refused: { en: 'The change to your profile was not approved', zh: '您的资料修改未通过审核' },
   decide(backend, { user, wanted }, is_approved) {
     if (is_approved) Object.assign(backend.member(user).info, wanted);
@@ -37,8 +37,8 @@ const profiles = reviewed<Partial<MemberInfo>>('profile', {
 });
 
 /**
- * Changes the own record. While somebody registers, the same call also carries the answers of the first steps:
- * the gender, which is chosen once, and the basic information.
+ * Changes the own record. While somebody registers, the same call also carries the answers of the first
+ * steps: the gender, which is chosen once, and the basic information.
  */
 export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
   if (me.info.flag_check === 2) edit(backend, me, body);
@@ -53,17 +53,17 @@ function register(backend: Backend, me: Member, body: Payload): void {
   if (body.gender !== undefined && body.gender !== null) {
     if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
     info.gender = body.gender;
-    // A man counts as having liked enough women; he picks them in another place.
+    // The app sends men back to choosing their gender while this is below 10. They like women elsewhere.
     if (body.gender === Gender.man) me.register.liked_user_num = 10;
   }
   if (body.nickname !== undefined) info.nickname = checkedName(body.nickname);
   Object.assign(info, profileOf(body));
   if (body.register_photo_num) {
-    notUnderCheck(me);
+    checkNotUnderReview(me);
     info.photos_due = Number(body.register_photo_num);
   }
   if (typeof body.wechat === 'string') me.register.wechat = body.wechat;
-  if (info.nickname && me.register.wechat) stepDone(backend, me, 1);
+  if (info.nickname && me.register.wechat) finishStep(backend, me, 1);
 }
 
 /** Phones send the whole record; only what differs is a change. */

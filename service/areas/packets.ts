@@ -5,12 +5,12 @@ import { PackType } from '../../src/models/chat';
 import type { Answers, Call, Handler } from '../backend';
 import { addToWorld, worldNotice } from '../chat/world';
 import { clubOf, isMember, tellClub } from '../clubs';
-import { pay, whole } from '../money';
-import { checkPacket, generous, newPacket, packetOf, takeShare } from '../packets';
+import { pay, wholeNumber } from '../money';
+import { announcedFrom, checkPacket, newPacket, packetOf, takeShare } from '../packets';
 import { guestOf, joined, partyNotice, partyOf } from '../parties';
 import { baseOf } from '../people';
 import type { Club, Packet, Party } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import { prices } from './app';
 import { priceOfSkipping } from './clubTasks';
 import { checkPlayer, startGame } from './games';
@@ -22,7 +22,7 @@ interface Place {
   fields: Pick<Packet, 'club' | 'party'>;
 }
 
-/** Where a member may send which kind of packet, and into how many shares. */
+/** For each kind of packet: where members can send it, the smallest sum and the most shares. */
 const places: Partial<Record<PackType, (call: Call, total: number) => Place>> = {
   [PackType.Reward]: clubPlace,
   [PackType.Task]: (call) => ({ ...clubPlace(call), least: 0 }),
@@ -46,13 +46,13 @@ function clubPlace({ backend, me, body }: Call): Place {
   return { least: 10, most: Object.keys(club.members).length, fields: { club: club.id } };
 }
 
-const wished = ({ total_money, user_num }: Call['body']) => ({
-  total_money: whole(total_money, 1, 1_000_000),
+const requestedSums = ({ total_money, user_num }: Call['body']) => ({
+  total_money: wholeNumber(total_money, 1, 1_000_000),
   total_num: Number(user_num),
   task: undefined,
 });
 
-/** The house knows what it costs to leave out the club's task; all others share it. */
+/** A packet in place of the club's task has a fixed price, and a share for each other member. */
 function insteadOfTask({ backend, body }: Call) {
   const club = clubOf(backend, body.club_id);
   return {
@@ -62,18 +62,20 @@ function insteadOfTask({ backend, body }: Call) {
   };
 }
 
-/** What comforts the guests of a party that was called off has a share for each of them. */
+/** A packet that comforts the guests of a cancelled party has one share for each of them. */
 const forEveryGuest = ({ backend, body }: Call) => ({
-  ...wished(body),
+  ...requestedSums(body),
   total_num: joined(partyOf(backend, body.party_id)),
 });
 
 function sumsOf(type: PackType, call: Call) {
   if (type === PackType.Task) return insteadOfTask(call);
-  return type === PackType.PartyReward && !call.body.user_num ? forEveryGuest(call) : wished(call.body);
+  return type === PackType.PartyReward && !call.body.user_num
+    ? forEveryGuest(call)
+    : requestedSums(call.body);
 }
 
-/** The sender pays for all shares at once; the packet's message gets the id that the sender's phone has chosen. */
+/** The sender pays for all shares at once. The chat message has the id that the sender's phone chose. */
 export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
   const { backend, me, body } = call;
   const type = Number(body.type) as PackType;
@@ -117,14 +119,15 @@ function announce({ backend, me, body }: Call, packet: Packet): void {
     };
     const club = clubOf(backend, packet.club);
     tellClub(backend, club, 'group_packet', message);
-    if (total_money >= generous) worldNotice(backend, 5, { sender, packet: shown, club: named(club) });
+    if (total_money >= announcedFrom) worldNotice(backend, 5, { sender, packet: shown, club: named(club) });
   } else if (packet.party) {
     const party = partyOf(backend, packet.party);
     partyNotice(backend, party, 3, { sender, packet: shown });
-    if (total_money >= generous) worldNotice(backend, 13, { sender, packet: shown, party: named(party) });
+    if (total_money >= announcedFrom)
+      worldNotice(backend, 13, { sender, packet: shown, party: named(party) });
   } else {
-    const told = { event_id: backend.store.newId(), server_time: backend.clock.seconds() };
-    addToWorld(backend, { cmd: 'world_packet', data: { ...told, sender, packet: shown } });
+    const stamp = { event_id: backend.store.newId(), server_time: backend.clock.seconds() };
+    addToWorld(backend, { cmd: 'world_packet', data: { ...stamp, sender, packet: shown } });
   }
 }
 
@@ -153,7 +156,7 @@ export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, m
   const own = packet.taken.find(({ user }) => user === me.id);
   const shares = packet.taken.map(({ cents }) => cents);
   const most = Math.max(...shares);
-  // Nobody has been lucky before the last share is drawn, or when all are alike.
+  // There is no luckiest share before all are taken, or if all are alike.
   const hasLuck = !packet.left.length && Math.min(...shares) < most;
   const { id, nickname } = baseOf(backend, backend.member(packet.sender));
   const game = Object.values(backend.state.games).find((one) => one.packet === packet.id);
@@ -191,7 +194,7 @@ export const daily: Answers<typeof clubApi.getClubPacketAccessibility> = ({ back
   const packet = Object.values(backend.state.packets).findLast(
     ({ club, type }) => club === params.id && type === PackType.Everyday,
   );
-  if (!packet) throw missing('Packet');
+  if (!packet) throw notFound('Packet');
   return { packet_id: packet.id, total_money: packet.total_money, sender_id: packet.sender };
 };
 

@@ -1,6 +1,6 @@
 import type { Call } from '../backend';
 
-/** One page of a list. A limit of 0 asks for everything, none for a few. */
+/** One page of a list. A limit of 0 returns all of it. */
 export function page<Item>(
   all: Item[],
   { pos, limit = '10' }: Call['query'],
@@ -11,8 +11,8 @@ export function page<Item>(
 }
 
 /**
- * Later pages belong to the list as it was when the first one was read. Some lists name that time in seconds, others
- * hand back the milliseconds of the answer's header.
+ * The part of a list that existed at a time: later pages must match the first one. Some requests give that
+ * time in seconds, others in milliseconds, as the header of the first response named it.
  */
 export function before<Item extends { created_at: number }>(all: Item[], time: string | undefined): Item[] {
   const asked = Number(time);

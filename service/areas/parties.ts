@@ -9,7 +9,7 @@ import {
 } from '../../src/models/party';
 import type { Answers, Backend, Call, Handler } from '../backend';
 import { isMember, managedClub } from '../clubs';
-import { pay, refund, whole } from '../money';
+import { pay, refund, wholeNumber } from '../money';
 import {
   closed,
   guestOf,
@@ -28,24 +28,24 @@ import {
 import { finish, partyReviews, payerOf, seenBy } from '../partyLife';
 import { baseOf } from '../people';
 import type { Party } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { prices } from './app';
 import { before, page } from './page';
 
-/** Diamonds for the guests, none perhaps. */
+/** The diamonds that the guests will share; 0 for no reward. */
 const rewardOf = (sent: unknown) =>
-  whole(sent ?? 0, 0, 10_000_000, new Refusal('invalid param packet_money', 400));
+  wholeNumber(sent ?? 0, 0, 10_000_000, new Refusal('invalid param packet_money', 400));
 
 const payReward = (payer: Member, me: Member, diamonds: number): void =>
   pay(payer, diamonds, payer.id === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
 
-/** The phrase carries the status that stands in the way. */
+/** Throws if the party has one of these statuses; the error names it. */
 const checkStatus = ({ status }: Party, ...wrong: PartyStatus[]): void => {
   if (wrong.includes(status)) throw new Refusal(`Party Status ${status}`);
 };
 
-// ── Parties ─────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Parties ────────────────────────────────────────────────────────────────────────────────────────────────
 
 function item(backend: Backend, party: Party, me: string): PartyListItem {
   const { id, type, status, name, num, city, location, appoint_time, tags, created_at } = party;
@@ -88,7 +88,7 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
   };
 }
 
-/** 1 those open to the reader, 2 the reader's own and joined ones. */
+/** By `type`: 1 parties to which the reader can apply, 2 those that he owns or has applied to. */
 export const list: Answers<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
   const all = before(Object.values(backend.state.parties), query.sync_time).toReversed();
   const mayCome = ({ type, club_id }: Party) =>
@@ -104,7 +104,7 @@ export const list: Answers<typeof partyApi.getPartyList> = ({ backend, me, query
 
 export const detail: Answers<typeof partyApi.getPartyDetail> = ({ backend, me, params }) => {
   const party = partyOf(backend, params.id);
-  if (!isPublic(party) && !leads(party, me.id)) throw missing('Party');
+  if (!isPublic(party) && !leads(party, me.id)) throw notFound('Party');
   return detailOf(backend, seenBy(backend, party, me.id), me.id);
 };
 
@@ -123,7 +123,7 @@ const fields = [
 
 function checkFields({ backend, body }: Call, payer: Member, { name }: Pick<Party, 'name'>): void {
   if (!String(name ?? '').trim()) throw new Refusal('invalid param name', 400);
-  if (body.num !== undefined) whole(body.num, 2, 99, new Refusal('invalid param num', 400));
+  if (body.num !== undefined) wholeNumber(body.num, 2, 99, new Refusal('invalid param num', 400));
   if (body.appoint_time && Number(body.appoint_time) < backend.clock.seconds())
     throw new Refusal('Can Not Be Earlier Than Now');
   if (Number(body.flag_anonymous) && payer.info.vip! < prices.party_anonymous_vip)

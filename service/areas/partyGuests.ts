@@ -34,7 +34,7 @@ import {
 import { seenBy } from '../partyLife';
 import { areFriends, baseOf, lookOf } from '../people';
 import type { Party, PartyGuest } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { page } from './page';
 
@@ -104,7 +104,7 @@ export const answer: Handler = (call) => {
     else guest.status = PartyApplyStatus.Refused;
     return;
   }
-  throw missing('Application');
+  throw notFound('Application');
 };
 
 function welcome(backend: Backend, party: Party, member: Member): void {
@@ -144,7 +144,7 @@ export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body
   return { fail_users, fail_clubs };
 };
 
-/** Type 2 leaves out the owner and the secretary. */
+/** By `type`: 1 all guests, 2 all but the owner and the secretary. */
 export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
   const party = partyOf(backend, params.id);
   const hidden = party.flag_anonymous && !isGuest(party, me.id) ? party.owner : undefined;
@@ -166,7 +166,7 @@ export const kick: Handler = (call) => {
 export const report: Handler = ({ backend, me, body }) =>
   backend.log(`${me.info.nickname} reports member ${body.user_id} of party ${body.party_id}`);
 
-// ── During the party ────────────────────────────────────────────────────────────────────────────────────────
+// ── During the party ───────────────────────────────────────────────────────────────────────────────────────
 
 export const signIn: Handler = ({ backend, me, body }) => {
   const party = partyOf(backend, body.party_id);
@@ -199,7 +199,7 @@ export const sendPacket: Handler = (call) => {
   });
 };
 
-/** Without what only the phone counts: it would take an own field of that name for the newer truth. */
+/** Leaves out the fields that phones count themselves: they would take ours for newer ones. */
 export const chats = (({ backend, me }) => ({
   list: Object.values(backend.state.parties)
     .filter((party) => isGuest(party, me.id) && isPublic(party))

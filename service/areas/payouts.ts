@@ -5,16 +5,16 @@ import { toCents } from '../../src/utils/money';
 import type { Answers, Backend, Handler } from '../backend';
 import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Withdrawal } from '../records';
-import { missing, Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { notFound, Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import { CodeKind, spendCheckedCode } from '../sms';
 import type { Member } from '../state';
 import { timeText } from '../zone';
 import { page } from './page';
 
-/** Taking out what was earned. */
+/** Withdrawing what a member has earned. */
 
-/** Yuan at a time. */
+/** The limits of one withdrawal, in yuan. */
 const least = 100;
 const most = 10_000;
 /** The bank takes a day. */
@@ -35,10 +35,10 @@ export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> =
   max_withdraw_ratio: bestRate,
 });
 
-/** Such accounts are called by an address or a phone number. */
+/** Alipay accounts are named by an email address or a phone number. */
 const account = /^(\S+@\S+\.\S+|\+?\d[\d-]{5,19})$/;
 
-/** Whoever replaces an account has proved a short while ago that the phone is his. */
+/** To replace an account, a member must have entered an SMS code a short while ago. */
 export const bind: Handler = ({ backend, me, body }) => {
   const [alipay_account, true_name] = [body.alipay_account, body.true_name].map((text) =>
     String(text ?? '').trim(),
@@ -49,9 +49,9 @@ export const bind: Handler = ({ backend, me, body }) => {
   me.payout = { ...known, alipay_account, true_name };
 };
 
-// ── Who somebody is ─────────────────────────────────────────────────────────────────────────────────────────
+// ── Who somebody is ────────────────────────────────────────────────────────────────────────────────────────
 
-const identities = reviewed('identity', {
+const identities = defineReview('identity', {
   refused: { en: 'Your identity verification was not approved', zh: '您的实名认证未通过审核' },
   decide(backend, { user }, identified) {
     const member = backend.member(user);
@@ -80,11 +80,11 @@ export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({
 /** Nothing of the pictures is kept. */
 export const identityBack: Handler = ({ backend, me, query, file }) => {
   checkPhoto(backend, me, file);
-  if (!query.id || query.id !== me.payout?.identity) throw missing('Verification');
+  if (!query.id || query.id !== me.payout?.identity) throw notFound('Verification');
   identities.ask(backend, me.id, me.id, {});
 };
 
-// ── Payouts ─────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Payouts ────────────────────────────────────────────────────────────────────────────────────────────────
 
 export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
@@ -97,7 +97,7 @@ export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, bo
   if (!me.payout.alipay_account) throw new Refusal('Without Account');
   if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
-  // Phones round the tickets of a hundred yuan down.
+  // Phones round down how many tickets a hundred yuan are: one ticket less is enough.
   if (worth(ticket + 1) < least) throw new Refusal('Amount Error');
   if (money > most) throw new Refusal('Amount Limit');
   const now = backend.clock.now();
@@ -132,7 +132,7 @@ export function settlePayout(backend: Backend, payout: Withdrawal, result: 'paid
   backend.post.notify(payout.user, 'withdraw_result', { result });
 }
 
-export function payInTime(backend: Backend): void {
+export function settleDuePayouts(backend: Backend): void {
   for (const payout of backend.state.withdrawals)
     if (!payout.result && backend.clock.now() >= payout.created_at + payoutTime)
       settlePayout(backend, payout, 'paid');

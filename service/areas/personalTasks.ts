@@ -5,21 +5,21 @@ import { peopleFor } from '../../src/models/personalTask';
 import { Gender } from '../../src/models/user';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
-import { pay, whole } from '../money';
+import { pay, wholeNumber } from '../money';
 import { newPacket } from '../packets';
 import { areFriends, baseOf, befriend, personOf } from '../people';
 import type { PersonalSubmission, PersonalTask } from '../records';
-import { missing, Refusal } from '../refusal';
-import { reviewed } from '../reviews';
+import { notFound, Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import type { Member } from '../state';
 import { addressOf } from './files';
 import { page } from './page';
 
-/** What a man asks for and pays: each proof that he likes earns its sender a red packet. */
+/** Tasks that men set and women do: each submission that the owner likes earns its sender a red packet. */
 
 const perDay = 10;
 
-function shown(backend: Backend, task: PersonalTask, me: string) {
+function taskInfo(backend: Backend, task: PersonalTask, me: string) {
   const { id, owner, context, content_type, reward, shot, num, submissions } = task;
   return {
     id,
@@ -34,7 +34,7 @@ function shown(backend: Backend, task: PersonalTask, me: string) {
   };
 }
 
-/** Everybody's proofs, the newest first. */
+/** All submissions of all tasks, the newest first. */
 const submissions = ({ state }: Backend) =>
   Object.values(state.personalTasks)
     .flatMap((task) => task.submissions.map((submission) => ({ task, submission })))
@@ -56,7 +56,7 @@ export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ back
   const tasks = Object.values(backend.state.personalTasks).filter(({ owner }) => owner === params.id);
   const rewarded = tasks.flatMap(({ submissions }) => submissions.filter(({ like_flag }) => like_flag === 1));
   return {
-    list: tasks.map((task) => shown(backend, task, me.id)),
+    list: tasks.map((task) => taskInfo(backend, task, me.id)),
     progress: progress(backend, me.id),
     total_send: rewarded.reduce((sum, { reward }) => sum + reward, 0),
   };
@@ -64,14 +64,14 @@ export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ back
 
 export const list: Answers<typeof personalTaskApi.getTaskCenterList> = ({ backend, me, query }) => ({
   list: page(Object.values(backend.state.personalTasks), query).list.map((task) =>
-    shown(backend, task, me.id),
+    taskInfo(backend, task, me.id),
   ),
   progress: progress(backend, me.id),
 });
 
 function taskFor(backend: Backend, me: Member, id: unknown): PersonalTask {
   const task = backend.state.personalTasks[String(id)];
-  if (!task) throw missing('Task');
+  if (!task) throw notFound('Task');
   if (me.info.gender !== Gender.woman) throw new Refusal('Gender Limit');
   if (task.submissions.some(({ user }) => user === me.id)) throw new Refusal('Submit Already Exists');
   if (task.submissions.length >= task.num) throw new Refusal('Task Is Full');
@@ -85,7 +85,7 @@ export const check: Handler = ({ backend, me, body }) => {
 
 const fileOf = (backend: Backend, id: string, { content_type }: PersonalTask) => {
   const file = backend.state.files[id];
-  if (!file) throw missing('File');
+  if (!file) throw notFound('File');
   const poster = file.poster ? backend.state.files[file.poster] : undefined;
   return {
     content_type,
@@ -97,7 +97,7 @@ const fileOf = (backend: Backend, id: string, { content_type }: PersonalTask) =>
   };
 };
 
-const proofs = reviewed('proof', {
+const proofs = defineReview('proof', {
   refused: { en: 'Your icebreaker was not approved', zh: '您提交的任务未通过审核' },
   decide(backend, { subject, user }, approved) {
     const task = Object.values(backend.state.personalTasks).find(({ submissions }) =>
@@ -105,11 +105,11 @@ const proofs = reviewed('proof', {
     )!;
     const submission = task.submissions.find(({ id }) => id === subject)!;
     submission.unseen = false;
-    // A refused one leaves its place to another.
+    // A refused submission makes room for another one.
     if (!approved) task.submissions = task.submissions.filter((one) => one !== submission);
     else
       backend.post.command(task.owner, 'personal_task_submit', user, {
-        personal_task: { ...shown(backend, task, task.owner), reward: submission.reward },
+        personal_task: { ...taskInfo(backend, task, task.owner), reward: submission.reward },
         submit: { id: submission.id, file: fileOf(backend, submission.file, task) },
       });
   },
@@ -136,10 +136,10 @@ function ownSubmission({ state }: Backend, me: string, id: unknown) {
     const submission = task.submissions.find((one) => one.id === String(id) && !one.unseen);
     if (submission && task.owner === me) return { task, submission };
   }
-  throw missing('Submission');
+  throw notFound('Submission');
 }
 
-/** The reward arrives as a red packet; who was a stranger is a friend from now on. */
+/** Pays the reward as a red packet. A stranger becomes a friend by this. */
 export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }) => {
   const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');
@@ -166,8 +166,8 @@ export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }
   if (known) backend.post.command(submission.user, 'personal_task_submit_approved', me.id, approved);
   else {
     befriend(backend, me.id, submission.user);
-    const told = { ...approved, type: 3, friend: sender, friend_id: me.id };
-    backend.post.command(submission.user, 'become_friend', me.id, told);
+    const payload = { ...approved, type: 3, friend: sender, friend_id: me.id };
+    backend.post.command(submission.user, 'become_friend', me.id, payload);
     backend.post.notify(submission.user, 'become_friend', { friend_id: me.id });
   }
   if (Number(body.flag_world_system_socket) === 1)
@@ -181,7 +181,7 @@ export const reject: Handler = ({ backend, me, body }) => {
   submission.like_flag = -1;
 };
 
-const edits = reviewed<Partial<PersonalTask>>('task', {
+const edits = defineReview<Partial<PersonalTask>>('task', {
   refused: { en: 'The change to your icebreaker was not approved', zh: '您的任务修改未通过审核' },
   decide(backend, { subject, wanted }, approved) {
     if (approved) publish(backend, backend.state.personalTasks[subject], wanted);
@@ -191,17 +191,17 @@ const edits = reviewed<Partial<PersonalTask>>('task', {
 function publish(backend: Backend, task: PersonalTask, changes: Partial<PersonalTask>): void {
   Object.assign(task, changes);
   const user = baseOf(backend, backend.member(task.owner));
-  worldNotice(backend, 6, { user, personal_task: shown(backend, task, task.owner) });
-  for (const id of backend.post.everybodyHere())
+  worldNotice(backend, 6, { user, personal_task: taskInfo(backend, task, task.owner) });
+  for (const id of backend.post.connectedMembers())
     if (backend.member(id).info.gender === Gender.woman)
       backend.post.notify(id, 'new_person_task_available', {});
 }
 
-/** Another reward counts at once; the staff reads what else is asked for. */
+/** A new reward counts at once; a new text or kind of file has to be approved by the staff. */
 export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
   const task = backend.state.personalTasks[params.id];
-  if (task?.owner !== me.id) throw missing('Task');
-  const reward = whole(body.reward, 50, 10_000);
+  if (task?.owner !== me.id) throw notFound('Task');
+  const reward = wholeNumber(body.reward, 50, 10_000);
   if (reward > me.info.diamond) throw new Refusal('Diamond Not Enough');
   const context = String(body.context ?? '').slice(0, 100);
   const content_type = Number(body.content_type) === FileType.Image ? FileType.Image : FileType.Video;
@@ -231,7 +231,7 @@ export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ 
   };
 };
 
-/** Who was rewarded lately, by whomever. */
+/** The newest rewards that anybody has received. */
 export const rewards: Answers<typeof personalTaskApi.getRewardList> = ({ backend, query }) => {
   const paid = submissions(backend).filter(({ submission }) => submission.like_flag === 1);
   const { list, total } = page(paid, query);

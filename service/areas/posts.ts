@@ -5,7 +5,7 @@ import type { Answers, Backend, Call, Handler } from '../backend';
 import { earn, pay } from '../money';
 import { personOf } from '../people';
 import type { Comment, Post } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { StoredFile } from '../state';
 import { prices } from './app';
 import { before, page } from './page';
@@ -21,11 +21,11 @@ const commentOf = (backend: Backend, { id, user, informed, context, created_at, 
   status: deleted ? -1 : 1,
 });
 
-/** Comments are letters: the post's author reads them all, everybody else those from and to himself. */
+/** The post's author reads all comments, everybody else only those from and to himself. */
 const readable = ({ user: author, comments }: Post, me: string): Comment[] =>
   comments.filter(({ deleted, user, informed }) => !deleted && [author, user, informed].includes(me));
 
-export function shown(backend: Backend, post: Post, me: string): WorldWallPost {
+function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
   const { id, status, context, city, location, created_at, file_num } = post;
   const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
   const comments = readable(post, me);
@@ -61,7 +61,7 @@ const visible = ({ state }: Backend, me: string): Post[] =>
 
 function postOf({ backend, params }: Call): Post {
   const post = backend.state.posts[params.id];
-  if (!post || post.deleted) throw missing('Post');
+  if (!post || post.deleted) throw notFound('Post');
   return post;
 }
 
@@ -69,14 +69,14 @@ export const list: Answers<typeof worldWallApi.getWorldWallList> = ({ backend, m
   const all = before(visible(backend, me.id), query.sync_time);
   const wanted = query.user_id ? all.filter(({ user }) => user === query.user_id) : all;
   const { list, total } = page(wanted, query);
-  return { list: list.map((post) => shown(backend, post, me.id)), total };
+  return { list: list.map((post) => postInfo(backend, post, me.id)), total };
 };
 
 export const one: Answers<typeof worldWallApi.getWorldWallMsgDetail> = (call) => {
   const { backend, me } = call;
   const post = postOf(call);
   return {
-    ...shown(backend, post, me.id),
+    ...postInfo(backend, post, me.id),
     comments: readable(post, me.id).map((comment) => commentOf(backend, comment)),
     likes: Object.entries(post.likes).map(([id, num]) => ({ user: personOf(backend, id), num })),
   };
@@ -88,20 +88,20 @@ export const newest: Answers<typeof worldWallApi.getNewestWorldWall> = ({ backen
   return { id: post.id, user: personOf(backend, post.user) };
 };
 
-const daysPosts = (backend: Backend, me: string): number =>
+const postsInLastDay = (backend: Backend, me: string): number =>
   Object.values(backend.state.posts).filter(
     ({ user, created_at }) => user === me && created_at > backend.clock.seconds() - 86_400,
   ).length;
 
 /** One post a day is free. */
 export const price: Answers<typeof worldWallApi.makeSureWorldWall> = ({ backend, me }) => ({
-  flag_moment_diamond: daysPosts(backend, me.id) ? prices.world_moment_prices : 0,
+  flag_moment_diamond: postsInLastDay(backend, me.id) ? prices.world_moment_prices : 0,
 });
 
 export const create = ((call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
-  if (daysPosts(backend, me.id)) pay(me, prices.world_moment_prices);
+  if (postsInLastDay(backend, me.id)) pay(me, prices.world_moment_prices);
   const file_num = Number(body.file_num) || 0;
   const post: Post = {
     id: String(backend.store.newId()),
@@ -118,10 +118,10 @@ export const create = ((call) => {
   };
   backend.state.posts[post.id] = post;
   if (!file_num) announce(backend, post);
-  return { ...shown(backend, post, me.id), remain_diamond: me.info.diamond };
+  return { ...postInfo(backend, post, me.id), remain_diamond: me.info.diamond };
 }) satisfies Answers<typeof worldWallApi.createWorldWall>;
 
-/** A file that was sent for a post; with the last one everybody sees it. */
+/** Adds an uploaded file to its post. With the last one, everybody can see the post. */
 export function attach(
   backend: Backend,
   file: StoredFile,
@@ -164,7 +164,7 @@ export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
   pay(me, diamonds);
   earn(backend.member(post.user), diamonds);
   post.likes[me.id] = (post.likes[me.id] ?? 0) + num;
-  tellAuthor(backend, post, me.id, WorldWallOpEnum.Praise, { like_num: num });
+  notifyReaders(backend, post, me.id, WorldWallOpEnum.Praise, { like_num: num });
   return { remain_diamond: me.info.diamond };
 };
 
@@ -183,11 +183,11 @@ export const comment: Answers<typeof worldWallApi.commentMessage> = (call) => {
     created_at: backend.clock.seconds(),
   };
   post.comments.push(written);
-  tellAuthor(backend, post, me.id, WorldWallOpEnum.Comment, { comment: written.id }, written.informed);
+  notifyReaders(backend, post, me.id, WorldWallOpEnum.Comment, { comment: written.id }, written.informed);
   return { id: written.id };
 };
 
-function tellAuthor(
+function notifyReaders(
   backend: Backend,
   post: Post,
   user: string,
@@ -200,11 +200,11 @@ function tellAuthor(
     if (!to || to === user) continue;
     backend.state.postNotices.push({ to, user, type, post: post.id, created_at, ...what });
     const written = post.comments.find(({ id }) => id === what.comment);
-    const told = { moment_id: post.id, created_at, user: personOf(backend, user) };
+    const base = { moment_id: post.id, created_at, user: personOf(backend, user) };
     backend.post.notify(to, 'world_moment_msg', {
       type,
-      comment: written && { ...told, ...commentOf(backend, written) },
-      like: what.like_num ? { ...told, like_num: what.like_num } : undefined,
+      comment: written && { ...base, ...commentOf(backend, written) },
+      like: what.like_num ? { ...base, like_num: what.like_num } : undefined,
     });
   }
 }
@@ -223,7 +223,7 @@ export const removeComment: Handler = ({ backend, me, params }) => {
     found.deleted = true;
     return;
   }
-  throw missing('Comment');
+  throw notFound('Comment');
 };
 
 export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList> = ({
@@ -236,7 +236,7 @@ export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList>
     list: page(mine, query).list.map(({ type, user, post: id, comment, like_num, created_at }) => {
       const post = backend.state.posts[id];
       const written = post.comments.find((one) => one.id === comment);
-      const [file] = shown(backend, post, me.id).files;
+      const [file] = postInfo(backend, post, me.id).files;
       return {
         type,
         like_num,

@@ -6,12 +6,12 @@ import { AvatarFrame } from '../../src/models/user/UserBase';
 import type { Answers, Backend, Handler } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
 
-/** What a member does with its own page, and with those of others. */
+/** Profiles: photos, avatars, rankings, and reports about members. */
 
 const sports = [
   ['跑步', 'Running'],
@@ -26,7 +26,7 @@ const sports = [
 
 export const sportList: Answers<typeof userApi.getSportList> = () => sports;
 
-/** Sports are sent by their ids and told as records. */
+/** Clients send sports as ids and get them as records. */
 export const sportsOf = (sent: unknown[]) =>
   sports.filter(({ id }) =>
     sent.some((sport) => Number((sport as { id?: number } | null)?.id ?? sport) === id),
@@ -42,11 +42,11 @@ export const photos: Answers<typeof userApi.getUserPhotoList> = ({ backend, me, 
 
 export const removePhoto: Handler = ({ backend, me, query }) => {
   const album = backend.state.albums[me.id] ?? [];
-  if (!album.includes(query.file_id ?? '')) throw missing('Photo');
+  if (!album.includes(query.file_id ?? '')) throw notFound('Photo');
   backend.state.albums[me.id] = album.filter((id) => id !== query.file_id);
 };
 
-/** Both switches belong to high grades. */
+/** Members need a high VIP level to hide themselves or their city. */
 export const setInvisible: Answers<typeof userApi.switchInvisible> = ({ me, body }) => {
   const switches = {
     flag_invisible: prices.user_invisible_vip_restrict,
@@ -76,7 +76,7 @@ export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, qu
   };
 };
 
-/** The first new avatar of a day is free. What was paid for holds until the picture has come. */
+/** The first new avatar of a day is free. A paid change stays available until the picture has been sent. */
 export const payForAvatar: Handler = ({ backend, me }) => {
   if (me.info.avatar_paid) return;
   const last = Number(me.info.avatar_changed ?? 0);
@@ -89,7 +89,7 @@ export const payForAvatar: Handler = ({ backend, me }) => {
 const framePrice = 13_000;
 
 export const buyFrame: Answers<typeof userApi.buyAvatarframe> = ({ backend, me, body }) => {
-  if (Number(body.id) !== 1) throw missing('Frame');
+  if (Number(body.id) !== 1) throw notFound('Frame');
   if (me.info.avatar_frame === AvatarFrame.Christmas2019) throw new Refusal('U Have');
   pay(me, framePrice);
   me.info.avatar_frame = AvatarFrame.Christmas2019;
@@ -113,7 +113,7 @@ export function ranked(backend: Backend, generous: boolean) {
     .filter(({ info }) => generous || info.gender === Gender.woman)
     .map((member) => ({
       member,
-      // What was bought before the service began counts by the grade that it brought.
+      // Seeded members have sent few gifts: their VIP level stands for what they spent earlier.
       amount: (sums[member.id] ?? 0) + (generous ? 10 * member.info.vip! : 0),
     }))
     .sort((a, b) => b.amount - a.amount)
@@ -124,7 +124,7 @@ export function ranked(backend: Backend, generous: boolean) {
     });
 }
 
-/** 2 the most admired women, 3 the most generous members. */
+/** By `type`: 2 the most admired women, 3 the most generous members. */
 export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => ({
   list: page(ranked(backend, query.type === '3'), query).list,
 });
@@ -155,9 +155,9 @@ export const report: Handler = ({ backend, me, body }) => {
   backend.log(`${me.info.nickname} reports ${reported.info.nickname}: ${reason} ${body.reason ?? ''}`);
 };
 
-// ── Registration ────────────────────────────────────────────────────────────────────────────────────────────
+// ── Registration ───────────────────────────────────────────────────────────────────────────────────────────
 
-/** Read aloud in the verification video. */
+/** The number that a newcomer reads aloud in the verification video. */
 export const videoWords: Answers<typeof userApi.getVideoWords> = () => ({
   words: String(randomInt(1000, 10_000)),
 });

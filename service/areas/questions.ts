@@ -8,13 +8,13 @@ import { pay, refund } from '../money';
 import { newPacket } from '../packets';
 import { baseOf, personOf } from '../people';
 import type { Questionnaire } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 
 /** A member answers some questions, the world guesses the answers, and the ten best share the money. */
 
 const perQuestionnaire = 13;
 const lifetime = 600;
-/** Yuan. */
+/** The smallest prize, in yuan. */
 const least = 1000;
 const winners = 10;
 
@@ -26,7 +26,7 @@ const textOf = (place: number, language: number) => {
   };
 };
 
-/** The first question that isn't in the draft yet. */
+/** The next question for a member's draft. Skipped questions come again after all others. */
 function draftOf({ state }: Backend, me: string, language: unknown) {
   const draft = state.drafts[me] ?? { answers: {}, skipped: [] };
   state.drafts[me] = draft;
@@ -46,7 +46,7 @@ export const choose: Answers<typeof worldQuestionApi.choiceQuestion> = ({ backen
 export const answerOwn: Answers<typeof worldQuestionApi.doChoiceQuestion> = ({ backend, me, body }) => {
   const draft = backend.state.drafts[me.id];
   const place = Number(body.subject_id);
-  if (!draft || !questions[place]) throw missing('Question');
+  if (!draft || !questions[place]) throw notFound('Question');
   draft.skipped = draft.skipped.filter((one) => one !== place);
   if (body.answer_id === undefined) draft.skipped.push(place);
   else draft.answers[place] = Number(body.answer_id);
@@ -82,11 +82,11 @@ export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend
 
 function questionnaire({ state }: Backend, id: unknown): Questionnaire {
   const found = state.questionnaires[String(id)];
-  if (!found) throw missing('Questionnaire');
+  if (!found) throw notFound('Questionnaire');
   return found;
 }
 
-/** Who has answered already, made it, or comes too late may only look at the results. */
+/** Sends no questions to the author, to members who have answered, or after the end: they see the results. */
 export const join: Answers<typeof worldQuestionApi.participateQuestion> = ({ backend, me, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
   const { id, user, money, answers, expires_at, guesses } = found;
@@ -121,7 +121,7 @@ export const guess: Answers<typeof worldQuestionApi.joinAnswerQuestion> = ({ bac
   return { he: named(found.user), me: named(me.id), intimacy: matchOf(found, found.guesses[me.id]) };
 };
 
-/** All of the money, the larger parts to the better places. */
+/** Divides all of the money among the best guesses: the better a guess, the larger its share. */
 function sharesOf({ money, guesses }: Questionnaire): number[] {
   const count = Math.min(winners, Object.keys(guesses).length);
   const parts = Array.from({ length: count }, (_, place) =>
@@ -167,7 +167,7 @@ export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail
   const guesserId = query.user_id ?? '';
   const begun = backend.state.guessing[guesserId] === found.id ? {} : undefined;
   const theirs: Record<string, number> | undefined = found.guesses[guesserId] ?? begun;
-  if (!theirs) throw missing('Answers');
+  if (!theirs) throw notFound('Answers');
   const language = me.info.language === 'ch' ? 0 : 1;
   const guesser = baseOf(backend, backend.member(query.user_id));
   return {
@@ -183,7 +183,7 @@ export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail
   };
 };
 
-/** Time is up: the best ones meet the author in a private chat and find their share there. */
+/** Ends a questionnaire. The best guessers each get a private message from the author, with their share. */
 export function closeQuestionnaire(backend: Backend, found: Questionnaire): void {
   found.over = true;
   const user = baseOf(backend, backend.member(found.user));

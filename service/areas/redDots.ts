@@ -11,7 +11,7 @@ import { rewardsOf } from './invites';
 import { newestPlace } from './lifestyle';
 import { ranked } from './profile';
 
-/** What is newest, so that the client can tell what its member has not seen. */
+/** The newest item of each kind, so that the client can put a red dot on what its member hasn't seen. */
 
 const newest = <Item extends { created_at: number }>(
   records: Record<string, Item>,
@@ -24,7 +24,7 @@ const newest = <Item extends { created_at: number }>(
     .slice(0, count);
 
 const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
-  // Gifts and places are as old as the service's world.
+  // Gifts and places never change here, so their time is fixed.
   gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
   introduce_reward: (backend, me) => rewardsOf(backend, me.id),
   new_party: (backend, me) => {
@@ -60,7 +60,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   lifestyle: () => ({ id: newestPlace.id, created_at: 1_500_000_000 }),
 };
 
-/** Under these numbers the client asks for a single one. */
+/** The numbers by which the client requests a single report. */
 const numbers: Record<string, string> = {
   4: 'gift',
   5: 'introduce_reward',
@@ -77,7 +77,7 @@ const numbers: Record<string, string> = {
   16: 'lifestyle',
 };
 
-/** Kinds without anything to tell are left out. */
+/** All reports, or the requested one. Empty reports are left out. */
 export const all: Handler = ({ backend, me, query }) =>
   Object.fromEntries(
     Object.entries(reports)

@@ -5,11 +5,11 @@ import { giftItem } from '../gifts';
 import { earn, refund } from '../money';
 import { baseOf, befriend, lookOf } from '../people';
 import type { FriendRequest } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { page } from './page';
 
-/** A request for friendship always brings a gift, which goes back if the answer is no, or none comes in a day. */
+/** A friend request comes with a gift, which is refunded after a refusal or a day without an answer. */
 export function requestFriendship(
   backend: Backend,
   from: Member,
@@ -29,17 +29,17 @@ export function requestFriendship(
     created_at: backend.clock.seconds(),
   };
   backend.state.friendRequests[request.id] = request;
-  const { user, gift: given, ...rest } = shown(backend, request);
+  const { user, gift: given, ...rest } = requestInfo(backend, request);
   backend.post.notify(to.id, 'new_friend_apply', {
     ...rest,
-    // These two addresses travel encoded here, and here only.
+    // Only in this event, clients expect these two addresses URL-encoded.
     user: { ...user, id: from.id, avatar: encodeURIComponent(user.avatar) },
     gift: { ...given, image: encodeURIComponent(given.image) },
   });
   return request;
 }
 
-function shown(backend: Backend, { id, status, apply_content, gift, number, from }: FriendRequest) {
+function requestInfo(backend: Backend, { id, status, apply_content, gift, number, from }: FriendRequest) {
   const item = giftItem(backend, gift);
   return {
     id,
@@ -52,19 +52,19 @@ function shown(backend: Backend, { id, status, apply_content, gift, number, from
 
 export const list: Answers<typeof friendApi.getFriendRequestList> = ({ backend, me, query }) => {
   const mine = Object.values(backend.state.friendRequests).filter(({ to }) => to === me.id);
-  return { list: page(mine.toReversed(), query).list.map((request) => shown(backend, request)) };
+  return { list: page(mine.toReversed(), query).list.map((request) => requestInfo(backend, request)) };
 };
 
-/** One answer holds for everything that this person still waits for. */
+/** The answer counts for all open requests from the same sender. */
 export const answer: Answers<typeof friendApi.handleFriendRequest> = ({ backend, me, body }) => {
   const request = backend.state.friendRequests[body.id];
-  if (request?.to !== me.id) throw missing('Request');
+  if (request?.to !== me.id) throw notFound('Request');
   if (request.status !== 0) throw new Refusal('Out Of Date');
   const open = Object.values(backend.state.friendRequests).filter(
     ({ from, to, status }) => from === request.from && to === me.id && status === 0,
   );
   if (Number(body.result) !== 1) {
-    for (const one of open) close(backend, one, -1);
+    for (const one of open) closeRequest(backend, one, -1);
     return { user_id: request.from, gifts: [] };
   }
   befriend(backend, me.id, request.from);
@@ -87,8 +87,8 @@ export const answer: Answers<typeof friendApi.handleFriendRequest> = ({ backend,
   return { user_id: other.id, gifts };
 };
 
-/** Refused or too late: the gift's price goes back. */
-export function close(backend: Backend, request: FriendRequest, status: -1 | -2): void {
+/** Closes a request that was refused (-1) or has expired (-2), and refunds the gift. */
+export function closeRequest(backend: Backend, request: FriendRequest, status: -1 | -2): void {
   request.status = status;
   const price = giftItem(backend, request.gift).value * request.number;
   refund(backend, backend.member(request.from), price, 'back_diamond');

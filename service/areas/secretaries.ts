@@ -3,18 +3,18 @@ import { ClubMemberType } from '../../src/models/club';
 import type { Answers, Backend, Handler } from '../backend';
 import { secretaryTask } from '../clubCalendar';
 import { clubNotice, clubOf, isMember, nextPayday, ownClub } from '../clubs';
-import { whole } from '../money';
+import { wholeNumber } from '../money';
 import { baseOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
 
-/** Whom an owner has put in charge beside himself, and what they receive for it. */
+/** A club's secretaries, who run it together with its owner, and their monthly packet. */
 
 function checkPacket({ packet_amount, day }: Record<string, unknown>): void {
-  if (day !== undefined) whole(day, 1, 31, new Refusal('Wrong Day', 400));
+  if (day !== undefined) wholeNumber(day, 1, 31, new Refusal('Wrong Day', 400));
   if (packet_amount === undefined) return;
-  whole(packet_amount, 500, Number.MAX_SAFE_INTEGER, new Refusal('Minimum red packet 500', 400));
-  whole(packet_amount, 500, 10_000, new Refusal('Maximum red packet 10000', 400));
+  wholeNumber(packet_amount, 500, Number.MAX_SAFE_INTEGER, new Refusal('Minimum red packet 500', 400));
+  wholeNumber(packet_amount, 500, 10_000, new Refusal('Maximum red packet 10000', 400));
 }
 
 function setPacket(backend: Backend, { secretaries }: Club, fields: Record<string, unknown>): void {

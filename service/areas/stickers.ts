@@ -1,11 +1,11 @@
 import type { emojIconApi } from '../../src/api/emojIconApi';
 import { FileType } from '../../src/core/enums';
 import type { Answers, Handler } from '../backend';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import { addressOf } from './files';
 import { page } from './page';
 
-/** A member's collection: files, in the order in which they came. */
+/** A member's stickers: files, in the order in which they were added. */
 
 export const list: Answers<typeof emojIconApi.getEmojList> = ({ backend, me, query }) => ({
   file_list: page(me.stickers ?? [], query).list.map((id) => {
@@ -17,7 +17,7 @@ export const list: Answers<typeof emojIconApi.getEmojList> = ({ backend, me, que
 
 export const add: Handler = ({ backend, me, body }) => {
   const id = String(body.file_id);
-  if (!backend.state.files[id]) throw missing('File');
+  if (!backend.state.files[id]) throw notFound('File');
   if (me.stickers?.includes(id)) throw new Refusal('Already collected');
   me.stickers = [...(me.stickers ?? []), id];
 };

@@ -17,7 +17,7 @@ const candidates = ({ state }: Backend, me: Member): Member[] =>
       id !== me.id && info.flag_check === 2 && banned === undefined && !assistant,
   );
 
-function shown(backend: Backend, member: Member, me: Member): StrangerInfo {
+function strangerInfo(backend: Backend, member: Member, me: Member): StrangerInfo {
   const { age, ...look } = lookOf(backend, member);
   return {
     user_id: member.id,
@@ -32,7 +32,7 @@ function shown(backend: Backend, member: Member, me: Member): StrangerInfo {
   };
 }
 
-/** Every third woman shows herself in a short film. */
+/** Every third woman has a verification video. */
 export const certifyVideo = (backend: Backend, { id, info }: Member) =>
   info.gender === Gender.woman && Number(id) % 3 === 0
     ? {
@@ -41,7 +41,7 @@ export const certifyVideo = (backend: Backend, { id, info }: Member) =>
       }
     : null;
 
-/** Type 1 begins with who was here last, 2 with the newest, 3 with the nearest. */
+/** By `type`: 1 begins with the members who were online last, 2 with the newest, 3 with the nearest. */
 export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) => {
   const gender = query.gender === undefined ? undefined : Number(query.gender);
   const wanted = candidates(backend, me).filter(
@@ -55,7 +55,7 @@ export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) =
     3: () => mixed.sort((a, b) => distance(me.info, a.info) - distance(me.info, b.info)),
   };
   const ordered = orders[query.type ?? '']?.() ?? mixed;
-  return { list: page(ordered, query).list.map((member) => shown(backend, member, me)) };
+  return { list: page(ordered, query).list.map((member) => strangerInfo(backend, member, me)) };
 };
 
 export const hasNew: Answers<typeof girlApi.hasNewGirl> = ({ backend, me, query }) => {
@@ -64,7 +64,7 @@ export const hasNew: Answers<typeof girlApi.hasNewGirl> = ({ backend, me, query 
   return { flag_new: fresh ? Flag.yes : Flag.no };
 };
 
-// ── Offered to somebody who registers ───────────────────────────────────────────────────────────────────────
+// ── Recommended to newcomers ───────────────────────────────────────────────────────────────────────
 
 export const recommended: Answers<typeof userApi.getStrangeCardList> = ({ backend, me, query }) => {
   const women = candidates(backend, me).filter(

@@ -18,7 +18,7 @@ export const info: Answers<typeof userApi.getOwnInfo> = ({ backend, me, query })
 export const baseInfo: Answers<typeof userApi.getBaseUserInfo> = ({ backend, query }) =>
   baseOf(backend, backend.member(query.user_id));
 
-/** A guest comes in as if he held a card, until his time is up. */
+/** A guest counts as a card holder until his trial has ended. */
 export const registerInfo: Answers<typeof userApi.getUserRegisterInfo> = ({ me: { info, register } }) => {
   const isGuest = info.flag_tourist_new && !info.flag_tourist_expire;
   return { ...register, flag_mask: isGuest ? Flag.yes : register.flag_mask, gender: info.gender };

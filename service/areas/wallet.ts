@@ -7,7 +7,7 @@ import { grantCard } from '../applications';
 import type { Answers, Backend, Handler } from '../backend';
 import { needsInvitation, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
-import { missing, Refusal } from '../refusal';
+import { notFound, Refusal } from '../refusal';
 import { timeText } from '../zone';
 import { prices } from './app';
 import { competition, standingOf } from './competitions';
@@ -17,7 +17,7 @@ import { book, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 import { paidOut } from './payouts';
 
-/** Buying diamonds and cards, and taking out what was earned. */
+/** Buying diamonds and cards, and exchanging earnings for diamonds. Withdrawals are in `payouts.ts`. */
 
 const packagesOf = ({ settings }: Backend) =>
   [6, 30, 68, 128, 328, 648, 1298, 2998].map((money, index) => ({
@@ -38,7 +38,7 @@ export const exchangeList: Answers<typeof rechargeApi.getExchanges> = () => exch
 
 export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body }) => {
   const option = exchanges.find(({ id }) => id === Number(body.option_id));
-  if (!option) throw missing('Option');
+  if (!option) throw notFound('Option');
   if (me.info.ticket < option.ticket) throw new Refusal('Ticket Not Enough');
   me.info.ticket -= option.ticket;
   me.info.diamond += option.diamond;
@@ -47,7 +47,7 @@ export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body 
 
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
-/** Two panels sell cards. Only the silver one of the panel inside the app asks for photos and a video. */
+/** By order type: two panels of the app sell cards. Only `speed_up` still needs photos and a video. */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
   silver_card: card('mask', prices.silver_card_money_cost, prices.silver_card_diamond_receive),
@@ -70,7 +70,7 @@ export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, 
   const visit = type === 'reserve' ? (details as unknown as LifestyleReservation) : undefined;
   const rest = type === 'pay_tail_money' ? reservationOf(backend, me.id, details) : undefined;
   const money = wanted?.money ?? bought?.money ?? (visit && priceOf(me, visit).due) ?? rest?.unpaid;
-  if (money === undefined) throw missing('Package');
+  if (money === undefined) throw notFound('Package');
   if (!(money > 0)) throw new Refusal('amount format invalid', 500);
   const order: Order = {
     id: String(backend.store.newId()),
@@ -97,10 +97,10 @@ function reservationOf(backend: Backend, user: string, details: Payload): Reserv
   return found;
 }
 
-/** What the payment service tells when the member has decided. What can't be had any more is not paid for. */
+/** Ends an order as the payment service reports it. Throws if what it pays for can't be bought any more. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
-  if (!order) throw missing('Order');
+  if (!order) throw notFound('Order');
   if (order.result !== 'pending') return order;
   if (result === 'cancel') {
     order.result = result;
@@ -130,7 +130,7 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
 
 export const chargeResult: Answers<typeof rechargeApi.getChargeResult> = ({ backend, query }) => {
   const order = backend.state.orders[query.order_no ?? ''];
-  if (!order) throw missing('Order');
+  if (!order) throw notFound('Order');
   return { result: order.result };
 };
 
@@ -195,7 +195,7 @@ export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> =
       };
 };
 
-/** Friends elsewhere read of the largest packet that the member got, and like it. */
+/** For sharing outside the app: the member's largest packet share, and a page where people like it. */
 export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),

@@ -1,13 +1,13 @@
 import type { worldChatApi } from '../../src/api/worldChatApi';
 import type { Answers, Handler } from '../backend';
-import { missing } from '../refusal';
+import { notFound } from '../refusal';
 
 export const report: Handler = ({ backend, me, body }) => {
-  if (!backend.state.world.some(({ pos }) => pos === Number(body.pos))) throw missing('Message');
+  if (!backend.state.world.some(({ pos }) => pos === Number(body.pos))) throw notFound('Message');
   backend.log(`${me.info.nickname} reports the world message at ${body.pos}`);
 };
 
-/** Whose state has changed since then. */
+/** The messages whose status has changed since `request_time`. */
 export const updated: Answers<typeof worldChatApi.getUpdatedMsg> = ({ backend, query }) => ({
   list: backend.state.world
     .filter(({ changed_at }) => (changed_at ?? 0) >= Number(query.request_time))

@@ -6,7 +6,7 @@ import { baseOf } from '../people';
 import type { Club } from '../records';
 import type { Member } from '../state';
 
-/** The answer says whether the club takes the message: writing may be off, the member silenced, the club frozen. */
+/** Returns why a message is refused: writing is off, the member is silenced, or the club is frozen. */
 export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
   const club = backend.state.clubs[String(to)];
   const answer = {

@@ -4,7 +4,7 @@ import { guestIds, isGuest } from '../parties';
 import { baseOf } from '../people';
 import type { Member } from '../state';
 
-/** 0 for a message that goes out, below 0 for one that doesn't. */
+/** Returns 0 if the message was sent, a negative number if not. */
 export function sendToParty(backend: Backend, me: Member, { to, msg }: Payload): number {
   const party = backend.state.parties[String(to)];
   if (!party || !isGuest(party, me.id)) return -1;

@@ -5,8 +5,8 @@ import { areFriends } from '../people';
 import type { Member } from '../state';
 
 /**
- * A reply to an application or an invitation of a club goes from one of its two sides to the other. It travels as
- * text, unlike all else.
+ * Passes on a reply to a club's application or invitation, from one of its two sides to the other. Unlike all
+ * other events, this one is sent as JSON text.
  */
 export function passReply(backend: Backend, me: Member, { to, msg }: Payload): string {
   const data = { from: me.id, to: String(to), msg };
@@ -17,10 +17,10 @@ export function passReply(backend: Backend, me: Member, { to, msg }: Payload): s
   return 's';
 }
 
-/** On one machine, or in one network, phones find each other without help. */
+/** Not needed on one machine or in one network: phones find each other there without a server. */
 const iceServers = JSON.parse(process.env.ICE_SERVERS ?? '[]');
 
-/** Two phones of friends agree on a call; the service only carries what they say. */
+/** Passes on the signals by which the phones of two friends agree on a call. */
 export function passCall(backend: Backend, me: Member, { event, to, clientData }: Payload) {
   if (!areFriends(backend, me.id, String(to))) return 'not friend';
   const signal = { event, from: me.id, timestamp: backend.clock.stamp(), clientData };

@@ -2,14 +2,14 @@ import type { Backend } from '../backend';
 import { areFriends } from '../people';
 import type { Member } from '../state';
 
-interface Wire {
+interface SentMessage {
   from?: unknown;
   to: unknown;
   /** JSON text of `id`, `type` and `content`. */
   msg: string;
 }
 
-/** What the log shows of a message: its text, or which kind it is. */
+/** What `/control/messages` shows of messages without a text. */
 const kinds: Record<number, string> = {
   2: '[picture]',
   3: '[gift]',
@@ -18,7 +18,7 @@ const kinds: Record<number, string> = {
   [-1]: '[recall]',
 };
 
-/** Writes a message down and brings it to its receiver. */
+/** Stores a message and sends it to its receiver. */
 export function deliver(backend: Backend, from: string, to: string, msg: string, at: number): void {
   const { id, type, content } = JSON.parse(msg);
   const text = String(content?.realText || content?.text || kinds[type] || '');
@@ -30,17 +30,17 @@ export function deliver(backend: Backend, from: string, to: string, msg: string,
 const keyOf = (from: string, to: string, { id, type }: { id: unknown; type: number }) =>
   `${from}>${to} ${type} ${id}`;
 
-export function sendPrivate(backend: Backend, me: Member, data: Wire): string {
+export function sendPrivate(backend: Backend, me: Member, data: SentMessage): string {
   const { state, clock } = backend;
   const to = String(data.to);
-  // A message whose answer got lost is sent again under the same id. Its receiver needs it once, and may have become a
-  // stranger since: it was taken all the same.
+  // If the acknowledgement was lost, the same message comes again. It isn't delivered twice, and it stays
+  // accepted even if the two are no friends any more.
   if (state.messages[keyOf(me.id, to, JSON.parse(data.msg))]) return 's';
   const receiver = state.members[to];
   if (!receiver || !(areFriends(backend, me.id, to) || me.assistant || receiver.assistant))
     return 'pm no relationship';
   if (receiver.banned !== undefined || state.blocks[to]?.includes(me.id)) return 'pm blocked';
-  // Whatever the device says: the sender is who is signed in.
+  // The sender is the signed-in member, whatever the message claims.
   deliver(backend, me.id, to, data.msg, clock.stamp());
   return 's';
 }

@@ -5,12 +5,12 @@ import type { Backend } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import type { WorldItem } from '../records';
-import { missing } from '../refusal';
+import { notFound } from '../refusal';
 import type { Member } from '../state';
 
 /** The channel that every member reads. Its items have positions without a gap, and phones keep count. */
 
-/** How much of the channel is kept. */
+/** How many items are kept. */
 const kept = 2000;
 
 export function addToWorld(
@@ -39,7 +39,7 @@ const priceOf: Record<number, number> = {
   8: prices.worldchat_diamond_cost_8,
 };
 
-/** A message costs what its kind costs; one that is sent again after a lost answer is paid once. */
+/** The price depends on the kind of message. A message that is sent again is paid once. */
 export function sendToWorld(backend: Backend, me: Member, { msg }: Payload) {
   const refuse = (error_message: string) => ({
     message: {
@@ -59,15 +59,16 @@ export function sendToWorld(backend: Backend, me: Member, { msg }: Payload) {
   return { status: 1, pos: item.pos };
 }
 
-/** The next items from a position on; a phone without one begins with the newest. */
+/** Sends the items from a position on, or the newest ones to a phone that knows no position yet. */
 export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload): void {
   const { world, worldNext } = backend.state;
   const most = Math.min(Number(limit) || 100, 100);
   const asked = pos === null || pos === undefined ? undefined : Number(pos);
   const data: Partial<WorldItem>[] =
     asked === undefined ? world.slice(-most) : world.filter((item) => item.pos >= asked).slice(0, most);
-  // After a restart positions go on further up, and old items are gone. Phones drop an answer that doesn't begin where
-  // they asked, and ask again from its last item on: items that say nothing close the gap on both sides.
+  // After a restart, positions continue with a higher number, and old items may be gone. Phones drop a batch
+  // that doesn't begin where they asked, and ask next for what follows its last item: empty items close both
+  // gaps.
   if (asked !== undefined && asked < worldNext) {
     const nothing = (pos: number) => ({ pos, cmd: 'nothing' });
     if (data[0]?.pos !== asked) data.unshift(nothing(asked));
@@ -76,10 +77,10 @@ export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload
   backend.post.send(me.id, 'worldchat:msg', { data, isFetch: true });
 }
 
-/** A moderator takes an item away, or brings it back. */
+/** Changes an item's status, as a moderator does who deletes or restores a message. */
 export function markWorldItem(backend: Backend, pos: number | undefined, status: SocketStatus): WorldItem {
   const item = backend.state.world.find((one) => one.pos === pos);
-  if (!item) throw missing('Message');
+  if (!item) throw notFound('Message');
   item.status = status;
   item.changed_at = backend.clock.seconds();
   backend.post.news(2, { pos, status });

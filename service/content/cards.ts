@@ -1,4 +1,4 @@
-/** What a dare (1) asks for, and what a question after the truth (2). */
+/** The cards of truth or dare, by type: 1 dares, 2 questions. */
 export const cards: Record<number, string[]> = {
   1: [
     'Sing the chorus of the last song that you heard.',

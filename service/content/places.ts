@@ -10,7 +10,7 @@ export const tabs = [
 export interface Place {
   id: string;
   tab: number;
-  /** The name of its sign. */
+  /** The name of its icon. */
   logo: string;
   name: string;
   address: string;

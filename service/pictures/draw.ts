@@ -5,7 +5,7 @@ import { scene } from './scene';
 
 const ends = ['uncaughtException', 'unhandledRejection'] as unknown as 'exit'[];
 
-/** The encoder's code takes over whatever goes wrong in the whole process, and would end it. */
+/** The encoder's module adds listeners that end the process at any uncaught error: they are removed again. */
 async function newEncoder() {
   const before = new Set(ends.flatMap((event) => process.listeners(event)));
   const { createH264MP4Encoder } = await import('h264-mp4-encoder');
@@ -23,12 +23,12 @@ async function* film(seed: string, width: number, frames: number) {
   for (let frame = 0; frame < frames; frame++) {
     const svg = scene(seed, frame / (frames - 1));
     yield new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render();
-    // Other requests needn't wait for the whole film.
+    // Lets other requests through between two pictures.
     await setImmediate();
   }
 }
 
-/** A few seconds in which the sun goes down. */
+/** A film of three seconds, in which the sun goes down. */
 export async function mp4(seed: string): Promise<Buffer> {
   const encoder = await newEncoder();
   Object.assign(encoder, { width: 240, height: 320, frameRate: 10, quantizationParameter: 28 });

@@ -1,6 +1,6 @@
 import { toQR } from 'toqr';
 
-/** A dark card with a code on it. The longer side is half as long again as the shorter one. */
+/** A dark card with a QR code that leads to the address. */
 export function invitation(address: string): string {
   const modules = toQR(address);
   const side = Math.sqrt(modules.length);

@@ -21,7 +21,7 @@ const grounds = [
 ];
 const clothes = ['#27364d', '#7c2f3b', '#e9e4da', '#39594b', '#c98a4b', '#4b3f63', '#d8a7a1', '#20242b'];
 
-/** Drawn behind the head, then in front of the forehead. The head is an oval around (200, 178). */
+/** Two paths each: behind the head, and in front of the forehead. The head is an oval around (200, 178). */
 const womensHair = [
   // long and straight
   [

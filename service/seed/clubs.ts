@@ -14,7 +14,7 @@ interface Seed {
   owner: number;
   members: number[];
   money: number;
-  /** Who said what last, and who is meant. */
+  /** The newest messages; `to` is the member who is mentioned. */
   talk: [from: number, text: string, to?: number][];
 }
 
@@ -117,7 +117,7 @@ function seedPacket(backend: Backend, club: Club, created_at: number): void {
   }
 }
 
-/** The last words in each room, which wait for whoever hasn't been there. */
+/** The newest messages of each club, which its members haven't read yet. */
 export function seedClubTalk(backend: Backend): void {
   const minute = 60_000;
   const now = backend.clock.now();

@@ -1,7 +1,7 @@
 import type { Backend } from '../backend';
 import { idOf } from './people';
 
-/** A competition that runs, with the photos of those who take part. */
+/** A running competition with some entries. */
 export function seedCompetition({ state, store, clock }: Backend): void {
   const now = clock.seconds();
   state.competition = {

@@ -37,7 +37,7 @@ const end = ['.', '. 你觉得呢？', '. Call me when you land.', ' 😊', '. �
 const longChat = 400;
 const writer = 20;
 
-/** Author, then what still waits for the first member. */
+/** More chats with unread messages for the first member. */
 const short: [from: number, texts: string[]][] = [
   [19, ['Are you coming on Friday?', 'I kept you a seat in the second row.']],
   [5, ['The test batch is ready.', 'Bring milk.', 'And a friend who can keep a secret.']],
@@ -81,7 +81,7 @@ const talk = [
   'Happy birthday, Grace!',
 ];
 
-/** What a new phone finds in the channel that everybody reads. */
+/** What a new phone finds in the world channel. */
 export function seedWorldChannel(backend: Backend): void {
   talk.forEach((text, index) => {
     const member = backend.member(idOf(2 + ((index * 5) % 36)));

@@ -5,7 +5,7 @@ import { idOf } from './people';
 
 const day = 86_400;
 
-/** Gifts between friends that are opened already, and diamonds that were bought: what every wallet tells of. */
+/** An opened gift and a purchase for each member who has friends, so that no wallet is empty. */
 export function seedMoney(backend: Backend): void {
   const { state, store, clock } = backend;
   const now = clock.seconds();

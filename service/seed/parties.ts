@@ -17,9 +17,9 @@ const parties: {
   status?: PartyStatus;
   place: [city: string, location: string];
   tags?: string;
-  /** Who helps the owner. */
+  /** The owner's secretary. */
   assistant?: number;
-  /** Whoever comes from elsewhere is flown in. */
+  /** The owner pays for flights and hotels. */
   flies?: boolean;
   anonymous?: boolean;
 }[] = [

@@ -60,7 +60,7 @@ const people: [string, 0 | 1, string, number, string, string][] = [
   ['Julian Reeve', man, '上海市', 1990, 'Hotelier', 'Only looking around, thank you.'],
 ];
 
-/** Members that show one thing each, by their place in the list. */
+/** Members who each show a special state, by their index in `people`. */
 const special: Record<number, { note: string; member?: Partial<Member>; info?: Partial<MemberInfo> }> = {
   0: {
     note: 'the one to begin with: 20 friends, clubs and parties; 400 unread messages from 叶清欢; friends he invited have earned him rewards',
@@ -69,7 +69,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   1: { note: 'friend of Leo Marchetti and of Grace Whitfield; nothing unread' },
   2: { note: 'friend of Leo Marchetti and of 林悦然; nothing unread' },
   4: {
-    note: 'is paid a little less, because others complained; hears once a day what an invitation would bring',
+    note: 'withdraws at a lower rate after complaints; once a day, the app suggests to invite a man, which raises it',
     info: { ticket: 20_000, total_ticket: 20_000, reputation: 95 },
   },
   8: {
@@ -79,7 +79,10 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
     },
     info: { ticket: 30_000, total_ticket: 42_000 },
   },
-  12: { note: 'meets every popup of the day, and has a card to give away', info: { day_popups: 1 } },
+  12: {
+    note: 'gets every popup of the day, and has a membership card to give away',
+    info: { day_popups: 1 },
+  },
   15: {
     note: 'waits for the staff: a username, a profile, an icebreaker and an event; another event was refused',
   },
@@ -160,7 +163,7 @@ export function seedPeople(state: State): void {
         ...info,
       },
       register: { liked_user_num: 10, flag_quick: 0, flag_mask: 1, wechat: `corvida_${id}` },
-      // A copy: what becomes of the member must not outlive a reset.
+      // A copy, so that changes to the member don't outlive a reset.
       ...structuredClone(member),
     };
   });

@@ -14,7 +14,7 @@ const tasks: [owner: number, context: string, kind: FileType.Image | FileType.Vi
   [37, 'A picture that hangs a little crooked.', FileType.Image, 500],
 ];
 
-/** The first one has been answered already: one proof was rewarded, one waits for its host. */
+/** The first task has two submissions: one was rewarded, one waits for the owner's answer. */
 export function seedPersonalTasks({ state, store, clock }: Backend): void {
   for (const [owner, context, content_type, reward] of tasks) {
     const task = String(store.newId());

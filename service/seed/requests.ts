@@ -3,7 +3,7 @@ import type { Backend } from '../backend';
 import type { ClubRequest } from '../records';
 import { idOf } from './people';
 
-/** Who wants to be the first member's friend, and who wants to be in whose club. */
+/** Friend requests to the first member, and applications and invitations of clubs. */
 export function seedRequests({ state, store, clock }: Backend): void {
   const now = clock.seconds();
 
@@ -44,7 +44,7 @@ export function seedRequests({ state, store, clock }: Backend): void {
   });
 }
 
-/** Who has had whom introduced. */
+/** Confirmed invitations: who has invited whom. */
 export function seedIntroductions({ state, store }: Backend): void {
   [
     [1, 9],

@@ -5,7 +5,7 @@ import { submit, taskOn } from '../areas/clubTasks';
 import type { Backend, Call } from '../backend';
 import { idOf } from './people';
 
-/** Somebody in the first club has done today's task already: members can like it, who leads it can send it back. */
+/** Submits today's task in the first club, so that members can like it and the owner can reject it. */
 export function seedTaskAnswer(backend: Backend): void {
   const [club] = Object.values(backend.state.clubs);
   const author = idOf(9);

@@ -4,12 +4,12 @@ import { newParty } from '../parties';
 import type { Review, ReviewKind } from '../records';
 import { idOf } from './people';
 
-/** Who waits for the staff, until somebody decides through a control call. */
+/** Members whose reviews wait until somebody decides them through `/control/reviews`. */
 const busy = 16;
 const unknown = 27;
 const applicant = 41;
 
-/** Has money that came back, and visits of every kind. */
+/** A member with a failed payout, and with reservations of every kind. */
 const unlucky = 33;
 
 const hour = 3600;

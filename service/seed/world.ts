@@ -27,7 +27,7 @@ export function seedWorld(backend: Backend): void {
   for (let index = 0; index + 3 < others.length; index += 2)
     befriend(backend, others[index], others[index + 3]);
 
-  // The one with many friends, whom the first member has brought here.
+  // Somebody with many friends, whom the first member has invited: that earns the largest reward.
   const popular = others[5];
   for (const other of others.slice(18, 32)) befriend(backend, popular, other);
 
@@ -49,7 +49,7 @@ export function seedWorld(backend: Backend): void {
   addNotice(backend, idOf(1), 'Welcome to Corvida.');
   addNotice(backend, idOf(1), 'Daniel Ashworth has joined your club.', idOf(13));
   seedWaiting(backend);
-  // All of this is long known to everybody; only messages still wait for their readers.
+  // Members don't need the events that all this has sent. Only the messages below stay unread.
   state.waiting = {};
   seedWorldChannel(backend);
   seedMessages(backend);
@@ -57,7 +57,7 @@ export function seedWorld(backend: Backend): void {
   seedTaskAnswer(backend);
 }
 
-/** Who wants to go to which place. */
+/** The members who want to go to each place. */
 function seedWanted(state: State): void {
   for (let place = 1; place <= 9; place++)
     state.wanted[place] = Array.from({ length: 3 + ((place * 5) % 14) }, (_, index) =>

@@ -4,7 +4,7 @@ import type { Service } from '../service';
 /** A member's phone, as far as the service can see it. */
 export class Device {
   private constructor(
-    /** Another one after a restart, which in real life answers at the old address. */
+    /** Tests replace it after a restart: the new service has another address. */
     public service: Service,
     readonly id: string,
     readonly token: string,
@@ -16,14 +16,14 @@ export class Device {
     return new Device(service, id, String(body.token));
   }
 
-  /** With a sign-in that was made otherwise. */
+  /** A device that is signed in already, with this token. */
   static with = (service: Service, token: string): Device => new Device(service, '', token);
 
   call(method: string, path: string, body?: object) {
     return request(this.service, method, path, body, this.token);
   }
 
-  /** Connects; A handler that returns false leaves its event without an acknowledgement. */
+  /** Connects with event handlers. One that returns false leaves its event without an acknowledgement. */
   connect(events: Record<string, (data: never) => unknown> = {}): Promise<Socket> {
     const socket = io(this.service.url, {
       transports: ['websocket'],
@@ -42,7 +42,7 @@ export class Device {
         resolve(socket);
       });
       socket.on('connect_error', (failure) => {
-        // One that was connected before tries again by itself.
+        // A socket that was connected before connects again by itself.
         if (!connected) socket.close();
         reject(failure);
       });

@@ -2,20 +2,21 @@ import type { ApiEvent } from '../core/enums';
 import type { Payload } from '../models/payload';
 
 /**
- * What every failed call rejects with. It was refused (`status`), or nobody knows what became of it (`unanswered`), or
- * it was never sent. `message` is the service's phrase ("Diamond Not Enough"), or what went wrong on the way.
+ * The error with which every failed request rejects: the service refused it (`status`), no response came
+ * (`unanswered`), or it was never sent. `message` is the service's phrase ("Diamond Not Enough"), or what
+ * went wrong on the way.
  */
 export class ApiFailure extends Error {
-  /** Missing when no answer of the service came. */
+  /** `undefined` when no response of the service came. */
   readonly status?: number;
-  /** The answer's body: a record, or the text when it is no JSON. */
+  /** The body of the refusal: an object, or the text when it isn't JSON. Without a response, the reason. */
   readonly error?: unknown;
   readonly apiServerTime?: string | null;
-  /** What the whole app was told. */
+  /** The app-wide event that tells the member of this failure, if there is one. */
   readonly apiError?: ApiEvent;
-  /** What was asked for, such as "POST /charge". */
+  /** The request's method and path, such as "POST /charge". */
   readonly operation?: string;
-  /** An earlier try got no answer: it may have worked, and this refusal come of that. */
+  /** An earlier attempt got no response. It may have worked, and be the reason for this refusal. */
   followsLostAnswer = false;
   /** Whether the page that was in front when the call began still is. */
   readonly isHere: () => boolean = () => true;
@@ -37,7 +38,7 @@ export class ApiFailure extends Error {
     return this.apiError !== undefined;
   }
 
-  /** It was sent, and no answer of the service came: it may have done the work all the same. */
+  /** The request was sent, but no response of the service came: the work may have been done all the same. */
   get unanswered(): boolean {
     return this.status === undefined && this.error !== undefined;
   }
@@ -48,13 +49,15 @@ export class ApiFailure extends Error {
   }
 }
 
-/** The service has done the work, but whoever asked for it has signed out meanwhile. */
+/** The result came, but the member who asked for it has signed out meanwhile. */
 export class LateAnswer extends ApiFailure {}
 
-/** What was asked for doesn't exist, or no longer: trying again is in vain. */
+/** Status 404: what was requested doesn't exist, or no longer. Trying again is in vain. */
 export const isGone = (failure: unknown): boolean => failure instanceof ApiFailure && failure.status === 404;
 
-/** For now: no answer came, or the service has trouble of its own. Another attempt may do better. */
+/**
+ * A temporary failure: no response came, or the service has trouble of its own. Another attempt may succeed.
+ */
 export const isPassing = (failure: unknown): boolean =>
   failure instanceof ApiFailure && !(Number(failure.status) < 500);
 

@@ -46,12 +46,12 @@ interface Case {
   body?: string;
   type?: string;
   options?: RequestOptions;
-  /** What happens to the app while the answer is on its way. */
+  /** What happens to the app while the response is on its way. */
   meanwhile?: () => void;
-  /** What the whole app hears, and the caller reads as `apiError`. */
+  /** The event that a failed GET or POST emits, which is also the failure's `apiError`. */
   get?: ApiEvent;
   post?: ApiEvent;
-  /** The app has heard it before. */
+  /** The event was emitted before, and isn't emitted again. */
   known?: boolean;
   logged?: boolean;
 }
@@ -71,7 +71,7 @@ test.each<Case>([
   { status: 501, body: refused('Closed until noon'), get: ServerError, post: ServerError },
   { status: 500, post: Unstable, logged: true },
   { status: 500, meanwhile: () => setConnected(false), post: Disconnect, logged: true },
-])('a failed call concerns the right people: %o', async (row) => {
+])('a failed request reaches the member, its caller and the error log as each needs it: %o', async (row) => {
   for (const verb of ['get', 'post'] as const) {
     setConnected(true);
     stores.selfStore.token = 'mine';
@@ -100,7 +100,7 @@ test('the prompt for a guest and the words of a closed service reach the screen'
   expect(eventConfig.apiEvent?.params).toBe('Closed until noon');
 });
 
-test('a refusal carries its phrase and its figures', async () => {
+test('a refusal has the phrase and the fields of its response', async () => {
   backend.reply = () => ({ status: 403, body: '{"error_message":"Diamond Not Enough","least_diamond":30}' });
   const failure = await failureOf(api.write('/x'));
   expect(failure.message).toBe('Diamond Not Enough');
@@ -113,17 +113,14 @@ test.each<[SecondTry, sent: number, told?: ApiEvent]>([
   ['caller looks', 1],
   [{ refused: ['Has Sent'] }, 2, Unstable],
   [{ refused: ['Has Sent'], onlyByHand: true }, 1, Unclear],
-])(
-  'no answer to what %o: sent %i times, and nobody is asked to do it twice',
-  async (secondTry, sent, told) => {
-    backend.reply = () => 'cut';
-    expect((await failureOf(api.try('/x', secondTry))).apiError).toBe(told);
-    expect(eventConfig.apiEvent?.type).toBe(told);
-    expect(backend.received).toHaveLength(sent);
-  },
-);
+])('without a response, a request whose second try is %o is sent %i times', async (secondTry, sent, told) => {
+  backend.reply = () => 'cut';
+  expect((await failureOf(api.try('/x', secondTry))).apiError).toBe(told);
+  expect(eventConfig.apiEvent?.type).toBe(told);
+  expect(backend.received).toHaveLength(sent);
+});
 
-test('a GET without an answer is sent again', async () => {
+test('a GET without a response is repeated', async () => {
   backend.reply = () => 'cut';
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Network request failed' });
   expect(backend.received).toHaveLength(9);
@@ -133,7 +130,7 @@ test('a GET without an answer is sent again', async () => {
   expect(await api.read('/x')).toEqual({ ok: 1, apiServerTime: '1700000000000' });
 });
 
-test('a silent service ends the call at the time limit, and the log is spared', async () => {
+test('a request to a silent service fails after the timeout, and is not logged', async () => {
   config.api.overtime = 50;
   backend.reply = () => 'silent';
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Timeout has occurred' });
@@ -162,7 +159,7 @@ test.each<Reply>([
   { status: 502, type: 'text/html', body: '<h1>Bad Gateway</h1>' },
   { status: 503 },
   { status: 504, type: 'text/plain', body: 'upstream request timeout' },
-])('what comes in the place of an answer leaves the outcome unknown: %o', async (reply) => {
+])("a response that is not the service's own leaves the outcome unknown: %o", async (reply) => {
   const file = join(life.folder, 'photo');
   writeFileSync(file, 'the picture');
   backend.reply = () => reply;
@@ -171,12 +168,12 @@ test.each<Reply>([
   expect(eventConfig.apiEvent?.type).toBe(Unstable); // nobody is signed out, and nobody reads the page
 });
 
-test("a closed service's own word is a refusal", async () => {
+test('a status 503 with a phrase of the service is a refusal', async () => {
   backend.reply = () => ({ status: 503, body: refused('Back at noon') });
   expect(await failureOf(api.write('/x'))).toMatchObject({ status: 503, unanswered: false });
 });
 
-test('answers: JSON with the clock, JSON that is none, a list, and plain text', async () => {
+test('a response can be an array, null or plain text, but not a record whose list is missing', async () => {
   backend.reply = () => ({ body: '[1,2]' });
   expect(await api.read('/x')).toMatchObject({ length: 2, apiServerTime: '1700000000000' });
   backend.reply = () => ({ body: 'null' });
@@ -187,7 +184,7 @@ test('answers: JSON with the clock, JSON that is none, a list, and plain text', 
   expect(await failureOf(api.read('/x'))).toMatchObject({ unanswered: true });
 });
 
-test('an answer that comes after its member has left is given to nobody', async () => {
+test('a response that comes after its member has signed out is dropped', async () => {
   backend.reply = () => {
     newLogin();
     return { body: '{"nickname":"Leo"}' };
@@ -196,7 +193,7 @@ test('an answer that comes after its member has left is given to nobody', async 
   expect(eventConfig.apiEvent).toBeUndefined();
 });
 
-test("a GET that is sent again stays the same member's, whoever has signed in meanwhile", async () => {
+test('a repeated GET keeps its login, whoever has signed in meanwhile', async () => {
   backend.reply = () => {
     newLogin();
     return backend.received.length < 4 ? 'cut' : { body: '{"nickname":"Leo"}' };
@@ -205,14 +202,14 @@ test("a GET that is sent again stays the same member's, whoever has signed in me
   expect(backend.received.map(({ headers }) => headers.authorization)).toEqual(Array(4).fill('Bearer mine'));
 });
 
-test('refused while nobody is signed in: no login has ended', async () => {
+test('a status 401 ends no login while nobody is signed in', async () => {
   stores.selfStore.token = undefined;
   backend.reply = () => ({ status: 401 });
   expect(await failureOf(api.read('/users/clubs'))).toMatchObject({ status: 401, shown: false });
   expect(eventConfig.apiEvent).toBeUndefined();
 });
 
-test('an answer that was asked for ahead waits for whoever asks in that name, and serves once', async () => {
+test('the response to an early request waits for the same request of the same member, and serves once', async () => {
   const synced = vi.fn();
   stores.appStore.syncServeTime = synced;
   backend.reply = () => ({ status: backend.received.length === 1 ? 401 : 200 });
@@ -237,13 +234,13 @@ test('an answer that was asked for ahead waits for whoever asks in that name, an
   expect(backend.received).toHaveLength(4);
 });
 
-test('queries reach the service as they were meant', async () => {
+test('a query is encoded and added to the one in the path', async () => {
   await api.read('/clubs?kind=1', { name: 'a&b c', pos: 0, time: null, all: false });
   expect(backend.received[0].line).toBe('GET /clubs?kind=1&name=a%26b%20c&pos=0&all=false');
   expect(backend.received[0].headers.authorization).toBe('Bearer mine');
 });
 
-test('a list that can be kept is shown again when the service fails, to the same member only', async () => {
+test('a cached response stands in for a failed request, for the same member only', async () => {
   const page = (time: number) =>
     api.read('/strangers', { type: 1, limit: 20, pos: 0, time }, { canCache: true });
   backend.reply = () => ({ body: '{"list":[7]}' });
@@ -256,7 +253,7 @@ test('a list that can be kept is shown again when the service fails, to the same
   expect((await failureOf(page(100))).status).toBe(500);
 });
 
-test('kept answers never fill the phone: old ones give way, and those that nobody has counted', async () => {
+test('cached responses never fill the phone: the oldest go, and so do those of earlier versions', async () => {
   await keyValue.clear();
   await keyValue.set('apiCache:/of-an-earlier-version', '[]');
   const kept = async () => (await keyValue.keys()).filter((key) => key.startsWith('apiCache:'));
@@ -272,14 +269,14 @@ test('secrets stay out of the error log', async () => {
   expect(logged[0]).not.toMatch(/s3cret|4711|t0p/);
 });
 
-test('a failing report of errors neither ends the login nor reports itself', async () => {
+test('a failed upload of the error log neither ends the login nor is logged', async () => {
   backend.reply = () => ({ status: 401 });
   expect(await failureOf(api.report({}))).toMatchObject({ status: 401, shown: false });
   expect(eventConfig.apiEvent).toBeUndefined();
   expect(logged).toEqual([]);
 });
 
-test('a file goes out as a form, and an unknown kind not at all', async () => {
+test('a file is uploaded as a form, and one of an unknown type not at all', async () => {
   const file = join(life.folder, 'photo');
   writeFileSync(file, 'the picture');
   await api.send('/users/file', file, FileType.Gif);

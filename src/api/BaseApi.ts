@@ -25,13 +25,13 @@ type Method = HttpRequest['method'];
 
 export interface RequestOptions
   extends Partial<Pick<Call, 'ignoreErrors' | 'touristAuthType' | 'isAwaited'>> {
-  /** GET only: keep the answer, and give it back when a later call fails. */
+  /** GET only: caches the response, and returns it when a later request fails. */
   canCache?: boolean;
 }
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** What a JSON answer holds; it corrects the phone's idea of the service's clock. */
+/** Returns the body of a response, or throws. Also corrects the app's idea of the service's clock. */
 function contentOf<T>(answer: HttpAnswer, asked: number, call: Call, record: RequestRecord): Answer<T> {
   const { status, headers, text } = answer;
   const now = Date.now();
@@ -49,16 +49,16 @@ function contentOf<T>(answer: HttpAnswer, asked: number, call: Call, record: Req
 }
 
 /**
- * The one way to the backend. Each area of it is a subclass, which holds nothing: environment, login and member are
- * read when a call starts.
+ * Sends the requests to the backend. Each area of the backend has a subclass. All are stateless: environment,
+ * login and member are read when a request starts.
  */
 export class BaseApi {
-  /** Milliseconds until an answer to anything but a GET must be there. */
+  /** The timeout of everything but a GET, in milliseconds. */
   protected get overtime(): number {
     return config.api.overtime;
   }
 
-  /** Whether the member waits for what is asked, and hears that the line is bad. */
+  /** Whether the member waits for the response, and is told when the network is bad. */
   protected get isAwaited(): boolean {
     return true;
   }
@@ -81,18 +81,19 @@ export class BaseApi {
     }
   }
 
-  /** For answers that are a list themselves. */
+  /** For responses whose body is an array. */
   protected async getRows<Row>(path: string, query?: object): Promise<Row[]> {
     return rowsIn(await this.get<Row[]>(path, query));
   }
 
-  /** The last answer to a GET that `canCache`: what a screen shows until a new one has come. */
+  /** The cached response to a GET with `canCache`: a screen shows it until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);
     return readable(await kept.answer(key).get()) as Answer<T> | undefined;
   }
 
-  // Whoever changes something says what a second try means: the answer to the first may get lost.
+  // Every request that changes something declares what sending it twice means: the first response may get
+  // lost.
 
   protected post<T = unknown>(
     path: string,
@@ -120,7 +121,10 @@ export class BaseApi {
     return this.changeByJson<T>({ method: 'DELETE', path, secondTry, body });
   }
 
-  /** Signed by the build instead of a member: what went wrong before a login can be reported too. */
+  /**
+   * Authorized by the build's token instead of a login, so that failures before a sign-in can be reported
+   * too.
+   */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
     const call = this.begin('POST', this.base + path, { params: body, isAwaited: false });
     const request: HttpRequest = {
@@ -133,7 +137,7 @@ export class BaseApi {
     await this.sendOnce(call, () => http.request(request));
   }
 
-  /** Sends a local file as a form; `params` travel in the address. */
+  /** Uploads a local file as a form; `params` go into the query. */
   protected async upload<T = unknown>(
     path: string,
     secondTry: SecondTry,
@@ -179,7 +183,7 @@ export class BaseApi {
     return getEnvEndPoints(session.appStore.runtimeEnv)[0];
   }
 
-  /** All that changes something. A new try takes away what was told about the last one. */
+  /** Runs every request that changes something. A new attempt removes the messages about the last one. */
   private change<Told>(
     { method, path, secondTry, body }: Omit<Change, 'member'>,
     send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Told>,
@@ -203,10 +207,10 @@ export class BaseApi {
     body?: object,
     options?: Partial<Call>,
   ): Promise<Answer<T>> {
-    const { token } = this; // a GET sent again is still the same member's
+    const { token } = this; // a repeated GET is still sent for the same member
     const stay = sameLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
-    // The service may have done the work although its answer was lost: here, only a GET is sent again.
+    // The service may have done the work although its response was lost: here, only a GET is repeated.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {
@@ -220,7 +224,7 @@ export class BaseApi {
     }
   }
 
-  /** One limit covers all sendings of a GET that gets no answer. */
+  /** Sends a request; a GET that gets no response is repeated. One timeout covers all of its attempts. */
   private async exchange<T>(request: HttpRequest, call: Call): Promise<Answer<T>> {
     const isGet = request.method === 'GET';
     const end = monotonicNow() + (isGet ? config.api.overtime : this.overtime);

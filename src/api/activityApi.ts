@@ -4,7 +4,7 @@ import type { Id } from './types';
 
 /** The popup that invites to the running competition, with a poster for each language. */
 export interface ActivityEntry {
-  /** 1 shows it. */
+  /** 1 when the popup is to be shown. */
   switch: Flag;
   id: Id;
   zh_url: string;

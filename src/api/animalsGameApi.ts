@@ -22,9 +22,9 @@ export interface BetRecord {
 export interface BetsReply {
   total: number;
   list: BetRecord[];
-  /** Diamonds that they cost. */
+  /** Diamonds that the bets cost. */
   money: number;
-  /** The draw that they are for. */
+  /** The draw that the bets are for. */
   handicap: { add_time: string };
 }
 
@@ -44,7 +44,7 @@ export interface LuckyStar {
   income: number;
 }
 
-/** One draw with everything that came of it. */
+/** One draw: its result and prizes, the luckiest members, and the member's own bets. */
 export interface AnimalsGameDailyModel {
   win_string: string | null;
   add_time: string;
@@ -72,7 +72,7 @@ class AnimalsGameApi extends BaseApi {
 
   getAnimalsGameSwitch = () => this.get<{ is_off: number }>('/guess/switchs');
 
-  /** The prize pool alone; without a connection, the last one that was heard of. */
+  /** The prize pool alone. Without a connection, the cached one. */
   getDiamond = () => this.get<{ diamond: number }>('/guess/getdiamond', undefined, { canCache: true });
 }
 

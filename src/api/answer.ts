@@ -3,7 +3,7 @@ import { isWebPage } from '../platform/http/isWebPage';
 import type { HttpAnswer } from '../platform/http/types';
 import { readable } from './readable';
 
-/** Every JSON answer tells the service's clock in milliseconds. */
+/** A JSON response, with the service's time in milliseconds. */
 export type Answer<T> = T & { apiServerTime: string | null };
 
 export function parsed(text: string): unknown {
@@ -11,7 +11,7 @@ export function parsed(text: string): unknown {
     const sent = JSON.parse(text);
     const isAboutList = Boolean(sent?.list);
     const read = readable(sent);
-    // Its list is none: there is no answer to whoever asked for that.
+    // `readable` has removed a `list` that was no array: without it, the response is useless to the caller.
     return isAboutList && !read.list ? undefined : read;
   } catch {
     return undefined;
@@ -19,8 +19,8 @@ export function parsed(text: string): unknown {
 }
 
 /**
- * Whether the service itself has spoken. Neither a web page nor a proxy in distress, whose status is above 501, knows
- * whether the work was done.
+ * Whether a response comes from the service itself. A web page, or a proxy's error (status above 501),
+ * doesn't tell whether the work was done.
  */
 export function isFromService({ status, headers, text }: HttpAnswer): boolean {
   const isPage = isWebPage(text) || headers['content-type']?.includes('html');

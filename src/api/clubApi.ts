@@ -39,7 +39,7 @@ export interface ClubNotification extends Person {
 
 export interface InviteResult {
   user_id: string;
-  /** "success", or not. */
+  /** "success", or anything else when the member couldn't be invited. */
   result: string;
   error_message?: string;
 }
@@ -235,7 +235,7 @@ class ClubApi extends BaseApi {
 
   receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'counts once');
 
-  /** Later pages name the last receiver of the page before. */
+  /** `user_id`, for later pages: the last receiver on the page before. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
     this.get<PacketDetailInfo>(path`/clubs/packet/${packetId}`, { pos, limit, user_id });
 
@@ -267,7 +267,7 @@ class ClubApi extends BaseApi {
       body,
     );
 
-  /** Fails with 404 when none runs. */
+  /** Rejects with status 404 when no game runs. */
   getClubAdventureGame = (club_id: Id) =>
     this.get<ClubAdventureGameInfo>('/club_adventure_game/now', { club_id });
 

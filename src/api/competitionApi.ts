@@ -5,7 +5,7 @@ import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Id, Page } from './types';
 
-/** Fresh records of members reach every screen that shows them. */
+/** Updates the user store from a response, so that every screen shows the members' new names and pictures. */
 function shareUsers<T extends { list?: { user?: UserBase }[] }>(answer: T): T {
   for (const { user } of answer.list ?? []) if (user) session.userStore.updateUser(user);
   return answer;

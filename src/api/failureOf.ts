@@ -9,7 +9,7 @@ import { ApiFailure } from './ApiFailure';
 import { isFromService, parsed, serverTime } from './answer';
 import { isForHand, type SecondTry } from './lostAnswers';
 
-/** What is known of a call when it begins. */
+/** What is known of a request when it starts. */
 export interface Call {
   method: HttpRequest['method'];
   url: string;
@@ -19,16 +19,18 @@ export interface Call {
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;
-  /** These statuses concern the caller alone. */
+  /** Statuses that the caller handles: the member isn't told of them. */
   ignoreErrors?: number[];
   /** The prompt that fits the action when a guest is refused. */
   touristAuthType?: TouristAuthType;
-  /** Of what changes something. */
+  /** Only for requests that change something. */
   secondTry?: SecondTry;
   operation?: string;
-  /** False when the app asks again by itself if no answer comes: nobody needs to hear of that. */
+  /**
+   * False when the app repeats the request by itself if no response comes: the member needn't be told yet.
+   */
   isLast?: boolean;
-  /** Whether the member waits for what is asked, and hears that the line is bad. */
+  /** Whether the member waits for the response, and is told when the network is bad. */
   isAwaited: boolean;
   isHere: () => boolean;
 }
@@ -36,16 +38,22 @@ export interface Call {
 interface Outcome {
   status?: number;
   phrase?: string;
-  /** Whether the login that signed the call is still in use. A status that the caller handles counts for neither. */
+  /**
+   * Whether the login that authorized the request is still in use. `undefined` when the caller handles the
+   * status.
+   */
   login?: 'current' | 'former';
-  /** "connection" says that the network is unstable or gone, unless it was a GET: its screen shows what it has. */
+  /**
+   * The event to emit. "connection" says that the network is unstable or gone, except after a GET: its screen
+   * shows what it has.
+   */
   tell?: ApiEvent | 'connection';
-  /** It has been told already. */
+  /** The event has been emitted already. */
   silent?: boolean;
   log?: boolean;
 }
 
-/** Whom a failed call concerns besides its caller: the first row that fits. */
+/** Who is told of a failed request besides its caller. The first row that fits counts. */
 const outcomes: Outcome[] = [
   { status: 401, login: 'current', tell: ApiEvent.TokenExpired, log: true },
   { status: 401, login: 'former', tell: ApiEvent.TokenExpired, silent: true },
@@ -67,7 +75,7 @@ function loginOf({ token }: Call): Outcome['login'] {
   return token === session.selfStore.token ? 'current' : 'former';
 }
 
-function told(
+function eventFor(
   tell: Outcome['tell'],
   { method, isAwaited, secondTry, isLast }: Call,
   status?: number,
@@ -80,12 +88,13 @@ function told(
 }
 
 /**
- * What the caller is to throw; everybody else whom it concerns has been told. `came` is the answer, or the reason why
- * there is none.
+ * Returns the error that the caller throws, and tells the member and the error log where that is due. `came`
+ * is the response, or the reason why there is none.
  */
 export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
   const [reason, received] = typeof came === 'string' ? [came] : [came.text, came];
-  // Only a refusal tells that the work was not done. Whatever else came is kept for the developers alone.
+  // Only a refusal proves that the work was not done. The text of any other response goes to the error log
+  // alone.
   const refusal = received && received.status >= 400 && isFromService(received) ? received : undefined;
   const facts = {
     ...(refusal
@@ -102,9 +111,9 @@ export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
   const outcome = outcomes.find(
     (one) => fits(one.status, status) && fits(one.phrase, message) && fits(one.login, login),
   )!;
-  if (outcome.log || call.upload) keep(call, reason, received);
+  if (outcome.log || call.upload) logFailure(call, reason, received);
 
-  const apiError = ignored ? undefined : told(outcome.tell, call, status);
+  const apiError = ignored ? undefined : eventFor(outcome.tell, call, status);
   if (apiError === undefined) return failure;
   tellAbout(call.operation, () => {
     if (apiError === ApiEvent.TouristAuth)
@@ -117,10 +126,13 @@ export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
 
 const errorLogPath = '/logs/error_log';
 
-/** A slow network is no fault to mend, and a report that fails must not report itself. */
-function keep({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
+/**
+ * Writes a failure to the error log, except for timeouts, which are no fault to mend, and failures of the
+ * log's own upload.
+ */
+function logFailure({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
   if (reason === tooLate || url.includes(errorLogPath)) return;
-  // Names and the service's own phrases: everything else may be what a member wrote.
+  // Only field names and the service's own phrases are logged: everything else may be what a member wrote.
   const { error_message } = (parsed(reason) ?? {}) as Payload;
   const response = answer
     ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }

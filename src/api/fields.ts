@@ -1,9 +1,10 @@
 /**
- * What the service's answers and events hold under each name. A type only promises it; `readable` leaves out whatever
- * is of another kind, before anything of it is stored or drawn. A test compares this list with the types.
+ * Which kind of value each field of the service's responses and events holds. The types only promise it:
+ * `readable` removes every field of another kind, before anything is stored or rendered. A test compares this
+ * list with the types.
  */
 export const fields = {
-  /** A text. A number is made one. */
+  /** A string; a number is converted. */
   text: [
     'add_time address alipay_account annual_income answer1 answer2 apiServerTime apply_content',
     'area_code asset assistant_id avatar big_pic_url birthday button bwh ch_title channel city',
@@ -17,7 +18,7 @@ export const fields = {
     'true_name uid url video video_url web_share_page_url web_share_thumb_url wechat win_string words',
     'zh_url zodiac img preview_time reward_time',
   ],
-  /** A number. A text that says one is made one. */
+  /** A number; a numeric string is converted. */
   number: [
     'account acquisition addition airline_ticket_flag amount apply_num appoint_time avatar_type',
     'base_withdraw_rate be_present_flag black_card_diamond_receive black_card_money_cost',
@@ -58,7 +59,7 @@ export const fields = {
     'world_moment_prices world_packet_max_num world_packet_overtime worldchat_diamond_cost_1',
     'worldchat_diamond_cost_8 wx_register',
   ],
-  /** A number, a yes or a text: some come as this here and as that there. */
+  /** A number, a boolean or a string: it varies between operations. */
   plain: [
     'age biggest choice_question_id created_at expiry_time game_id gift_packet_id gift_record_id',
     'id introduce_id inviter_id isNew is_buy is_coupon is_new packet_id paid_money pid',
@@ -69,14 +70,14 @@ export const fields = {
     'he info informed_user invite_info like_ranking me my_ranking packet party prize_config progress',
     'reject_user task theme user_info userinfo',
   ],
-  /** Records; whatever else stands among them is left out. */
+  /** An array of objects; other items are removed. */
   rows: [
     'answer collected_list comments coupon fail_clubs fail_users file_list files found_list fuxing',
     'gifts items join_list likes members photos register_steps sports users_new',
   ],
-  /** Of records here, of numbers or texts there. */
+  /** An array of objects, numbers or strings. */
   list: ['list picture_member_user visited_country'],
-  /** Not the same everywhere: who reads it looks first. */
+  /** The kind varies between operations: check it before use. */
   any: [
     'assistant avatar_frame banner content data lifestyle nexttask owner privilege result send_time sender',
     'subject time user user_id',

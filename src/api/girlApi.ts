@@ -39,7 +39,7 @@ class GirlApi extends BaseApi {
       { canCache: true },
     );
 
-  /** The first page as it was when it last came. */
+  /** The cached first page. */
   getStoredGirls = (type: number, limit: number, gender?: string | null) =>
     this.stored<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
 

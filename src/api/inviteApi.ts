@@ -24,7 +24,9 @@ export interface SecondIntroduceList {
   total_rewards: number;
 }
 
-/** That nobody has brought the member here may be said by a refusal, too. */
+/**
+ * A 404 says that nobody has introduced the member: it becomes an empty record, other failures are thrown.
+ */
 export function orNobody(failure: unknown): Partial<Person> {
   if (!isGone(failure)) throw failure;
   return {};
@@ -48,7 +50,7 @@ class InviteApi extends BaseApi {
   handleIntroduce = (id: Id, result: 1 | -1) =>
     this.put(path`/introduce/apply/${id}`, 'counts once', { result });
 
-  /** Whom somebody introduced that the member had introduced. */
+  /** The members who were introduced by one whom this member had introduced. */
   getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>
     this.get<SecondIntroduceList>(path`/introduce/${introduceId}/sub`, { pos, limit });
 }

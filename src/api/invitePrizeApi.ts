@@ -9,7 +9,7 @@ type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar'>;
 /** Somebody whom the member invited and who has joined. */
 export interface RegisteredInvitee {
   userinfo: Person;
-  /** What this friend's rewards are asked for by. */
+  /** The id with which this friend's rewards are requested. */
   inviter_id: Id;
   /** Diamonds earned so far, tasks still open, and rewards ready to be taken. */
   hasdiamonds: number;
@@ -52,7 +52,7 @@ export interface InviteTaskListReply extends Totals {
 }
 
 export interface RedeemReply extends Totals {
-  /** What stands in the task's place: another one, a list when it only has to ripen again, or nothing. */
+  /** What replaces the task: another one, an array when the same task has to be earned again, or nothing. */
   nexttask?: InviteRewardTask | unknown[];
 }
 
@@ -70,7 +70,7 @@ class InvitePrizeApi extends BaseApi {
   getTasks = (inviter_id: Id, language: Language) =>
     this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });
 
-  /** Empty when the reward was taken before, and that answer lost. */
+  /** Resolves with an empty record when the reward had been taken before, and that response got lost. */
   receiveReward = (id: Id, language: Language) =>
     this.post<Partial<RedeemReply>>(
       '/introduce/doreceive',

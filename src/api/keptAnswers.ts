@@ -1,16 +1,16 @@
 import { forgetAnswers, kept } from '../core/kept';
 import { quietQueue } from '../utils/serialQueue';
 
-/** Characters that all answers may take together: the small store of a phone holds a few million. */
+/** Characters that all cached responses may take together: a phone's key-value store holds a few million. */
 const room = 1_000_000;
 
 const inTurn = quietQueue();
 
-/** Keeps an answer for times without a network. The newest stay; older ones give way to them. */
+/** Caches a response for times without a network. When there is no room left, the oldest ones go. */
 export const keepAnswer = (key: string, answer: unknown): Promise<void> =>
   inTurn(async () => {
     const known = await kept.answerSizes.get();
-    if (!known) await forgetAnswers(); // earlier versions kept them all, and counted none
+    if (!known) await forgetAnswers(); // earlier versions cached without a limit, and stored no sizes
     const others = (known?.list ?? []).filter((one) => one.key !== key);
     const list = [{ key, size: JSON.stringify(answer).length }, ...others];
     let left = room;

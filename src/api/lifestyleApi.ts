@@ -31,7 +31,7 @@ class LifestyleApi extends BaseApi {
 
   reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', 'caller looks', body);
 
-  /** 1 wants to go, 0 no longer. */
+  /** `collect`: 1 when the member wants to go there, 0 when no longer. */
   collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', 'counts once', body);
 
   getRecommendLifestyle = () => this.getRows<LifestylePlace>('/lifestyle/recommend');

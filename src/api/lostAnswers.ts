@@ -3,29 +3,34 @@ import type { HttpRequest } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
 
 /**
- * What it means that a request arrives once more, after nobody has heard the answer to the first. Each operation that
- * changes something says it.
+ * What happens when a request is sent a second time, because the response to the first got lost. Every
+ * operation that changes something declares it.
  */
 export type SecondTry =
-  /** All is as after the first time, and so is the answer: the app asks again by itself. */
+  /** It changes nothing more, and the response is the same: the app repeats the request by itself. */
   | 'counts once'
-  /** It may be refused, and the refusal shows that the first one has worked: the app asks again by itself. */
+  /** It may be refused, which proves that the first one worked: the app repeats the request by itself. */
   | Refused
-  /** It would be done twice. The member hears that the first one may have worked. */
+  /**
+   * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
+   */
   | 'counts twice'
-  /** The caller finds out what became of the first one, as for all that costs money, and tells the member. */
+  /** The caller finds out whether the first one worked, and tells the member: so for all that costs money. */
   | 'caller looks';
 
 interface Refused {
   /**
-   * Phrases that say "it is as you wish", or statuses whatever the phrase; it doesn't matter who made it so. The fields
-   * of the first answer stay lost. None where no refusal proves anything: it then only says that it follows a lost
-   * answer.
+   * Phrases or statuses of refusals that mean "this is done already", no matter by whom. The request then
+   * succeeds, but the fields of the lost response stay unknown. Empty where no refusal proves that: the
+   * failure then only says that it `followsLostAnswer`.
    */
   refused: (string | number)[];
-  /** The field of the body that tells one wish from another, or `*` for all; the address does where there is none. */
+  /**
+   * The field of the body that tells one request from another, or `*` for the whole body. Without it, the
+   * path does.
+   */
   by?: string;
-  /** Only the member asks again: there may be more of the same, of which each request takes one. */
+  /** Only the member repeats the request: there may be several equal rewards, and each request takes one. */
   onlyByHand?: true;
 }
 
@@ -35,23 +40,26 @@ export const isForHand = (secondTry?: SecondTry): boolean =>
 
 const mostKept = 50;
 
-/** Answers whether the wish was noted. The notes are kept on the phone, as the second try may come after a restart. */
-async function note(wish: string, isLost: boolean): Promise<boolean> {
+/**
+ * Notes that the response to a request got lost, or removes that note. Resolves with whether there was one.
+ * The notes are stored, as the second attempt may come after a restart.
+ */
+async function note(request: string, isLost: boolean): Promise<boolean> {
   let wasLost = false;
   const change = kept.lostAnswers.change((noted) => {
-    const others = noted.list.filter((one) => one !== wish);
+    const others = noted.list.filter((one) => one !== request);
     wasLost = others.length < noted.list.length;
-    if (isLost) return { list: [...others, wish].slice(-mostKept) };
+    if (isLost) return { list: [...others, request].slice(-mostKept) };
     return wasLost ? { list: others } : noted;
   });
-  await change.catch(() => {}); // the answer counts all the same
+  await change.catch(() => {}); // the response counts, whether or not the note could be stored
   return wasLost;
 }
 
-/** `isLast`: when this one gets no answer either, the member hears of it. */
+/** `isLast`: the app won't repeat the request, so the member is told when no response comes. */
 type Send<Answer> = (isLast: boolean) => Promise<Answer>;
 
-async function twice<Answer>(send: Send<Answer>): Promise<Answer> {
+async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
   try {
     return await send(false);
   } catch (failure) {
@@ -71,16 +79,18 @@ export interface Change {
   secondTry: SecondTry;
 }
 
-/** Sends what changes something, and again when its answer is lost and that does no harm. */
+/**
+ * Sends a request that changes something, and repeats it when its response got lost and that does no harm.
+ */
 export async function heedLostAnswers<Answer>(
   { member = '', method, path, body, secondTry }: Change,
   send: Send<Answer>,
 ): Promise<Answer> {
-  if (secondTry === 'counts once') return twice(send);
+  if (secondTry === 'counts once') return withRetry(send);
   if (typeof secondTry === 'string') return send(true);
   const { refused, by, onlyByHand } = secondTry;
-  const told = by === '*' ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
-  const wish = [member, method, path, told].join(' ');
+  const identity = by === '*' ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
+  const request = [member, method, path, identity].join(' ');
   const saysDone = ({ shown, status, message }: ApiFailure) =>
     !shown && refused.some((one) => one === status || one === message);
   let isLost = false;
@@ -88,18 +98,18 @@ export async function heedLostAnswers<Answer>(
   const sendNoted: Send<Answer> = async (isLast) => {
     try {
       const answer = await send(isLast);
-      await note(wish, false);
+      await note(request, false);
       return answer;
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
       if (failure.unanswered) {
         isLost = true;
-        await note(wish, true);
-      } else if (failure.status) failure.followsLostAnswer = (await note(wish, false)) || isLost;
+        await note(request, true);
+      } else if (failure.status) failure.followsLostAnswer = (await note(request, false)) || isLost;
       if (failure.followsLostAnswer && saysDone(failure))
         return { apiServerTime: failure.apiServerTime } as Answer;
       throw failure;
     }
   };
-  return onlyByHand ? sendNoted(true) : twice(sendNoted);
+  return onlyByHand ? sendNoted(true) : withRetry(sendNoted);
 }

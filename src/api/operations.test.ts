@@ -81,7 +81,7 @@ test.each<[string, () => Promise<unknown>, line: string, body?: object]>([
   expect(backend.received[0].body).toBe(body ? JSON.stringify(body) : '');
 });
 
-test('the members of a competition reach the user cache', async () => {
+test("the members in a competition's ranking update the user store", async () => {
   const seen: string[] = [];
   const updateUser = (user: UserBase) => seen.push(user.nickname);
   createStores().userStore = { updateUser } as unknown as UserStore;
@@ -90,7 +90,7 @@ test('the members of a competition reach the user cache', async () => {
   expect(seen).toEqual(['Ann']);
 });
 
-test('an installation is counted once, when the count has succeeded', async () => {
+test('an installation is counted again until that has succeeded once', async () => {
   await trackApi.trackOpenApp();
   expect(backend.received).toHaveLength(0);
 
@@ -107,7 +107,7 @@ test('an installation is counted once, when the count has succeeded', async () =
   expect(JSON.parse(backend.received[2].body)).toEqual({ mobile: '139', track_type_id: 'shop 7' });
 });
 
-test('a video goes to the storage with its signature, not with the login, and tells how far it is', async () => {
+test('a video is uploaded with its signature and not with the login, and reports its progress', async () => {
   const file = join(life.folder, 'clip');
   writeFileSync(file, 'moving pictures');
   const progress: unknown[] = [];
@@ -127,7 +127,7 @@ test('a video goes to the storage with its signature, not with the login, and te
   expect(progress).toEqual([{ path: file, sent: 15, total: 15 }]);
 });
 
-test('an upload that is no longer wanted is between the service and the upload queue', async () => {
+test('the member is not told of an upload that is no longer wanted', async () => {
   backend.reply = () => ({ status: 455 });
   expect((await failureOf(uploadApi.noticeUlcoudUpload('f1', { sort: 0 }))).shown).toBe(false);
   expect((await failureOf(uploadApi.noticeUlcoudUpload('f1'))).shown).toBe(true);

@@ -17,7 +17,7 @@ import type { Id, Page } from './types';
 interface PageQuery {
   pos: number;
   limit: number;
-  /** Seconds; with later pages, when the first one was answered. */
+  /** Seconds; for later pages, the time of the first page's response. */
   sync_time?: number | null;
 }
 
@@ -53,7 +53,7 @@ class PartyApi extends BaseApi {
   handlePartyApply = (id: Id, body: { id: Id; result: 1 | -1 }) =>
     this.put(path`/party/applications/${id}`, 'counts once', body);
 
-  /** Ids joined by commas; the answer names those who could not be invited. */
+  /** Ids joined by commas. The response names those who could not be invited. */
   inviteParty = (body: { party_id: Id; users: string; clubs: string }) =>
     this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>(
       '/party/invite',

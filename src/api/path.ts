@@ -1,12 +1,18 @@
-/** Half an emoji, as a text cut in its middle ends with, has no code in an address: the call would never be sent. */
+/**
+ * Encodes a value for a URL. A text that was cut may end with half an emoji, on which `encodeURIComponent`
+ * throws.
+ */
 const inAddress = (value: unknown) =>
   encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'));
 
-/** An id that is only dots would name another path, even encoded: it becomes one that nobody has. */
+/** An id of dots alone would lead to another path, even encoded: it becomes an id that nobody has. */
 const encoded = (value: string | number) =>
   inAddress(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
 
-/** A path whose values can't break out of their place: they may come from messages, sockets and pushes. */
+/**
+ * The tag of templates for paths. Their values can't break out of their segment: they may come from messages,
+ * sockets and pushes.
+ */
 export const path = (parts: TemplateStringsArray, ...values: (string | number)[]): string =>
   String.raw({ raw: parts }, ...values.map(encoded));
 
@@ -19,7 +25,9 @@ export function withQuery(address: string, query?: object): string {
   return address + (address.includes('?') ? '&' : '?') + pairs.join('&');
 }
 
-/** One stored answer serves every refresh of the same page, so the times at which it was asked don't count. */
+/**
+ * The key of a cached response. The times in a query don't count, so that every refresh of a page finds it.
+ */
 export function cacheKey(address: string, userId: string | undefined, query?: object): string {
   const pairs = present(query).filter(([name]) => name !== 'time' && name !== 'sync_time');
   return [

@@ -60,7 +60,7 @@ class PersonalTaskApi extends BaseApi {
       { task_id, file_id },
     );
 
-  /** 1 tells the world channel, -1 keeps it private. */
+  /** `flag_world_system_socket`: 1 announces the reward in the world channel, -1 keeps it private. */
   like = (submit_id: Id, flag_world_system_socket?: 1 | -1, message_no?: string) =>
     this.post<{ friend_flag: Flag; packet: RewardPacket }>('/personal_task/like', 'caller looks', {
       submit_id,

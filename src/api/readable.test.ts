@@ -8,19 +8,19 @@ test.each<[string, unknown, unknown]>([
   ['numbers that came as texts', { income: '0', poolchange: '-12.50' }, { income: 0, poolchange: -12.5 }],
   ['a record in place of a text', { id: 1, nickname: { first: 'Ann' } }, { id: 1 }],
   ['a list in place of a number', { diamond: [5] }, {}],
-  ['an id without end', { id: '7'.repeat(2000), type: 1 }, { type: 1 }],
-  ['a list that is none', { list: 'none', total: 3 }, { total: 3 }],
-  ['rows that are none', { comments: [null, 'x', { id: 1 }] }, { comments: [{ id: 1 }] }],
+  ['an id that is too long', { id: '7'.repeat(2000), type: 1 }, { type: 1 }],
+  ['a text in place of a list', { list: 'none', total: 3 }, { total: 3 }],
+  ['rows that are no records', { comments: [null, 'x', { id: 1 }] }, { comments: [{ id: 1 }] }],
   ['holes in a list of numbers', { list: [4, null, 5] }, { list: [4, 5] }],
   [
-    'what is inside of what nobody knows',
+    'the fields inside an unknown record',
     { news: { user: { avatar: {}, vip: 2 } } },
     { news: { user: { vip: 2 } } },
   ],
-  ['nothing, where that is an answer', { city: null, sports: null }, { city: null, sports: null }],
+  ['null, which is a valid value', { city: null, sports: null }, { city: null, sports: null }],
 ])('%s', (_, received, read) => expect(readable(received)).toEqual(read));
 
-test('no answer changes what records are made of, and none is too deep or too long', () => {
+test('a response changes no prototype, and is cut where it is too deep or too long', () => {
   const read = readable(JSON.parse('{"__proto__": {"vip": 9}, "constructor": 1}'));
   expect(Object.assign({}, read).vip).toBeUndefined();
   expect(readable({ nickname: 'x'.repeat(9_000_000) }).nickname.length).toBeLessThan(100_000);
@@ -72,7 +72,7 @@ type Answers = Apis extends infer Module
   : never;
 
 type Deeper = [never, 0, 1, 2, 3, 4, 5];
-/** A record and all that stand in it. */
+/** A record and all records inside it. */
 type Records<Value, Depth extends number = 6> = Depth extends 0
   ? never
   : Value extends readonly (infer Item)[]
@@ -104,7 +104,7 @@ type Typed<Value> = Value extends object
 
 type Words<Line> = Line extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : Line;
 type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][number]>;
-/** What is listed as less certain than its type is well. */
+/** A field may be listed under the kind of its type, or under a less certain one. */
 type Known =
   | `text ${Listed<'text' | 'plain' | 'any'>}`
   | 'text type' // a word, and no number, where it isn't one of those
@@ -115,18 +115,18 @@ type Known =
   | `list ${Listed<'list' | 'any'>}`
   | `any ${string}`;
 
-test('the list knows what answers are made of', () => {
+test('the list of fields agrees with the types of all responses', () => {
   expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
 });
 
 type NamesOf<Kind extends string> =
   Typed<Records<Answers>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
 
-test('whatever is always a number is read as one', () => {
+test('a field that is always a number is listed as one', () => {
   expectTypeOf<Exclude<Listed<'plain'> & NamesOf<'number'>, NamesOf<'plain' | 'text'>>>().toBeNever();
 });
 
-test('each area of the service is among those answers', () => {
+test('the responses of every API file are compared with the list', () => {
   const compared = readFileSync(__filename, 'utf8').matchAll(/typeof import\('\.\/(\w+)'\)/g);
   const areas = readdirSync(__dirname).filter((file) => /^[a-z]\w*Api\.ts$/.test(file));
   expect([...compared].map(([, area]) => `${area}.ts`).sort()).toEqual(areas.sort());

@@ -2,27 +2,33 @@ import { fields } from './fields';
 
 type Kind = keyof typeof fields;
 
-/** Far more than anybody writes; a name of megabytes would keep its page from opening. */
+/**
+ * Longer strings are cut. This is far more than anybody writes; a name of megabytes would keep its page from
+ * opening.
+ */
 const longestText = 20_000;
-/** No answer is built so deep; what reads or draws one isn't made for it. */
+/**
+ * What is nested deeper is removed. No real response is; the code that reads and renders one isn't made for
+ * it.
+ */
 const deepest = 16;
 
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** No number or id is longer. One that was couldn't even be sent back in an address. */
+/** Characters of a number or an id. A longer one would not even fit into a URL. */
 const longestPlain = 1000;
 const plain = (value: unknown) =>
   typeof value !== 'object' && String(value).length <= longestPlain ? value : undefined;
 
-/** As texts, "0" would pass for a yes, and 4 likes and 1 more for 41. */
+/** Converts numeric strings: as a string, "0" would be truthy, and "4" likes and 1 more would be "41". */
 function number(value: unknown): unknown {
   if (typeof value === 'number') return value;
   const isWritten = typeof value === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(value);
   return isWritten ? Number(value) : plain(value);
 }
 
-/** Which value counts for each kind, and as what. */
+/** Converts a value to the kind of its field, or returns `undefined` when it is of another kind. */
 const kinds: { [K in Kind]: (value: unknown) => unknown } = {
   text: (value) =>
     typeof value === 'string' || typeof value === 'number' ? String(value).slice(0, longestText) : undefined,
@@ -40,7 +46,10 @@ const kindOf = new Map(
   ),
 );
 
-/** Changes records where they are: almost always everything counts, and thousands of messages come at once. */
+/**
+ * Changes objects in place: almost always everything in them is valid, and thousands of messages come at
+ * once.
+ */
 function read(value: unknown, depth: number): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (depth > deepest) return undefined;
@@ -57,7 +66,7 @@ function read(value: unknown, depth: number): unknown {
 }
 
 /**
- * What the service sent, without what is of another kind than its name says: a record where a text should be would end
- * the page that draws it, and a list that is none whoever walks through it. To be called once, where it arrives.
+ * Removes every field that isn't of the kind that `fields` names: an object where a string should be would
+ * crash the page that renders it. To be called once, where a response or an event arrives.
  */
 export const readable = <T>(received: T): T => read(received, 0) as T;

@@ -59,7 +59,7 @@ export interface ReceivedPacketRecord {
 }
 
 export interface PurchaseRecord {
-  /** As it is shown. */
+  /** Formatted for the screen. */
   created_at: string;
   diamond: number;
   money: number;

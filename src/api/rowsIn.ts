@@ -1,6 +1,6 @@
 import { ApiFailure } from './ApiFailure';
 
-/** Without its rows, an answer is none: whoever waits for them is told, and may try again. */
+/** Throws when a response has no list, so that the member is told and can try again. */
 export function rowsIn<Row>(list: Row[] | undefined): Row[] {
   if (!Array.isArray(list)) throw new ApiFailure({ error: 'No list' });
   return list;

@@ -3,11 +3,12 @@ import { session } from '../core/session';
 import { LateAnswer } from './ApiFailure';
 
 /**
- * What was begun for one member must not end with the next one on this phone. Begin with this, and call what it answers
- * after each wait: it throws when the login of the beginning is over. Where nobody was signed in, it never does.
+ * Keeps work that was begun for one member from ending with the next one on this phone. Call it at the
+ * beginning, and the function that it returns after each `await`: that one throws when the login has changed.
+ * If nobody was signed in at the beginning, it never throws.
  */
 export function sameLogin(): () => void {
-  // The database may be asked before there are any stores.
+  // The database may be used before the stores exist.
   const login = () => session.selfStore?.token;
   const token = login();
   return () => {

@@ -7,7 +7,7 @@ import { http } from '../platform/http';
 import type { HttpAnswer, HttpRequest } from '../platform/http/types';
 import { retryWithBackoff } from '../utils/retryWithBackoff';
 
-/** Every JSON request, in the name of whoever has that login. */
+/** A JSON request, authorized by a login. */
 export const signed = (
   method: HttpRequest['method'],
   url: string,
@@ -21,22 +21,22 @@ export const signed = (
 });
 
 interface Sent {
-  /** When: `monotonicNow`. */
+  /** When the request was sent, by `monotonicNow`. */
   asked: number;
   answer: Promise<HttpAnswer>;
 }
 
 const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), answer: http.request(request) });
 
-/** Milliseconds for which an answer that nobody has taken tells how things are. */
+/** Milliseconds after which the response to an early request is outdated. */
 const fresh = 3000;
 
 const early = ofMember(new Map<string, Sent>());
 const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorization}`;
 
 /**
- * Sends a GET before its turn. Nobody looks at the answer, or at a failure, until the same is asked in the same name:
- * so all that follows from it still happens in its order.
+ * Sends a GET ahead of time. Its response, or its failure, is handled only when `send` is called with the
+ * same URL and login, so that everything still happens in its usual order.
  */
 export function sendEarly(request: HttpRequest): void {
   const sent = now(request);
@@ -54,17 +54,17 @@ export function sendAhead(env: RuntimeEnv, paths: string[], token: string): void
     sendEarly({ ...signed('GET', getEnvEndPoints(env)[0] + path, token), limit: overtime });
 }
 
-/** Sends a request, unless that was done ahead. */
+/** Sends a request, or returns the one that `sendEarly` has sent already. */
 export function send(request: HttpRequest): Sent {
   const key = keyOf(request);
   const sent = request.method === 'GET' ? early.get(key) : undefined;
-  early.delete(key); // whoever changes something reads it anew
+  early.delete(key); // each serves once, and none after a change
   return sent ?? now(request);
 }
 
 /**
- * A member has signed out. The service hears of it as soon as it can be reached: until then, her news come to a phone
- * that she may have handed over.
+ * Tells the service that a member has signed out, and retries until it can be reached: until then, her
+ * notifications come to a phone that she may have handed over.
  */
 export function endLogin(env: RuntimeEnv, token: string): void {
   const request = signed('DELETE', `${getEnvEndPoints(env)[0]}/users/logout`, token, {});

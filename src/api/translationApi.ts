@@ -52,7 +52,7 @@ async function askSigned(q: string, languages: Languages): Promise<string> {
 
 /** Outside services that translate between Chinese and English: a free one, and a signed one when that fails. */
 export const translationApi = {
-  /** Into the language on screen. Rejects when neither service can. */
+  /** Translates into the language of the app. Rejects when neither service can. */
   async translate(text: string): Promise<string> {
     if (!text) return text;
     const languages =

@@ -43,7 +43,7 @@ class UploadApi extends BaseApi {
       thumbnail_mime_type: type === FileType.Video ? fileKind(FileType.Poster).mime : null,
     });
 
-  /** Of a copy, `knownAs` is the file that the app shows meanwhile. */
+  /** `knownAs`: where `file` is a copy, the original that the app shows meanwhile. */
   uploadUcloudFile = async (
     file: string,
     key: string,
@@ -65,11 +65,14 @@ class UploadApi extends BaseApi {
     );
   };
 
-  /** With fields that say what the file belongs to, 404 and 455 mean that it is no longer wanted. */
+  /**
+   * With `fields`, which name what the file belongs to, the caller handles 404 and 455: it is no longer
+   * wanted.
+   */
   noticeUlcoudUpload = (file_id: string, fields?: object) =>
     this.put('/file', 'counts once', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
-  // These go to the service itself.
+  // The files below are sent to the service itself.
 
   uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(
@@ -79,7 +82,7 @@ class UploadApi extends BaseApi {
       { ignoreErrors: [404] },
     );
 
-  /** The back side names the answer's id. */
+  /** Resolves with the id that `uploadIdentityBack` needs. */
   uploadIdentityFront = (file: string, id_number: string) =>
     this.upload<{ id: Id }>('/identity/front', 'counts once', {
       path: file,
@@ -94,7 +97,7 @@ class UploadApi extends BaseApi {
       { path: file, type: FileType.Image, params: { id } },
     );
 
-  /** An uploaded video answers an adventure card. */
+  /** Submits an uploaded video as the answer to an adventure card. */
   uploadClubAdventureGameFile = (file_id: string, ad_id: Id, thumbnail_url: string) =>
     this.post<{ submit_id: Id }>('/club_adventure_game/video_submit', 'counts once', {
       file_id,
@@ -105,7 +108,9 @@ class UploadApi extends BaseApi {
 
 export const uploadApi = new UploadApi();
 
-/** For files that go out by themselves, and are tried again until they have arrived. */
+/**
+ * For uploads in the background: they are repeated until they succeed, and the member isn't told of failures.
+ */
 class BackgroundUploadApi extends UploadApi {
   protected override get isAwaited(): boolean {
     return false;

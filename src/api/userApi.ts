@@ -13,7 +13,7 @@ export interface NoticeRecord {
   created_at: number;
 }
 
-/** What a member changes of the own record; sports are sent by their ids. */
+/** The fields that a member changes in the own profile; sports are sent by their ids. */
 export type UserChanges = Omit<Partial<SelfInfo>, 'sports'> & {
   sports?: Sport[] | number[] | null;
   wechat?: string;
@@ -83,7 +83,7 @@ export interface CaptchaCheck extends Mobile {
 }
 
 export interface SignInBody extends Mobile {
-  /** One of the two proves who it is. */
+  /** Either the password or the code of an SMS is sent. */
   password?: string;
   captcha?: string;
   device: string;
@@ -146,7 +146,7 @@ export interface FriendsRestrict {
 }
 
 const captcha = '/users/captcha';
-/** The operation under which messages tell of it. */
+/** The operation to which messages about an SMS code belong. */
 export const askedForCode = `POST ${captcha}`;
 
 class UserApi extends BaseApi {

@@ -60,7 +60,7 @@ export interface QuestionToAnswer {
   surplus_time: number;
 }
 
-/** For whoever has answered already, or whose it is. */
+/** For a member who has answered already, or who has asked the questions. */
 interface NothingToAnswer extends Pick<QuestionToAnswer, 'questionnaire_id'> {
   subject?: undefined;
 }
@@ -69,7 +69,7 @@ class WorldQuestionApi extends BaseApi {
   /** 0 Chinese, 1 English. */
   choiceQuestion = (language: 0 | 1) => this.get<QuestionDraft>('/question/choice', { language });
 
-  /** Without an answer it asks for another question in the same place. */
+  /** Without `answer_id`, another question takes the place of this one. */
   doChoiceQuestion = (body: { subject_id: Id; language: 0 | 1; answer_id?: Id }) =>
     this.post<QuestionDraft>('/question/dochoice', 'counts once', body);
 

@@ -16,7 +16,7 @@ class WorldWallApi extends BaseApi {
   /** 0: the next post is free. */
   makeSureWorldWall = () => this.get<{ flag_moment_diamond: number }>('/world_moment/diamond');
 
-  /** The files follow, each with the new post's id. */
+  /** The post's files are uploaded afterwards, each with the new post's id. */
   createWorldWall = (body: PostBody) =>
     this.post<Balance & { id: string }>('/world_moment', 'caller looks', body);
 
@@ -29,14 +29,14 @@ class WorldWallApi extends BaseApi {
   getWorldWallListWithUserId = (pos: number, limit: number, user_id: Id, sync_time?: Id | null) =>
     this.get<Page<WorldWallPost>>('/world_moment', { pos, limit, sync_time, user_id }, { canCache: true });
 
-  /** 1 asks for the comments alone. Fails with 404 when the post is gone. */
+  /** `just_comments`: 1 for the comments alone. Rejects with status 404 when the post is gone. */
   getWorldWallMsgDetail = (id: Id, just_comments?: Flag) =>
     this.get<WorldWallPost>(path`/world_moment/${id}`, { just_comments });
 
   praiseMessage = (id: Id, num: number) =>
     this.post<Balance>(path`/world_moment/${id}/like`, 'caller looks', { id, num });
 
-  /** Answers somebody when a member is named. */
+  /** `informed_user_id`: the member to whom the comment replies. */
   commentMessage = (id: Id, context: string, informed_user_id?: Id) =>
     this.post<{ id: string }>(
       path`/world_moment/${id}/comment`,

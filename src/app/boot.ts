@@ -1,6 +1,7 @@
 /**
- * Builds the application stores. Those that a start needs before it knows a member are built here, the others by
- * `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these two modules.
+ * Builds the application stores. Those that a start needs before it knows a member are built here, the others
+ * by `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these
+ * two modules.
  */
 import { ofMember } from '../core/memory';
 import { createStores, type Stores } from '../core/registry';
@@ -9,7 +10,10 @@ import { AppStore } from '../stores/shell/AppStore';
 import { SelfStore } from '../stores/shell/SelfStore';
 import { AuthStore } from '../stores/signin/AuthStore';
 
-/** What the phone itself, this run or the sign-in page needs. Everything else in the stores is the member's. */
+/**
+ * Fields that outlive a sign-out: they belong to the phone, to this run or to the sign-in page. All others
+ * belong to the member and are reset when she signs out.
+ */
 export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
   appStore: [
     'runtimeEnv',
@@ -43,7 +47,7 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
 
 export const stores = createStores();
 
-/** In the order given: a constructor may use the stores above its own line. */
+/** Creates the stores in the order given: a constructor may use the stores above its own line. */
 export function build(classes: Record<string, new () => object>): void {
   for (const [key, Store] of Object.entries(classes))
     Object.assign(stores, { [key]: ofMember<object>(new Store(), ofPhone[key as keyof Stores] as []) });

@@ -1,4 +1,7 @@
-/** All that only members need, in one piece: what they see, and the stores and services below it. */
+/**
+ * Everything that only members need, loaded as one chunk: their tabs and layers, and the stores and services
+ * below them.
+ */
 import LiveUpdate from '../screens/shell/LiveUpdate';
 import { ConnectionPill } from './layers/ConnectionPill';
 import { Snowfall } from './layers/Snowfall';
@@ -8,7 +11,7 @@ import { WorldChatEntry } from './layers/WorldChatEntry';
 export * as members from './members';
 export { Tabs } from './tabs/Tabs';
 
-/** What lies over the pages of members: below what logic shows above the screens, or above that, too. */
+/** Layers above the pages of members: `low` lies below dialogs and toasts, `high` above them. */
 export const layers = {
   low: () => (
     <>

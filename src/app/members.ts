@@ -1,5 +1,6 @@
 /**
- * What only members need: most stores, and all that works with them. `core/members.ts` loads it and hands it out.
+ * What only members need: most stores, and all that works with them. `core/members.ts` loads it and hands it
+ * out.
  */
 import { VideoCallStore } from '../stores/call/VideoCallStore';
 import { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';

@@ -6,7 +6,7 @@ import { answerOf, endWaiting } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
 import { keyOf } from './navigation/stacks';
 
-/** The keyboard goes with the page it belongs to, before the next one asks for it. */
+/** Hides the keyboard of the page that is left before the next page may open it again. */
 function go(action: object): void {
   ui.hideKeyboard();
   navigation.dispatch(action as never);
@@ -14,19 +14,19 @@ function go(action: object): void {
 
 const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Date.now()}`;
 
-function isClosed(name: string): boolean {
+function isRefusedToGuest(name: string): boolean {
   const { guestsHear } = pages[name] ?? {};
   return guestsHear !== undefined && forMembers().ConfirmUtil.showTouristAuthConfirm(guestsHear, true);
 }
 
 function openPage(key: string, name: string, params?: object): void {
-  if (isClosed(name)) return;
+  if (isRefusedToGuest(name)) return;
   const open = () => go({ type: 'OPEN', payload: { name, params, key } });
   if (navigation.isReady()) open();
   else navigation.addListener('ready', open);
 }
 
-/** Connects the door that logic uses with the navigator and the overlay layer. */
+/** Connects `ui`, through which logic reaches the screen, with the navigator and the overlay layer. */
 export function installScreen(): void {
   installUi({
     ...overlayUi,

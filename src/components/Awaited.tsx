@@ -3,16 +3,17 @@ import { type ReactNode, Suspense, useEffect, useReducer } from 'react';
 const pause = 100;
 
 /**
- * `Suspense` for what is loaded when it is first shown. React draws what it waited for with the least haste, and
- * begins anew whenever anything else is drawn meanwhile. In a browser the line below a film grows with each frame:
- * beside one, the page would never come. Asked for again from outside, it is drawn in one go.
+ * `Suspense` for code that is loaded when it is first shown. React renders such content with the lowest
+ * priority and starts over after every other update. In a browser the progress line of a playing film updates
+ * with each frame: beside one, the content would never appear. While it waits, this boundary therefore
+ * renders again every 100 ms, which React doesn't interrupt.
  */
 export function Awaited({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
   const [, again] = useReducer((tries: number) => tries + 1, 0);
-  return <Suspense fallback={<Meanwhile again={again}>{fallback}</Meanwhile>}>{children}</Suspense>;
+  return <Suspense fallback={<Fallback again={again}>{fallback}</Fallback>}>{children}</Suspense>;
 }
 
-function Meanwhile({ again, children }: { again: () => void; children: ReactNode }) {
+function Fallback({ again, children }: { again: () => void; children: ReactNode }) {
   useEffect(() => {
     const timer = setInterval(again, pause);
     return () => clearInterval(timer);

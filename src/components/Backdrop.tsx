@@ -6,14 +6,14 @@ const { windowWidth, windowHeight } = Style.Constants;
 
 interface Props {
   name: PictureName;
-  /** By default the window's. */
+  /** By default the width of the window. */
   width?: number;
   height?: number;
-  /** All of it is seen, in another shape: for shades. */
+  /** Stretches the whole picture instead of cropping it: for shades. */
   stretch?: boolean;
 }
 
-/** A picture behind everything that follows, or a shade over everything before. No finger meets it. */
+/** A picture behind the elements that follow, or a shade over those before. Touches go through it. */
 export const Backdrop = ({ name, width = windowWidth, height = windowHeight, stretch }: Props) => (
   <View pointerEvents="none" style={StyleSheet.absoluteFill}>
     <Picture name={name} width={width} height={height} resizeMode={stretch ? 'stretch' : 'cover'} />

@@ -3,14 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { centred, colors, Style, type, W } from './theme';
 
 interface Place {
-  /** From the top and the right edge of what it lies on; without it, it stands in the line. */
+  /** Distance from the top and the right edge of the parent. Without it, the badge stands in the line. */
   corner?: [top: number, right: number];
 }
 
 const placed = (corner: Place['corner']) =>
   corner && ({ position: 'absolute', top: corner[0], right: corner[1] } as const);
 
-/** Something new waits here. */
+/** A dot that says that something new waits here. */
 export const Dot = ({ corner, testID }: Place & { testID?: string }) => (
   <View testID={testID} style={[Style.Shared.tipBadge, placed(corner)]} />
 );
@@ -23,7 +23,7 @@ interface Props extends Place {
   gold?: boolean;
 }
 
-/** How many wait here. Nothing at all when there are none. */
+/** A badge with a number. Renders nothing for 0. */
 export const CountBadge = ({ count, most = 99, more = `${most}+`, gold, corner }: Props) =>
   count > 0 && (
     <View style={[styles.badge, gold && styles.gold, placed(corner)]}>

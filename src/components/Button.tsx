@@ -7,26 +7,28 @@ import { colors, goldShine, Style, W } from './theme';
 interface Props {
   text: string;
   onPress: () => void;
-  /** The quieter one of two. */
+  /** The less important one of two buttons. */
   outlined?: boolean;
   /** On a dark page or card. */
   dark?: boolean;
-  /** In a card that asks or tells: white words on gold, silver on a dark card. */
+  /** In a dialog: white words on gold, silver on a dark card. */
   dialog?: boolean;
   /** Inside a row or beside a title. */
   small?: boolean;
-  /** Before its words. */
+  /** Before the text. */
   icon?: PictureName;
   disabled?: boolean;
-  /** Something is missing still: it looks so, but a touch says what. */
+  /**
+   * Looks disabled because the member has yet to fill something in, but `onPress` still runs, to say what.
+   */
   dimmed?: boolean;
-  /** For so many milliseconds after a press, further ones are ignored. */
+  /** Milliseconds after a press in which further ones are ignored. */
   rest?: number;
-  /** Its place on the page. Height, ends and type are the same everywhere. */
+  /** Only for the button's place on the page. Height, ends and type are the same everywhere. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** The one thing to do on a page, and what stands beside it. */
+/** The main button of a page, and the outlined one beside it. */
 export function Button({
   text,
   outlined = false,
@@ -69,7 +71,7 @@ interface WideProps {
   btnStyle?: StyleProp<ViewStyle>;
 }
 
-/** The wide button below what a member fills in. */
+/** The wide button below a form. */
 export const GoldTextButton = ({ btnText, pressCallback, btnStyle }: WideProps) => (
   <Button outlined text={btnText.trim()} onPress={pressCallback} style={[styles.wide, btnStyle]} />
 );
@@ -80,7 +82,7 @@ interface Look extends ViewStyle {
 }
 
 const shining: Look = { color: colors.onGold, shine: goldShine };
-/** Darker, for white words. */
+/** Darker gold, on which white words can be read. */
 const glowing: Look = { color: colors.nightWords, shine: [colors.goldFill, colors.goldShade] };
 const rim = (borderColor: string, color: string) => ({ borderWidth: 1, borderColor, color });
 
@@ -98,7 +100,7 @@ const onCard = {
     outlined: rim(colors.softWords, colors.nightSoftWords),
   },
 };
-/** Nothing to press yet, and still to be read. */
+/** For disabled and dimmed buttons: pale, but still readable. */
 const pale = {
   light: {
     filled: { backgroundColor: colors.goldPale, color: colors.onGoldPale },

@@ -9,7 +9,10 @@ interface Props extends Pick<ImageProps, 'style' | 'contentFit'> {
   url: string;
 }
 
-/** How a GIF begins, for grids in which many of them would move at once. An empty box until that is known. */
+/**
+ * The first frame of a GIF, for grids in which many GIFs would move at once. An empty box until the frame has
+ * been made.
+ */
 export function GifFrameImage({ url, style, contentFit }: Props) {
   const [made, setMade] = useState<{ url: string; frame: string }>();
   const frame = isRemote(url) ? (gifFrame.get(url) ?? (made?.url === url ? made.frame : undefined)) : url;

@@ -10,9 +10,9 @@ import { colors, row, Style, type, W } from './theme';
 
 interface Props {
   gift: GiftItem;
-  /** Shows which gifts the member hasn't seen before. */
+  /** Marks the gift as new if the member hasn't seen it before. */
   hasMark?: boolean;
-  /** Where one gift is picked out of many. */
+  /** Whether this gift is the chosen one, where the member picks one. */
   selected?: boolean;
   onPress: () => void;
 }

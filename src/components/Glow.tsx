@@ -4,11 +4,11 @@ import { MemberPicture } from './user/MemberPicture';
 
 interface Props {
   uri: string | undefined;
-  /** Only what goes on from this edge of the photo. */
+  /** Only shows the colours that continue the photo beyond this edge. */
   beyond?: 'top' | 'bottom' | 'left' | 'right';
 }
 
-/** A photo's own colours, all over what lies above the night. What holds it cuts off what is wider. */
+/** The blurred colours of a photo, as a background on black. Larger than its parent, which must clip it. */
 export const Glow = ({ uri, beyond }: Props) => (
   <MemberPicture
     uri={uri}
@@ -19,12 +19,14 @@ export const Glow = ({ uri, beyond }: Props) => (
   />
 );
 
-/** A blurred picture fades at its own edges: they lie outside. */
+/** A blurred picture fades at its edges, so these lie outside the parent. */
 const outside = -50;
-/** Beside an edge, colours stay where they are on the photo: little of it may lie outside. */
+/**
+ * Beyond an edge, the colours must stay level with those of the photo, so less of the picture lies outside.
+ */
 const aside = -20;
 
-// Drawn out, so that they are reflections of the edge, and not of a face.
+// Stretched and mirrored, so that they reflect the photo's edge and not a face.
 const above = { left: aside, right: aside, height: '900%', opacity: 1, transform: [{ scaleY: -1 }] } as const;
 const beside = { top: aside, bottom: aside, width: '900%', opacity: 1, transform: [{ scaleX: -1 }] } as const;
 

@@ -4,16 +4,16 @@ import { logError } from '../core/errorLog';
 
 interface Props {
   children: ReactNode;
-  /** What is drawn: something else is tried again. */
+  /** The record that `children` show. When it changes after a failure, rendering is tried again. */
   item?: unknown;
-  /** What stands there instead, with the way to try again; nothing otherwise. */
+  /** Renders a replacement after a failure, with a callback that tries again. By default nothing is shown. */
   otherwise?: (again: () => void) => ReactNode;
   onFailure?: () => void;
 }
 
 /**
- * What can't be drawn is left out and written down, and takes nothing around it along: one odd record never costs a
- * page. For each row, card and view of its own.
+ * An error boundary for a single row, card or view. What throws while it renders is logged and left out, so
+ * that one odd record never costs the whole page.
  */
 export class Guarded extends Component<Props, { failed: boolean; item?: unknown }> {
   override state = { failed: false, item: this.props.item };
@@ -37,12 +37,12 @@ export class Guarded extends Component<Props, { failed: boolean; item?: unknown 
   }
 }
 
-/** An `observer` with a boundary of its own: for a card or a block that stands beside others on a page. */
-export function guarded<Props extends object>(draw: FunctionComponent<Props>): FunctionComponent<Props> {
-  const Drawn = observer(draw);
+/** An `observer` with an error boundary of its own: for a card or a block beside others on a page. */
+export function guarded<Props extends object>(component: FunctionComponent<Props>): FunctionComponent<Props> {
+  const Observed = observer(component);
   return (props) => (
     <Guarded item={props}>
-      <Drawn {...props} />
+      <Observed {...props} />
     </Guarded>
   );
 }

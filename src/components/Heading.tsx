@@ -6,15 +6,15 @@ import { colors, edge as pageEdge, W } from './theme';
 
 interface Props {
   text: string;
-  /** A sentence or two below. */
+  /** A sentence or two below the heading. */
   tip?: string;
-  /** In a room of the night: gold. */
+  /** Gold, for a dark page. */
   dark?: boolean;
-  /** Zero where the page itself keeps its distance from the edge. */
+  /** The margin at both sides: zero where the page has one already. */
   edge?: number;
 }
 
-/** What a page is about, in large words at its beginning. */
+/** The large heading at the top of a page. */
 export function Heading({ text, tip, dark = false, edge = pageEdge }: Props) {
   const isFront = useIsFront();
   const [height, setHeight] = useState(0);
@@ -34,7 +34,9 @@ export function Heading({ text, tip, dark = false, edge = pageEdge }: Props) {
   );
 }
 
-/** For those who hear the page: what others see by a picture, or by the tabs at its top. */
+/**
+ * A heading for screen readers only, on pages that others recognise by a picture or by the tabs at the top.
+ */
 export const HeardHeading = ({ text }: { text: string }) => (
   <View accessible role="heading" aria-level={1} aria-label={text} style={styles.heard} />
 );

@@ -1,7 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** One of several pages in the same place: it begins when it is first shown, and stays as it is while another one is. */
+/**
+ * One of several pages in the same place. It mounts when it is first shown, and then stays mounted while
+ * another one is shown.
+ */
 export function KeptPage({ shown, children }: { shown: boolean; children: ReactNode }) {
   const [begun, setBegun] = useState(shown);
   if (shown && !begun) setBegun(true);

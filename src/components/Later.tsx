@@ -2,12 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { after } from '../utils/after';
 
 interface Props {
-  /** Milliseconds. */
+  /** The delay in milliseconds. */
   by: number;
   children: ReactNode;
 }
 
-/** For signs of waiting: what is over by then never shows them. */
+/** Renders its children after a while: for spinners, which a short wait should never show. */
 export function Later({ by, children }: Props) {
   const [isTime, setTime] = useState(by === 0);
   useEffect(() => after(by, () => setTime(true)), [by]);

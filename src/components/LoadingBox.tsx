@@ -15,12 +15,11 @@ export function LoadingBox({ text }: { text?: string }) {
   );
 }
 
-/** On a good line, work is done by then, and nobody needs a box. */
+/** Milliseconds before the box appears: with a good connection, the work is done by then. */
 const patience = 500;
 
 /**
- * Takes all touches at once while something is under way, and shows the box over a dimmed window when that lasts.
- * Nothing is drawn, and nothing turns, while `loading` is false.
+ * Blocks all touches while something is under way, and shows the box over a dimmed window when that lasts.
  */
 export function LoadingLayer({ loading, text }: { loading: boolean; text?: string }) {
   if (!loading) return null;

@@ -6,7 +6,7 @@ import { colors, edge, W } from './theme';
 /** Whether rows lie on a `NightCard`, and are written in gold and white. */
 export const AtNight = createContext(false);
 
-/** Money lies on the night: what a member has, what came and went, with a breath of gold in the corner. */
+/** The dark card for everything about money, such as a balance or payments, with some gold in the corner. */
 export const NightCard = ({ children, style }: { children: ReactNode; style?: ViewStyle }) => (
   <AtNight value={true}>
     <LinearGradient

@@ -7,16 +7,16 @@ interface Props {
   pages: ReactNode[];
   index: number;
   onIndex: (index: number) => void;
-  /** Follows the finger, counted in pages. */
+  /** Set to the scroll position, counted in pages. */
   position?: Animated.Value;
-  /** False: it stays on its page, wherever the finger goes. */
+  /** False: a swipe doesn't turn the page. */
   scrollEnabled?: boolean;
   pageStyle?: StyleProp<ViewStyle>;
-  /** False: a page from outside is there at once. */
+  /** False: a new `index` is shown without an animation. */
   animated?: boolean;
 }
 
-/** Pages side by side, as wide as the window, turned by a swipe or from outside. */
+/** Pages side by side, as wide as the window, turned by a swipe or by a new `index`. */
 export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyle, animated }: Props) {
   const { scroller, turnTo } = usePages(index, (at) => at !== index && onIndex(at), {
     onMove: (at) => position?.setValue(at),
@@ -26,7 +26,7 @@ export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyl
   return (
     <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (
-        // Keys must not reach the pages beside it: a browser would turn to them.
+        // `inert` keeps the Tab key out of the other pages: a browser would scroll to them.
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
           key={at}

@@ -23,7 +23,7 @@ interface Look {
   /** One of the two is enough: the other follows. */
   width?: number;
   height?: number;
-  /** For those who can't see it, when no text beside it says the same. */
+  /** What screen readers say, when no text beside the picture says the same. */
   label?: string;
   tint?: string;
   resizeMode?: ImageResizeMode;
@@ -45,10 +45,10 @@ function fitted(own: Size, { size, width, height }: Look): Size {
 }
 
 /**
- * A phone has its pictures and reads their sizes from the files. A browser does neither: every picture is drawn with
- * a size, and one that did not come is asked for again. Meanwhile the browser would draw a torn one.
+ * Phones have these pictures in the app. A browser loads each of them: it is rendered with a fixed size, and
+ * loaded again after a failure. Meanwhile it is invisible, because the browser would show a broken picture.
  */
-function Drawn({ source, own, look }: { source: Source; own: Size; look: Look }) {
+function LocalImage({ source, own, look }: { source: Source; own: Size; look: Look }) {
   const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
   const again = useCallback(() => setState(({ tries }) => ({ tries: tries + 1, failed: false })), []);
   useRetries(failed, again);
@@ -73,12 +73,12 @@ function Drawn({ source, own, look }: { source: Source; own: Size; look: Look })
 
 /** One of the app's own pictures. */
 export const Picture = ({ name, ...look }: Look & { name: PictureName }) => (
-  <Drawn source={Asset[name]} own={assetSize(name)} look={look} />
+  <LocalImage source={Asset[name]} own={assetSize(name)} look={look} />
 );
 
 /**
- * One of several pictures that take turns. All are loaded from the start: a browser may be offline when another
- * one's turn comes.
+ * One of several pictures that take turns. All are loaded from the start: a browser may be offline when
+ * another one's turn comes.
  */
 export const PictureInTurn = ({
   names,
@@ -96,5 +96,5 @@ const waiting = { position: 'absolute', opacity: 0 } as const;
 /** A picture with words in it: each language has its own. */
 export const LocalPicture = observer(({ name, ...look }: Look & { name: I18nAssetKey }) => {
   const lang = inChinese() ? 'zh' : 'en';
-  return <Drawn source={i18nAssets[lang][name]} own={i18nAssetSize(name, lang)} look={look} />;
+  return <LocalImage source={i18nAssets[lang][name]} own={i18nAssetSize(name, lang)} look={look} />;
 });

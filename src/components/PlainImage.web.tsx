@@ -3,8 +3,8 @@ import { type ImageProps, StyleSheet, unstable_createElement } from 'react-nativ
 const fits = { cover: 'cover', contain: 'contain', stretch: 'fill' } as const;
 
 /**
- * The `Image` of browsers is three elements, loads its picture apart and draws itself again when that has come. Home has
- * twenty of the app's own pictures: each is one element that the browser itself fills.
+ * A single `img` element. React Native's `Image` takes three elements in a browser, loads the picture
+ * separately and then renders again: too much for Home, which has twenty of the app's own pictures.
  */
 export const PlainImage = ({ source, resizeMode, style, ...rest }: ImageProps) =>
   unstable_createElement('img', {

@@ -8,13 +8,13 @@ import { Picture } from './Picture';
 import { colors, row, type, W } from './theme';
 import { useOnOpen } from './useOnOpen';
 
-/** What is priced in yuan costs as many diamonds as the service says today: a form asks when it opens. */
+/** Loads today's rate of diamonds to yuan when a form opens that shows a price in yuan. */
 export function useRate(isNeeded = true): void {
   useOnOpen(() => {
     if (isNeeded)
       createStores()
         .appStore.updateBackendConifgWithApi()
-        .catch(() => {}); // it is asked for again before anything is paid
+        .catch(() => {}); // the rate is loaded again before a payment
   });
 }
 
@@ -24,7 +24,7 @@ interface PriceProps {
   style?: ViewStyle;
 }
 
-/** What an amount costs: it stands wherever one is paid with diamonds. */
+/** A price in diamonds. It stands wherever something is paid with them. */
 export const Price = observer(({ yuan = 0, diamonds, style }: PriceProps) => {
   useRate(diamonds === undefined);
   return (
@@ -44,7 +44,7 @@ interface TermsProps extends Terms {
   style?: StyleProp<TextStyle>;
 }
 
-/** The same in words, where there is more to say: how often it is paid, for how many, or by whom. */
+/** A price as a sentence, where there is more to say: how often it is paid, for how many, or by whom. */
 export const PriceInWords = observer(({ yuan = 0, diamonds, dark, style, ...terms }: TermsProps) => {
   useRate(diamonds === undefined);
   const price = diamonds ?? priceOf(yuan);

@@ -10,7 +10,7 @@ interface Props {
   height?: number;
   width?: number;
   showBackgroundImage?: boolean;
-  /** Milliseconds that each step takes. Back to the beginning it jumps. */
+  /** Milliseconds in which the line moves to a new value. It jumps back to 0. */
   duration?: number;
 }
 

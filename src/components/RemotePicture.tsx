@@ -12,25 +12,25 @@ import { useRetries } from './useComeback';
 
 interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   uri: string | null | undefined;
-  /** A thumbnail of `config.imgSize`, asked of the storage in place of the whole file. */
+  /** The suffix of a thumbnail from `config.imgSize`, loaded in place of the whole file. */
   thumb?: string;
-  /** One of the app's own pictures, for whatever has none or whose picture doesn't come. */
+  /** One of the app's own pictures, shown when there is no address or the picture can't be loaded. */
   otherwise?: AssetKey;
-  /** How long the phone keeps its copy. */
+  /** How long the phone keeps a copy. */
   cacheType?: FileCacheType;
 }
 
 const none: string[] = [];
 
-/** The phone's copy, or else the address itself; the next of the two when one has failed. */
+/** The first source that hasn't failed: the cached copy, then the address itself. */
 function sourceOf(address: string, failed: string[]): string | undefined {
   const sources = isRemote(address) ? [fileCache.get(address), requestable(address)] : [address];
   return sources.find((source) => source && !failed.includes(source)) ?? undefined;
 }
 
 /**
- * A picture from the service, or one of this phone. Once it has been seen, it comes from the phone. A recycled row
- * never shows the one before.
+ * A picture from the service, or a file of this phone. Once loaded, a picture from the service is cached. A
+ * recycled row never shows the picture of the row before.
  */
 export function RemotePicture({
   uri,
@@ -45,17 +45,17 @@ export function RemotePicture({
   const address = uri ? uri + (isRemote(uri) ? thumb : '') : '';
   const [trouble, setTrouble] = useState({ address, failed: [] as string[] });
   const failed = trouble.address === address ? trouble.failed : none;
-  // Chosen once: a copy that is made meanwhile must not draw the picture anew.
+  // Memoized: a copy that is cached meanwhile must not load the picture again.
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
   useRetries(address !== '' && source === undefined, again);
-  const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // undefined: nobody knows yet
+  const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // undefined: not known yet
   const isOwn = !source && own !== null;
   return (
     <Image
-      // Made anew: after a failure, one that is there would go on showing nothing.
+      // Remounted when it changes: after a failure, the same element would go on showing nothing.
       key={String(isOwn)}
-      // Stays while the picture is asked for once more.
+      // Stays while the picture is loaded once more.
       placeholder={failed === none && trouble.address === address ? own : null}
       placeholderContentFit="cover"
       cachePolicy="memory-disk"
@@ -73,7 +73,7 @@ export function RemotePicture({
       onError={async (event) => {
         if (!source) return;
         const all = [...failed, source];
-        // Without a network, a copy helps that was not in memory yet.
+        // Without a network, a cached copy helps that was not in memory yet.
         await fileCache.asyncGet(address).catch(() => null);
         setTrouble({ address, failed: all });
         if (!sourceOf(address, all)) onError?.(event);

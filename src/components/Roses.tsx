@@ -6,15 +6,15 @@ import { Picture } from './Picture';
 import { colors, row, W } from './theme';
 
 interface WorthProps {
-  /** What a rose of clubs and Hongbaos stands for. */
+  /** What the roses are worth in yuan: those of clubs and Hongbaos. */
   yuan?: number;
-  /** What one of events and icebreakers stands for. */
+  /** What the roses are worth in diamonds: those of events and icebreakers. */
   diamonds?: number;
   size?: number;
   style?: StyleProp<TextStyle>;
 }
 
-/** How many diamonds so many roses are. */
+/** The worth of roses, in diamonds. */
 export const Worth = observer(({ yuan = 0, diamonds = priceOf(yuan), size = 12 * W, style }: WorthProps) =>
   diamonds > 0 ? (
     <View style={styles.worth}>
@@ -25,9 +25,12 @@ export const Worth = observer(({ yuan = 0, diamonds = priceOf(yuan), size = 12 *
 );
 
 interface Props extends WorthProps {
-  /** Of what has been given already: only what somebody pays or may earn has its worth beside it. */
+  /**
+   * The number of roses where they have been given already. Their worth is only shown where somebody still
+   * pays or earns them.
+   */
   count?: string | number;
-  /** Behind the number, such as "/member". */
+  /** After the number, such as "/member". */
   unit?: string;
 }
 

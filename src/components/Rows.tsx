@@ -8,16 +8,16 @@ import { colors, Style, type, W } from './theme';
 
 interface RowProps {
   text: string;
-  /** Without it, the line only tells something. */
+  /** Without it, the row can't be pressed. */
   onPress?: () => void;
-  /** What stands at the end, before the arrow. */
+  /** Shown at the end, before the arrow. */
   value?: ReactNode;
   /** Smaller, under the text. */
   note?: ReactNode;
   arrow?: boolean;
 }
 
-/** A line that leads somewhere. */
+/** A row of a `Group`, which usually leads to another page. */
 export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined }: RowProps) => {
   const night = useContext(AtNight);
   const content = (
@@ -36,7 +36,7 @@ export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined 
       {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
     </>
   );
-  if (!onPress) return <View style={styles.row}>{content}</View>; // its end may hold a button
+  if (!onPress) return <View style={styles.row}>{content}</View>; // `value` may hold a button
   return (
     <Tap onPress={onPress} style={styles.row}>
       {content}
@@ -44,7 +44,7 @@ export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined 
   );
 };
 
-/** A line that is on or off. A touch only asks: the switch moves when the service has agreed. */
+/** A row with a switch. A touch only calls `onAsk`: the switch moves when `value` changes. */
 export const SwitchRow = ({
   text,
   value,
@@ -63,11 +63,11 @@ export const SwitchRow = ({
 interface SavedProps {
   text: string;
   value: boolean;
-  /** Tells the member himself why something can't be. */
+  /** Must tell the member by itself when the value can't be saved. */
   save: (wanted: boolean) => Promise<unknown>;
 }
 
-/** Turns at once, and back when the service refuses. */
+/** A row whose switch turns at once, and turns back when the service refuses. */
 export function SavedSwitchRow({ text, value, save }: SavedProps) {
   const [asked, setAsked] = useState<boolean>();
   const ask = async (wanted: boolean) => {
@@ -78,7 +78,7 @@ export function SavedSwitchRow({ text, value, save }: SavedProps) {
   return <SwitchRow text={text} value={asked ?? value} onAsk={(wanted) => void ask(wanted)} />;
 }
 
-/** Lines that belong together. Money lies on the night. */
+/** Rows that belong together. Those about money lie on a `NightCard`. */
 export const Group = ({ children, money = false }: { children: ReactNode; money?: boolean }) =>
   money ? <NightCard>{children}</NightCard> : <View style={styles.group}>{children}</View>;
 
@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
   label: { fontSize: type.body, color: colors.words },
   nightLabel: { color: colors.nightWords },
   nightValue: { color: colors.goldLight },
-  // A long one leaves room for the words before it.
+  // A long value leaves room for the label.
   value: { maxWidth: '60%', textAlign: 'right', fontSize: type.small, color: colors.softWords },
 });

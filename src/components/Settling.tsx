@@ -3,9 +3,9 @@ import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 're
 import { textField } from '../platform/textField';
 import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
-import { pair } from './quickPair';
+import { doubleTap } from './quickPair';
 
-const { time: pause, distance: near } = pair;
+const { time: pause, distance: near } = doubleTap;
 
 /** A browser gives a press only to the layer on which it began: see `platform/focus`. */
 const layer = { layer: '' };
@@ -17,22 +17,26 @@ function remember({ nativeEvent }: GestureResponderEvent): boolean {
 }
 
 interface Props extends ViewProps {
-  /** Something else whenever the view comes or goes. */
+  /** Changes whenever the view appears or disappears. */
   state: unknown;
   ms?: number;
-  /** It is in its place at once: whoever knows the way may press at once, too, but not where the last touch was. */
+  /**
+   * For a view that appears without an animation: only the place of the last touch is blocked, and the rest
+   * of the view can be pressed at once.
+   */
   still?: boolean;
   children: ReactNode;
 }
 
 /**
- * A page or a view that comes and goes. Meanwhile it takes touches and does nothing with them: the second tap of a
- * double tap never presses what lies below, nor what has just appeared under the finger.
+ * Wraps a page or a view that appears and disappears. For `ms` milliseconds after `state` has changed, it
+ * swallows touches: the second tap of a double tap never presses what lies below, nor what has just appeared
+ * under the finger.
  */
 export function Settling({ state, ms = pause, still, children, ...view }: Props) {
   const [settled, setSettled] = useState<unknown>();
   useEffect(() => after(ms, () => setSettled(state)), [state, ms]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when it came
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when the state changed
   const spot = useMemo(() => ({ left: lastTouch.x - near, top: lastTouch.y - near }), [state]);
   return (
     <View dataSet={layer} onStartShouldSetResponderCapture={remember} {...view}>
@@ -41,7 +45,7 @@ export function Settling({ state, ms = pause, still, children, ...view }: Props)
         <View
           collapsable={false}
           aria-hidden
-          // Nor does a touch on it hide the keyboard, which a field may just have called.
+          // A touch here doesn't hide the keyboard either, which a field may just have opened.
           {...textField.keepsKeyboard}
           {...textField.keepsTouch}
           onStartShouldSetResponder={() => true}

@@ -9,7 +9,7 @@ interface Props {
   turn?: number;
 }
 
-/** Turns while something is under way: a gold ring, where nothing else is told. */
+/** A picture that turns while something is under way; by default a gold ring. */
 export function Spinner({ picture = 'gold_loading', size, turn = 1000 }: Props) {
   const path = useMemo(
     () => ({ from: { turn: 0 }, to: { turn: 360 }, duration: turn, repeat: true }),

@@ -11,7 +11,7 @@ interface CardProps {
   dark?: boolean;
 }
 
-/** Something went well: a square card with a tick and a line. */
+/** A square card with a tick, for something that has worked. */
 export function SuccessTipCard({ text, picture = 'icon_yellow_right', dark }: CardProps) {
   useEffect(() => toasts.endMeanwhile(), []);
   return (

@@ -11,24 +11,28 @@ import {
 import { monotonicNow } from '../core/monotonicNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { toasts } from './overlay/toasts';
-import { type Control, missesItsControl } from './quickPair';
+import { type Control, isStraySecondTap } from './quickPair';
 import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
 import { useRoom } from './useRoom';
 
 interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'> {
   ref?: Ref<View>;
-  /** What it is called when no text inside says so. */
+  /** The name for screen readers, when no text inside says it. */
   label?: string;
-  /** For so many milliseconds after a press, further ones are ignored: a page opens once by a double tap. */
+  /**
+   * Milliseconds after a press in which further ones are ignored, so that a double tap opens a page only
+   * once.
+   */
   rest?: number;
-  /** Zero where the next control begins right beside it: it then takes no room around itself. */
+  /** Zero where another control begins right beside it: touches around this one then don't count. */
   hitSlop?: 0;
   style?: StyleProp<ViewStyle>;
 }
 
 /**
- * What a press does. Further ones are ignored while the promise that it returned is at work, and for `rest` milliseconds.
+ * Wraps `onPress`: further presses are ignored until the promise that it returned has settled, and for `rest`
+ * milliseconds.
  */
 export function usePress(
   onPress: ((event: GestureResponderEvent) => unknown) | null | undefined,
@@ -46,7 +50,7 @@ export function usePress(
   return (
     onPress &&
     ((event: GestureResponderEvent) => {
-      if (missesItsControl(control, event)) return;
+      if (isStraySecondTap(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
       const now = monotonicNow();
       if (now - last.current < rest) return;
@@ -63,9 +67,9 @@ export function usePress(
 }
 
 /**
- * Whatever can be touched: it dims under the finger, has room for it, and answers to Enter as well. A row that opens a page and holds
- * controls of its own takes `role="link"`: a browser allows no button inside a button. Without anything to do it is
- * no control, and nobody is told of one.
+ * The base of all controls. It dims under the finger, can be touched around its edges when it is small, and
+ * reacts to Enter as well. A row that opens a page and holds controls of its own takes `role="link"`: a
+ * browser allows no button inside a button. Without anything to do, it is a plain `View`.
  */
 export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
   const press = usePress(onPress, rest);

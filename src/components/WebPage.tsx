@@ -5,7 +5,7 @@ import { backButton } from '../platform/backButton';
 
 export interface WebPageProps {
   url: string;
-  /** The page has moved on to another address. */
+  /** Called when the page has moved on to another address. */
   onAddress: (address: string) => void;
   onLoad: () => void;
   onError: () => void;
@@ -13,7 +13,7 @@ export interface WebPageProps {
 }
 
 export interface WebPageHandle {
-  /** False when the page is the first one. */
+  /** Returns false when the page is the first one. */
   goBack(): boolean;
 }
 

@@ -5,14 +5,15 @@ import { useLatest } from './useLatest';
 import type { WebPageProps } from './WebPage';
 
 /**
- * A frame doesn't tell whether its page came, and the page's own host can't be asked: the app may talk to the hosts of
- * its service only. This fails when there is no way to any of them.
+ * Rejects when the service can't be reached. An `iframe` doesn't report whether its page has loaded, and the
+ * host of that page can't be requested: the app may only connect to the hosts of its service.
  */
 const reachService = () => fetch(settingsFile().url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
 
 /**
- * Whatever a frame has opened stays in the browser's history, and Back does nothing there. The window's own last step
- * lies before all of that: going there in the frame's name, once it has gone, leaves no press without an effect.
+ * Pages that an `iframe` has opened stay in the browser's history after it has gone, and a press of Back
+ * would do nothing there. `navigation.back()` skips them: it returns to the last entry of the window itself.
+ * This is called when the frame unmounts.
  */
 function passOverFrame(): void {
   const stop = backButton.listen(() => {
@@ -20,12 +21,15 @@ function passOverFrame(): void {
     return true;
   });
   const { navigation }: Partial<Window> = window; // older browsers have none
-  // Under the loading box, that listens first.
+  // The listener of a loading box may take this step before ours: ours is removed in any case.
   if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }
 
-/** A frame keeps its address to itself, so the page where it ends tells it by a message. It can't be led back. */
+/**
+ * The address of an `iframe` can't be read, so the last page in it sends it as a message. The frame can't go
+ * back.
+ */
 export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const tell = useLatest(onAddress);

@@ -4,11 +4,11 @@ import { colors } from './theme';
 
 interface Props extends TextProps {
   text: RichText;
-  /** The shade of gold that can be read on what lies below. */
+  /** The shade of gold that can be read on the background. */
   gold?: string;
 }
 
-/** A text, or pieces of which some stand out. */
+/** A plain text, or one in which some pieces are bold or golden. */
 export function Words({ text, gold = colors.goldInk, ...rest }: Props) {
   return (
     <Text {...rest}>

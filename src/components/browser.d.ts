@@ -1,4 +1,4 @@
-/** What views understand in a browser as well. Phones pass over it. */
+/** Props and styles that only work in browsers. Phones ignore them. */
 import 'react-native';
 
 declare module 'react-native' {
@@ -26,7 +26,7 @@ declare module 'react-native/Libraries/StyleSheet/StyleSheetTypes' {
 // biome-ignore lint/suspicious/noReactNativeDeepImports: as above
 declare module 'react-native/Libraries/Components/View/ViewPropTypes' {
   interface ViewProps {
-    /** Neither reached by keys nor touched nor read aloud. */
+    /** Excluded from touches, from the keyboard's focus and from screen readers. */
     inert?: boolean;
     dataSet?: Record<string, string>;
     onKeyDown?(event: { key: string; preventDefault(): void }): void;

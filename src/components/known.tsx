@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { thousands } from '../utils/money';
 import { W } from './theme';
 
-/** In place of a value that isn't known yet: quiet, and never a zero. It also stands inside a line of text. */
+/** A quiet bar in place of a value that isn't known yet. It can also stand inside a line of text. */
 const Unknown = () => <View aria-hidden style={styles.bar} />;
 
 const plainly = (value: unknown): string => (typeof value === 'number' ? thousands(value) : String(value));
 
 /**
- * What is drawn of a value, once there is one:
+ * Renders a value as soon as it is known:
  *
  *     <Text>{known(total, yuan)}</Text>
  */

@@ -3,13 +3,13 @@ import { useLatest } from './useLatest';
 
 type Loads = Set<{ current: () => unknown }>;
 
-/** What the components of a page load into stores, while they stand there. */
+/** The functions by which the mounted components of a page load data into stores. */
 export const LoadsOfPage = createContext<Loads | undefined>(undefined);
 export const noLoads = (): Loads => new Set();
 
 /**
- * A page that can't be drawn never gets as far as its effects: "Retry" asks for all of this first, or it would draw once
- * more what a store has kept of an odd answer.
+ * Registers a load function with the page. When the page throws while it renders, its effects never run:
+ * "Retry" calls these functions first, or the page would render the same odd data of a store again.
  */
 export function useLoadOfPage(load: () => unknown): void {
   const loads = useContext(LoadsOfPage);

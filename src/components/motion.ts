@@ -1,14 +1,14 @@
-/** Movement for everything in the kit: short, soft, and none for members who asked their device for less. */
+/** Animations for the whole UI kit: short, soft, and none for members who asked their device for less. */
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { motion } from '../platform/motion';
 
 const common = { useNativeDriver: motion.nativeDriver, isInteraction: false };
 
-/** A value of its component's own. */
+/** An animated value that lasts as long as its component. */
 export const useProgress = (start = 0): Animated.Value => useState(() => new Animated.Value(start))[0];
 
-/** Brings a value to its end; `then` runs unless another movement took over. */
+/** Animates a value; `then` runs unless another animation has taken over. */
 export function move(value: Animated.Value, toValue: number, duration: number, then?: () => void): void {
   Animated.timing(value, {
     ...common,

@@ -1,6 +1,6 @@
 /**
- * The look of the house: black rooms, white paper, gold where something can be done. Every size in the app is a
- * design point of a page 375 wide, times `W`; every colour and type size comes from here.
+ * The look of the app: black and white pages, gold where something can be done. Every size is a design point
+ * of a page 375 wide, times `W`; every colour and type size comes from here.
  */
 import { PixelRatio, StyleSheet } from 'react-native';
 import { designPoint } from '../core/designPoint';
@@ -26,20 +26,20 @@ export const colors = {
   /** Gold below white words, and its shade. */
   goldFill: '#96701D',
   goldShade: '#7A5212',
-  /** What can't be pressed yet, on paper and on the night, with its words. */
+  /** Gold that can't be pressed yet, on white and on black, each with the colour of its words. */
   goldPale: '#EFE6D2',
   onGoldPale: '#7A5E1F',
   goldDim: '#40361B',
   onGoldDim: '#BFA868',
 
-  /** Paper: the page, groups and fields on it, what parts them, and what is written there. */
+  /** White pages: the page, groups and fields on it, the lines between them, and the words. */
   page: '#FFFFFF',
   card: '#F8F6F1',
   line: '#E6E2DA',
   words: '#1F1C18',
   softWords: '#6E6A63',
 
-  /** The same at night, on photos and on other dark ground. */
+  /** The same for dark pages, and for what lies on photos. */
   night: '#000000',
   nightCard: '#161513',
   nightGlow: '#3A2E14',
@@ -48,7 +48,7 @@ export const colors = {
   nightWords: '#FFFFFF',
   nightSoftWords: '#BDB8AE',
 
-  /** Words that can be read on paper as well as at night. */
+  /** Words that can be read on white as well as on black. */
   quiet: '#78756F',
   /** What is switched off or not chosen. */
   off: '#CFCABF',
@@ -57,7 +57,7 @@ export const colors = {
   success: '#3F8F5F',
 } as const;
 
-/** The three stops of everything that shines, from the top left to the bottom right. */
+/** The three colours of every golden gradient, from the top left to the bottom right. */
 export const goldShine = [colors.goldLight, colors.gold, colors.goldDark] as const;
 
 /** For a gradient from the left to the right. */
@@ -67,19 +67,22 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  /** These two are read on small phones, too. */
+  /** These two stay readable on small phones. */
   fine: Math.max(11, 12 * W),
   tiny: Math.max(11, 11 * W),
 } as const;
 
-/** Where a page's words begin: most pages, and the entrance with its kin. */
+/**
+ * The margin beside the words of most pages, and the wider one of the sign-in, registration and similar
+ * pages.
+ */
 export const edge = 16 * W;
 export const wideEdge = 30 * W;
 
 /** The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. */
 export const hairline = 1 / PixelRatio.get();
 
-/** What a finger needs, whatever is drawn. */
+/** The least size of what can be touched, in points, however small it is drawn. */
 export const touch = 44;
 
 const Constants = {
@@ -101,7 +104,7 @@ export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: colors.line } as const;
 export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
-/** Over the whole width; where, `top` or `bottom` says. */
+/** Over the whole width of the parent, at its `top` or `bottom`. */
 export const across = { position: 'absolute', left: 0, right: 0 } as const;
 export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 

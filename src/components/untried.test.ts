@@ -22,7 +22,7 @@ test('what a member has used is no longer new, for that member', async () => {
   expect(later.has('dice_')).toBe(true);
 });
 
-test('without an answer from the phone nothing is marked, and a mark that could not be stored stays', async () => {
+test('a key that cannot be read gets no dot, and a dot stays when its use cannot be stored', async () => {
   member('1');
   const untried = new Untried();
   vi.spyOn(keyValue, 'get').mockRejectedValueOnce(new Error('full'));

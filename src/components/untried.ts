@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { kept } from '../core/kept';
 import { observed } from '../core/observed';
 
-/** A dot for each of these things that the signed-in member has never used on this phone. */
+/** Loads which of these features the signed-in member has never used on this phone. */
 export function useUntried(keys: string[]): Untried {
   const [untried] = useState(() => new Untried());
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks once, when it opens
@@ -10,7 +10,7 @@ export function useUntried(keys: string[]): Untried {
   return untried;
 }
 
-/** What the signed-in member has never used on this phone, and is told of by a dot. */
+/** The features that the signed-in member has never used on this phone. Pages mark them with a dot. */
 export class Untried {
   private keys: ReadonlySet<string> = new Set();
 
@@ -24,21 +24,24 @@ export class Untried {
 
   has = (key: string | undefined): boolean => key !== undefined && this.keys.has(key);
 
-  /** They appear together. One that can't be read counts as used. */
+  /** All dots appear together. A key that can't be read counts as used. */
   async load(keys: string[]): Promise<void> {
     const isUsed = (key: string) => kept.hasTried(key).read();
     const used = await Promise.all(keys.map((key) => isUsed(key).catch(() => true)));
     this.set(keys.filter((_, at) => !used[at]));
   }
 
-  /** The dot goes once the phone has noted it: it stays rather than come back. Never rejects. */
+  /**
+   * Notes that the feature has been used, and only then removes its dot: a removed dot never comes back.
+   * Never rejects.
+   */
   async use(key: string | undefined): Promise<void> {
     if (!this.has(key)) return;
     try {
       await kept.hasTried(key!).set(true);
       this.set([...this.keys].filter((other) => other !== key));
     } catch {
-      // no room for a note
+      // the storage is full: the dot stays
     }
   }
 }

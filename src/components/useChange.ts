@@ -2,13 +2,16 @@ import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { useLatest } from './useLatest';
 
-/** Hears each change of something observable, such as an event, for as long as the component stands. */
+/**
+ * Calls `onChange` after each change of an observable property, such as an event, while the component is
+ * mounted.
+ */
 export function useChange<Owner extends object, Key extends keyof Owner>(
   owner: Owner,
   key: Key,
-  hear: (value: Owner[Key], before: Owner[Key] | undefined) => unknown,
+  onChange: (value: Owner[Key], before: Owner[Key] | undefined) => unknown,
 ): void {
-  const latest = useLatest(hear);
+  const latest = useLatest(onChange);
   useEffect(
     () =>
       reaction(

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { createStores } from '../core/registry';
 import { after } from '../utils/after';
 
-/** What could not be loaded is tried again by itself, as soon as the network or the service is back. */
+/** While `waits` is true, calls `again` as soon as the network or the service is back. */
 export function useComeback(waits: boolean, again: () => void): void {
   useEffect(() => {
     if (!waits) return;
@@ -15,15 +15,18 @@ export function useComeback(waits: boolean, again: () => void): void {
   }, [waits, again]);
 }
 
-/** Seconds. What isn't there after all of them has gone for good. */
+/** Seconds between the attempts. After the last one, the resource counts as gone for good. */
 const pauses = [2, 6, 20, 60];
 
-/** The same for what nobody can ask for again by a touch: a bad line loses it without ever being away. */
+/**
+ * Like `useComeback`, and also tries again after some pauses: a bad connection may lose a request without
+ * ever being offline. For pictures and the like, which have no button to load them again.
+ */
 export function useRetries(waits: boolean, again: () => void): void {
   const tries = useRef({ again, count: 0 });
   useComeback(waits, again);
   useEffect(() => {
-    if (tries.current.again !== again) tries.current = { again, count: 0 }; // something else is wanted
+    if (tries.current.again !== again) tries.current = { again, count: 0 }; // another resource
     const pause = pauses[tries.current.count];
     if (!waits || !pause) return;
     const retry = () => {

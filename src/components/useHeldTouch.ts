@@ -1,5 +1,8 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-/** A finger that holds something may slide over the view: nothing in it scrolls meanwhile. */
+/**
+ * While `isHeld` returns true, such as for a preview under a held finger, `view` doesn't scroll with the
+ * finger. Phones need nothing for that.
+ */
 export const useHeldTouch = (_view: RefObject<View | null>, _isHeld: () => boolean): void => {};

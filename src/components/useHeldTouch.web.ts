@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import type { useHeldTouch as phones } from './useHeldTouch';
 import { useLatest } from './useLatest';
 
-/** A browser would take the slide for scrolling, and then keep the finger's last place to itself until it is lifted. */
+/**
+ * A browser would take the movement for scrolling, and then report no more touches until the finger is
+ * lifted.
+ */
 export const useHeldTouch: typeof phones = (view, isHeld) => {
   const latest = useLatest(isHeld);
   useEffect(() => {

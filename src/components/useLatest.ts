@@ -1,6 +1,9 @@
 import { type RefObject, useRef } from 'react';
 
-/** What a component was given last, for whatever outlives a drawing: listeners, timers, fingers on the screen. */
+/**
+ * A ref to the value of the latest render, for callbacks that outlive a render: of listeners, timers and
+ * gestures.
+ */
 export function useLatest<Value>(value: Value): Readonly<RefObject<Value>> {
   const latest = useRef(value);
   latest.current = value;

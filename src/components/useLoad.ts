@@ -6,7 +6,10 @@ import { useComeback } from './useComeback';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
-/** State about the values in `of`: it begins anew with them, and what comes late for earlier ones changes nothing. */
+/**
+ * State that belongs to the values in `of`: it is reset when they change, and a late result for earlier ones
+ * is ignored.
+ */
 function useStateOf<Value>(of: readonly unknown[]): [Value | undefined, (value: Value | undefined) => void] {
   const [, draw] = useReducer((times: number) => times + 1, 0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
@@ -19,7 +22,7 @@ function useStateOf<Value>(of: readonly unknown[]): [Value | undefined, (value: 
   return [state.value, set];
 }
 
-/** News that ask for it again may come by the dozen: one load follows the last of them. */
+/** Many events may call `again` at once: `sharedRun` makes one load of them. */
 function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Loading {
   const [failure, setFailure] = useStateOf<Error>(of);
   const attempt = async () => {
@@ -40,15 +43,18 @@ function useOwnLoad(load: () => Promise<unknown>, of: readonly unknown[]): Loadi
 }
 
 /**
- * Loads what a page needs, and anew when one of the values in `of` has changed, as an effect does. Answers why it has
- * failed: it is tried again by itself, or by a touch on `again`.
+ * Loads what a page needs, and loads again when a value in `of` has changed, as an effect does. Returns why
+ * the last load failed, and `again`. A failed load is repeated when the network is back.
  */
 export function useLoad(load: () => Promise<unknown>, of: readonly unknown[] = []): Loading {
   useLoadOfPage(load);
   return useOwnLoad(load, of);
 }
 
-/** The same, and holds what has come: while it is asked again, but not when something else is asked. */
+/**
+ * Like `useLoad`, but returns the loaded value as well. The value is kept while it is loaded again, and
+ * dropped when `of` changes.
+ */
 export function useLoaded<Value>(
   ask: () => Promise<Value>,
   of: readonly unknown[] = [],
@@ -57,7 +63,10 @@ export function useLoaded<Value>(
   return [value, ...useOwnLoad(() => ask().then(setValue), of)];
 }
 
-/** The same whenever the page comes to the front: it may have changed while other pages lay above. */
+/**
+ * Like `useLoad`, but loads whenever the page comes to the front: the data may have changed while other pages
+ * lay above.
+ */
 export function useFreshLoad(load: () => Promise<unknown>, of: readonly unknown[] = []): Loading {
   useLoadOfPage(load);
   const loading = useAttempts(load, of);

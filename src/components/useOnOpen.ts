@@ -1,6 +1,6 @@
 import { type EffectCallback, useEffect } from 'react';
 
-/** Runs once, when the page or the view appears; what it returns runs when it goes. */
+/** Runs once, when the component mounts; what it returns runs when the component unmounts. */
 export function useOnOpen(run: EffectCallback): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever changes later comes too late
   useEffect(run, []);

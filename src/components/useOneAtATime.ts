@@ -1,5 +1,5 @@
 import { useState } from 'react';
 import { type Once, oneAtATime } from '../utils/oneAtATime';
 
-/** `oneAtATime` for as long as a component stands. */
+/** A `oneAtATime` that lasts as long as the component. */
 export const useOneAtATime = (): Once => useState(oneAtATime)[0];

@@ -5,11 +5,11 @@ import { useLatest } from './useLatest';
 import { useTimer } from './useTimer';
 
 const { windowWidth } = Style.Constants;
-/** A scroller that hasn't moved for so long has come to rest: browsers don't say so themselves. */
+/** Milliseconds without movement after which a scroller has come to rest: browsers don't report that. */
 const RESTING = 120;
 
 interface Options {
-  /** Of cards with the gap between them: narrower than the window, they show their neighbours. */
+  /** The width of a card with its gap. Cards narrower than the window show their neighbours. */
   width?: number;
   onMove?: (position: number) => void;
 }
@@ -20,9 +20,9 @@ interface Pages {
   turnTo: (page: number, animated?: boolean) => void;
 }
 
-// Phones stop at whole cards by `snapToInterval`, browsers by these.
+// Phones stop at whole cards by `snapToInterval`, browsers by these styles.
 const snap = { width: windowWidth, flexGrow: 0, scrollSnapType: 'x mandatory' } as const;
-/** For each card that is narrower than the window. */
+/** The style of each card that is narrower than the window. */
 export const snapCard = { scrollSnapAlign: 'center' } as const;
 
 const stopsAt = (width: number): ScrollViewProps =>
@@ -35,7 +35,7 @@ const stopsAt = (width: number): ScrollViewProps =>
         contentContainerStyle: { paddingHorizontal: (windowWidth - width) / 2 },
       };
 
-/** Turns pages side by side, and hears at which one a swipe came to rest. */
+/** Scrolls between pages side by side. `onRest` receives the page at which a swipe came to rest. */
 export function usePages(
   start: number,
   onRest: (page: number) => void,
@@ -51,7 +51,8 @@ export function usePages(
     at.current = page;
     ref.current?.scrollTo({ x: page * width, animated });
   };
-  // Nobody sees another page first: phones begin at this offset, browsers are sent there before they draw.
+  // Shows the right page from the first frame: phones start at this offset, browsers are scrolled there
+  // before they paint.
   const [contentOffset] = useState({ x: start * width, y: 0 });
   useLayoutEffect(() => ref.current?.scrollTo({ ...contentOffset, animated: false }), [contentOffset]);
   return {
@@ -63,7 +64,7 @@ export function usePages(
       ...stopsAt(width),
       showsHorizontalScrollIndicator: false,
       scrollEventThrottle: 32,
-      // A pager that was hidden meanwhile has forgotten its place.
+      // A pager that was hidden meanwhile has lost its scroll position.
       onLayout: () => turnTo(at.current, false),
       onScroll({ nativeEvent }) {
         const position = nativeEvent.contentOffset.x / width;

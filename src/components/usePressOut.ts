@@ -2,7 +2,7 @@ import type { PressableProps } from 'react-native';
 
 type PressOut = PressableProps['onPressOut'];
 
-/** What ends a press: the finger is lifted, or has left the control. */
+/** Props that call `onPressOut` when a press ends: the finger is lifted, or has left the control. */
 export const usePressOut = (onPressOut: PressOut): Pick<PressableProps, 'onPressOut' | 'onPressMove'> => ({
   onPressOut,
 });

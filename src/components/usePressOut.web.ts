@@ -2,10 +2,13 @@ import { useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import type { usePressOut as phones } from './usePressOut';
 
-/** As far beside a control as on phones, a finger is still on it. */
+/** Points around a control in which a finger still counts as on it, as on phones. */
 const near = 20;
 
-/** In a browser, a press would go on until the finger is lifted, wherever it is: what repeats would go on as well. */
+/**
+ * In a browser, a press lasts until the finger is lifted, wherever it is, and a button that repeats would go
+ * on. This also ends the press when the finger leaves the control.
+ */
 export const usePressOut: typeof phones = (onPressOut) => {
   const hasLeft = useRef(false);
   if (!onPressOut) return {};

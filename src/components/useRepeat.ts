@@ -1,7 +1,7 @@
 import { useLatest } from './useLatest';
 import { useTimer } from './useTimer';
 
-/** For a `Tap` that goes on for as long as it is held down, as a key does: once in `pace` milliseconds. */
+/** Props for a `Tap` that repeats while it is held down, as a key does: every `pace` milliseconds. */
 export function useRepeat(run: () => void, pace: number) {
   const timer = useTimer();
   const latest = useLatest(run);

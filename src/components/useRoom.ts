@@ -4,7 +4,7 @@ import { touch } from './theme';
 
 type OnLayout = ((event: LayoutChangeEvent) => void) | null;
 
-/** Room for a finger: what is drawn smaller than that can be touched around it, too, and no further. */
+/** Props that enlarge the touch area of a small control to `touch` points, and no further. */
 export function useRoom(onLayout?: OnLayout) {
   const [hitSlop, setRoom] = useState<Insets>();
   return {

@@ -1,6 +1,6 @@
 import type { useRoom as phones } from './useRoom';
 
-/** Browsers know no `hitSlop`: the page's own style gives the same room to whatever is marked so. */
+/** Browsers have no `hitSlop`: a rule for `data-room` in the page's stylesheet enlarges the touch area. */
 export const useRoom = ((onLayout?: object) => ({
   dataSet: { room: '' },
   onLayout,

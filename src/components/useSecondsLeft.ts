@@ -3,7 +3,10 @@ import { monotonicNow } from '../core/monotonicNow';
 
 const endOf = (seconds: number) => monotonicNow() + seconds * 1000;
 
-/** Counts seconds down to 0, whoever sets the phone's clock meanwhile. `restart` counts anew. */
+/**
+ * Counts seconds down to 0, even when the phone's clock is changed meanwhile. `restart` starts a new
+ * countdown.
+ */
 export function useSecondsLeft(from: number): [left: number, restart: (from: number) => void] {
   const [end, setEnd] = useState(() => endOf(from));
   const [left, setLeft] = useState(from);

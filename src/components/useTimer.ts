@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Something that a component does later. Each start takes the place of the one before; it goes with the component. */
+/** A timeout that is cleared when the component unmounts. Each `start` replaces the one before. */
 export function useTimer() {
   const [timer] = useState(() => {
     let current: ReturnType<typeof setTimeout> | undefined;

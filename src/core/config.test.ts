@@ -38,14 +38,14 @@ test('custom addresses count at once, are kept, and name a host', async () => {
   }
 });
 
-test('environments: where one can go, and what an unknown one means', () => {
+test('a tester can switch to every other environment, and an unknown one means production', () => {
   expect(getOtherEnv(staging)).toEqual([dev, stagingBk, production, custom]);
   expect(getOtherEnv(custom)).toEqual([dev, staging, stagingBk, production, custom]);
   expect(getEnvEndPoints(7 as RuntimeEnv)).toEqual(getEnvEndPoints(production));
   expect(getEnvDesp(7 as RuntimeEnv)).toBeUndefined();
 });
 
-test('files travel in the clear only to this machine, or while developing', () => {
+test('files are sent unencrypted only to this machine, or while developing', () => {
   const endpoint = (address: string) => {
     settings.storage = address;
     return getUcloudEndpoint();

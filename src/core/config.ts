@@ -12,7 +12,7 @@ const environments: Record<string, RuntimeEnv> = {
   production: RuntimeEnv.production,
 };
 
-/** A picture for each state of a tab; the texts are keys of the picture registry. */
+/** A picture for each state of a tab: the values are keys of the picture registry. */
 const christmas = false;
 type TabIcon = Record<'active' | 'inactive', AssetKey>;
 
@@ -32,7 +32,10 @@ const tabIcon: Record<'home' | 'chat' | 'club' | 'discover' | 'profile', TabIcon
       profile: { active: 'profile_active', inactive: 'profile_inactive' },
     };
 
-/** Where an address begins to ask the storage's image service for another size: it already holds a query. */
+/**
+ * Begins the part of a picture's URL that asks the storage's image service for another size. The URL has a
+ * query already.
+ */
 export const sizeMark = '&iopcmd=thumbnail';
 const sized = (type: 4 | 6 | 7 | 8, width: number, height?: number) =>
   `${sizeMark}&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
@@ -134,7 +137,7 @@ export interface CustomEndPoint {
   web: string;
 }
 
-/** Outlives the clearing of the device store when the environment is switched. */
+/** The key that stays when the key-value store is cleared for a switch of the environment. */
 export const customizedEndPointKey = kept.endPoints.key;
 let custom: CustomEndPoint = { php: 'http://', socket: 'http://', web: settings.testWeb };
 
@@ -171,7 +174,10 @@ const names: Record<number, string> = {
 
 export const getEnvDesp = (env: RuntimeEnv): string | undefined => names[env];
 
-/** Where one can go from here. The custom addresses can be applied again after a change. */
+/**
+ * The environments to which a tester can switch. The custom one is always among them, so that changed
+ * addresses can be applied.
+ */
 export const getOtherEnv = (env: RuntimeEnv): RuntimeEnv[] =>
   [RuntimeEnv.dev, RuntimeEnv.staging, RuntimeEnv.stagingBk, RuntimeEnv.production, RuntimeEnv.custom].filter(
     (other) => other !== env || other === RuntimeEnv.custom,
@@ -185,7 +191,7 @@ export const getCustomizedEndPoint = (): CustomEndPoint => ({ ...custom });
 
 const hasHost = (address: string | null) => /https?:\/\/[^/\s]+/.test(address ?? '');
 
-/** False when an address names no host; then nothing has changed. */
+/** Resolves with false, and changes nothing, when an address has no host. */
 export async function setCustomizedEndPoint(php: string, socket: string, web: string): Promise<boolean> {
   if (![php, socket, web].every(hasHost)) return false;
   custom = { php, socket, web };

@@ -15,7 +15,7 @@ beforeEach(() => {
 const request = (url: string) =>
   debugRecorder.insertFetchData(debugRecorder.createReqProgress(url, {}, 'GET'));
 
-test('a released app keeps nothing', () => {
+test('a released app records nothing', () => {
   config.debug = false;
   request('/x');
   debugRecorder.insertSocketConnData('connect:1');
@@ -33,13 +33,13 @@ test('the newest hundred requests stay, and one can be removed', () => {
   expect(debugRecorder.history[0].url).toBe('/99');
 });
 
-test('progress stays one line', () => {
+test('the progress of a step stays one line', () => {
   debugRecorder.insertUpdateData('checking');
   for (const percent of [1, 50, 100]) debugRecorder.insertUpdateData(`${percent}%`, true);
   expect(debugRecorder.updateProcess).toEqual([expect.stringMatching(/^\[\d\d:\d\d:\d\d\]100%$/)]);
 });
 
-test('clearing everything is told once and spares the connection lines', () => {
+test('clearing everything shows one toast, and keeps the log of connections', () => {
   request('/x');
   debugRecorder.insertSocketConnData('connect:1');
   debugRecorder.clearAll();
@@ -65,7 +65,7 @@ test('secrets are masked wherever they stand', () => {
     expect(kept).toContain(harmless);
 });
 
-test('a record that goes on inside itself is cut off', () => {
+test('a record that is nested without end is cut off', () => {
   const data = '['.repeat(20_000) + ']'.repeat(20_000);
   for (const endless of [data, JSON.parse(data)])
     debugRecorder.insertSocketData({ event: 'private msg', data: endless, type: '1', time: '' });

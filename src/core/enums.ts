@@ -27,7 +27,7 @@ export enum ReadStatus {
 export enum SocketEventType {
   SocketEvent = 1,
   SocketEvent2Msg = 2,
-  /** What it adds to a sum is in it. */
+  /** What the event adds to a sum has been added. */
   Counted = 3,
   /** No event: a message that the member has deleted. */
   Deleted = 4,
@@ -123,7 +123,7 @@ export enum ApiEvent {
   Ban = 3,
   ServerError = 4,
   TouristAuth = 5,
-  /** No answer came, and a second try would do it twice. */
+  /** No response came, and a second attempt might do the work twice. */
   Unclear = 6,
 }
 

@@ -13,6 +13,6 @@ export function installErrorLog(how: typeof write): void {
 export const told = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
-/** Settles when the line is kept, and never fails for its caller. */
+/** Resolves when the line has been written, and never rejects. */
 export const logError = async (label: string, failure?: unknown): Promise<void> =>
   void (await write(failure === undefined ? label : label + told(failure)));

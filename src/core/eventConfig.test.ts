@@ -11,7 +11,7 @@ beforeEach(() => {
   createStores().selfStore = { userInfo: { id: '7' } } as unknown as SelfStore;
 });
 
-test('the same news twice is heard twice, the same update only once', () => {
+test('observers react again to an equal event, but not to the same update', () => {
   const heard: unknown[] = [];
   reaction(
     () => hub.apiEvent,

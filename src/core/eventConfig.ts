@@ -90,7 +90,7 @@ export class EventConfig {
   stopAudioByForeceEvent?: { time: number } = undefined;
   appStateEvent?: { state: string } = undefined;
   partyMemberListUIEvent?: PartyGuestChange = undefined;
-  /** A party is no longer what it was, or what the member is to it. */
+  /** A party has changed, or the member's part in it. */
   partyChangedEvent?: { id: string } = undefined;
   /** An owner has changed a party. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
@@ -189,7 +189,7 @@ export class EventConfig {
   emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
   emitClubRequestEvent = (id: string) => this.put({ clubRequestEvent: { id } });
 
-  /** A fresh number each time: a repeated one is no news. */
+  /** Takes a new number each time: observers don't react to the same one again. */
   emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });
   emitVideoCallCloseEvent = (
     target: string,

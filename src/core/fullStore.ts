@@ -1,11 +1,11 @@
 import { withTimeout } from '../utils/withTimeout';
 
 /**
- * A phone without room. Whatever can be loaded again goes first; who still finds no room hears of it. The layers above
- * know what can go, and install it here.
+ * Frees space when the phone's storage is full. Whatever can be loaded again is deleted first; if that isn't
+ * enough, the member is told. The layers above know what can be deleted, and install it here.
  */
 interface Room {
-  /** What can go, the least missed first. */
+  /** Each deletes something; what is least missed comes first. */
   ways: (() => Promise<unknown>)[];
   tell(): void;
 }
@@ -17,14 +17,14 @@ export function installRoom(how: Room): void {
 }
 
 /**
- * In the words of SQLite, of the phones' files and of browsers, where SQLite only learns that it could not write. An
- * iPhone speaks the member's language.
+ * The messages for a full storage of SQLite, of the phones' files and of browsers, where SQLite only learns
+ * that it could not write. An iPhone's message is in the member's language.
  */
 const full =
   /disk is full|disk I\/O error|no space left|ENOSPC|out of space|enough (free )?space|quota|空[间間]/i;
 export const isFull = (failure: unknown) => full.test(String(failure));
 
-/** Milliseconds. What makes room writes, too, and must not wait for itself. */
+/** Milliseconds to wait until space is free. The deletion writes, too, and must not wait for itself. */
 const patience = 3000;
 const making = new Map<() => Promise<unknown>, Promise<unknown>>();
 
@@ -35,8 +35,8 @@ function make(way: () => Promise<unknown>): Promise<unknown> {
 }
 
 /**
- * Writes something that must last. It is written whole or not at all, so that it can be tried once more. `quietly`:
- * the app knows it without the phone as well.
+ * Runs `write`, and repeats it after freeing space when the phone is full. `write` must store all or nothing,
+ * so that it can be repeated. `quietly`: the member needn't know, as the app can do without what is stored.
  */
 export async function withRoom<T>(write: () => Promise<T>, quietly = false): Promise<T> {
   for (const way of room.ways) {

@@ -27,7 +27,7 @@ test.each<[string, { get(): Promise<unknown> }, string, unknown]>([
   expect(await place.get()).toEqual(expected);
 });
 
-test('what the phone can’t read counts as none, and no change writes over it', async () => {
+test('a value that the phone can’t read counts as missing, and no change overwrites it', async () => {
   const read = vi.spyOn(keyValue, 'get').mockRejectedValue(new Error('Row too big to fit into CursorWindow'));
   const write = vi.spyOn(keyValue, 'set');
   expect(await kept.payments.get()).toEqual({ list: [] });
@@ -56,7 +56,7 @@ test.each([
   'QuotaExceededError',
   'Error code 10: disk I/O error', // a browser's SQLite
   'database or disk is full (code 13)',
-])('a full phone (%s) gives up what can be asked for again, and keeps what was chosen', async (words) => {
+])('a full phone (%s) deletes what can be loaded again, and stores what was chosen', async (words) => {
   installRoom({ ways: [forgetAnswers], tell() {} });
   await keyValue.set('apiCache:/ranking', '[]');
   const { set } = keyValue;
@@ -69,7 +69,7 @@ test.each([
   expect(await kept.lang.get()).toBe('en');
 });
 
-test('of changes at one time none is lost, and one that fails holds up no other', async () => {
+test('changes at the same time are all stored, and one that fails holds up no other', async () => {
   const { lostAnswers } = kept;
   const add = (one: string) => lostAnswers.change(({ list }) => ({ list: [...list, one] }));
   const broken = lostAnswers.change(() => {

@@ -1,6 +1,7 @@
 /**
- * What the phone keeps between two runs of the app: under which key, in which form, what counts without it, and whose
- * it is. A text that makes no sense counts as none. Phones hold these keys and forms already: they never change.
+ * Everything that the app keeps in the phone's key-value store: its key, its format, its default, and whose
+ * it is. A stored text that can't be read counts as missing. Phones hold these keys and formats already: they
+ * never change.
  */
 import type { Announced, GiftDots, MainBubble } from '../models/badges';
 import type { Written } from '../models/chat/written';
@@ -22,7 +23,7 @@ import { session } from './session';
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
 
 interface Form<Value> {
-  /** Nothing for a text that nobody can have meant. */
+  /** Returns `undefined` for a text that isn't valid. */
   read(text: string): Value | undefined;
   write(value: Value): string;
 }
@@ -35,7 +36,7 @@ const number: Form<number> = {
   write: String,
 };
 
-/** `mark` is how a yes was always written. */
+/** `mark`: how `true` has always been stored. */
 const yes = (mark: '1' | 'true' = '1'): Form<boolean> => ({
   read: (stored) => !['', '0', 'false'].includes(stored),
   write: (is) => (is ? mark : '0'),
@@ -46,7 +47,7 @@ const oneOf = <Value extends string>(...values: Value[]): Form<Value> => ({
   write: String,
 });
 
-/** A list with holes would end the page that draws it. */
+/** Whether no array in the value holds a null, which would crash the page that renders it. */
 const isWhole = (value: unknown): boolean =>
   typeof value !== 'object' ||
   value === null ||
@@ -66,7 +67,7 @@ const json: Form<unknown> = {
 const isSameKind = (one: unknown, other: unknown) =>
   typeof one === typeof other && Array.isArray(one) === Array.isArray(other);
 
-/** What stands in `like` must be there, and of that kind. */
+/** A JSON object. Each field of `like` must be there, with a value of the same type. */
 const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> => ({
   read(stored) {
     const value = json.read(stored) as Value | undefined;
@@ -76,7 +77,10 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
   write: JSON.stringify,
 });
 
-/** Says whose it is: a phone too full to forget it shows it to nobody else. Earlier versions didn't say. */
+/**
+ * Stores the member's id with the value: if a full phone can't delete it at sign-out, no other member sees
+ * it. Earlier versions stored no id.
+ */
 function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
   const me = () => session.selfStore.userInfo?.id;
   return {
@@ -91,7 +95,7 @@ function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
 
 // ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Where changes wait for each other, by the key of what they change. */
+/** The queue in which the changes of each key wait for one another. */
 const turns = new Map<string, Enqueue>();
 
 export class Kept<Value, Without> {
@@ -101,26 +105,34 @@ export class Kept<Value, Without> {
     private readonly without: Without,
   ) {}
 
-  /** Fails when the phone can't read it. */
+  /** Rejects when the phone can't read the value. */
   async read(): Promise<Value | Without> {
     const stored = await keyValue.get(this.key);
     return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
   }
 
-  /** What the phone can't read counts as none: Android gives no text back that has grown beyond 2 MB. */
+  /**
+   * Like `read`, but a value that the phone can't read counts as missing: Android returns no text that has
+   * grown beyond 2 MB.
+   */
   get = (): Promise<Value | Without> =>
     (turns.get(this.key)?.(() => this.read()) ?? this.read()).catch(() => this.without);
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
     withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
   set = (value: Value): Promise<void> => this.write(value, false);
-  /** For what is known without it as well: no work fails because the phone has no room for a copy. */
+  /** `set` for a mere copy of something: no work fails because the phone has no room for it. */
   note = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
-  /** For what does little harm if it stays: a full phone can't even forget. */
+  /**
+   * `remove` for what does little harm if it stays: a full phone can't even delete, and this never rejects.
+   */
   forget = (): Promise<void> => this.remove().catch(() => {});
 
-  /** One change after the other: each begins with what the one before it has left. The same value isn't written. */
+  /**
+   * Changes the value. Changes wait for one another, and each gets the result of the one before. When `how`
+   * returns the same value, nothing is written.
+   */
   change(how: (value: Value | Without) => Value | Without): Promise<void> {
     const inTurn = turns.get(this.key) ?? serialQueue();
     turns.set(this.key, inTurn);
@@ -135,7 +147,7 @@ export class Kept<Value, Without> {
 const ofPhone = <Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) =>
   new Kept(key, form, without as Without);
 
-/** Whoever is signed in when it is called has it, and finds it again when she comes back. */
+/** A value of the member who is signed in when the function is called. It stays when she signs out. */
 const ofMember =
   <Value, Without = undefined, Of extends string[] = []>(
     keyOf: (id: string | undefined, ...of: Of) => string,
@@ -145,7 +157,7 @@ const ofMember =
   (...of: Of) =>
     new Kept(keyOf(session.selfStore.userInfo?.id, ...of), form, without as Without);
 
-/** Nobody's name stands on it: it goes when the member signs out. */
+/** The keys of values that are deleted when the member signs out: they don't name her. */
 const loginKeys: string[] = [];
 const draftKey = 'draft@';
 function ofLogin<Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) {
@@ -167,7 +179,7 @@ export const kept = {
   // The phone, whoever uses it
   databaseName: ofPhone('databaseName', text, 'corvida_data.db'),
   areChatsLost: ofPhone('areChatsLost', yes(), false),
-  /** Not settled yet; each names its member. */
+  /** Payments whose outcome is still open; each names its member. */
   payments: ofPhone('payments', record<{ list: Payment[] }>({ list: [] }), { list: [] }),
   lang: ofPhone('lang', oneOf('zh', 'en')),
   permissionsExplained: ofPhone('permissionDialog', yes(), false),
@@ -179,23 +191,26 @@ export const kept = {
   worldChatPlace: ofPhone('worldChatCurPos', number),
   worldChatUpdated: ofPhone('_getWorldChatUpdateMsgTime', number),
   newsVersion: ofPhone('reddotCacheVersion', text),
-  /** What the service answered, for times without a network. */
+  /** A cached response of the service, for times without a network. */
   answer: (key: string) => ofPhone(key, json),
-  /** The newest first. Its key goes with theirs. */
+  /**
+   * The sizes of the cached responses, the newest first. The key is deleted with theirs: it also begins with
+   * `apiCache`.
+   */
   answerSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
-  /** The day and the member to whom it was shown last. */
+  /** The day on which the popup was shown last, and the member who saw it. */
   posterShown: ofPhone('activityPopUpRecord', text),
   starShown: ofPhone('===GlamourStar===PopupRecord===', text),
   invitationOffered: ofPhone('inviteBoyAlert', text),
 
   // The login
-  /** Where earlier versions kept it in the clear. */
+  /** Earlier versions stored the token here, unencrypted. */
   token: ofLogin('token', text),
   friends: ofLogin('friendsList', own(record<FriendList>({ list: [] }))),
   clubs: ofLogin('clubList', own(record<StoredClubs>({ list: [], found_list: [] }))),
   parties: ofLogin('partyChatList', own(record<{ list: ListedParty[] }>({ list: [] }))),
-  /** Requests that may have done their work unheard. */
+  /** Requests that may have worked, although their response got lost. */
   lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
@@ -221,7 +236,7 @@ export const kept = {
   /** "1" men, "0" women, "2" both; a man's choice and a woman's have keys of their own. */
   womanLooksFor: ofMember((id) => `girlLookUserlist_${id}`, oneOf('0', '1', '2')),
   manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
-  /** What she has changed of her profile waits for the staff. */
+  /** Whether changes of her profile wait for their review. */
   isProfileWaiting: ofMember((id) => `profileWaits@${id}`, yes(), false),
   hasNewMembers: ofMember((id) => `flag_new@${id}`, yes(), false),
   newMembersSince: ofMember((id) => `hasNewGirlTime@${id}`, number),
@@ -233,12 +248,12 @@ export const kept = {
   hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),
   likesEntriesUnasked: ofMember((id) => `worldCompetitionPraiseNotShowModal${id}`, yes(), false),
   isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
-  /** How the call that goes on would stand in the chat if the app ended now. */
+  /** The message about the current call that its chat would get if the app ended now. */
   call: ofMember(
     (id) => `call@${id}`,
     record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
   ),
-  /** Who says that he brought her here; not answered yet. */
+  /** Members who say that they introduced this one, and whom she hasn't answered yet. */
   introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
     list: [],
   }),
@@ -261,10 +276,10 @@ const forget = async (isOne: (key: string) => boolean): Promise<void> =>
 
 const isAnswer = (key: string) => key.includes('apiCache');
 
-/** Everything that `kept.answer` holds, whoever asked. */
+/** Deletes the cached responses of all members. */
 export const forgetAnswers = (): Promise<void> => forget(isAnswer);
 
-/** The member has signed out. */
+/** Deletes what must not outlive the sign-out of a member. */
 export async function forgetLogin(): Promise<void> {
   await keyValue.remove(...loginKeys);
   await forget((key) => isAnswer(key) || key.startsWith(draftKey));

@@ -3,9 +3,9 @@ import { expect, test } from 'vitest';
 import { parseAst } from 'vitest/node';
 
 /**
- * Keeps a rule that no type can: after a wait, a page, a dialog or a sheet opens only if the page that asked for it is
- * still in front, `if (isHere()) ui.open(…)`. An answer of the member himself is no wait, and a price comes only to who
- * is still there.
+ * Checks a rule that no type can: after a wait, a page, a dialog or a sheet opens only if the page that asked
+ * for it is still in front, `if (isHere()) ui.open(…)`. So does a question about a price. Waiting for the
+ * member's own answer doesn't count.
  */
 const opens =
   /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|isAgreed|tellGrade)$/;
@@ -15,7 +15,7 @@ const member =
 const asks = /\b(isHere|isFront|sortedIn|startedChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
-/** They lead the member from page to page themselves, or are about no page. */
+/** Files that lead the member from page to page themselves, or that belong to no page. */
 const leading = [
   'app/',
   'screens/call/',
@@ -39,7 +39,7 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
     !!node && (ends.test(node.type) || (node.type === 'BlockStatement' && leaves(node.body.at(-1))));
   const nameOf = (node: Node): string => text(node.type === 'CallExpression' ? node.callee : node);
 
-  /** Walks in the order of the source. Answers whether the code behind the node runs after a wait. */
+  /** Walks in the order of the source. Returns whether the code behind the node runs after a wait. */
   function walk(node: Node, late: boolean): boolean {
     if (!node || typeof node !== 'object') return late;
     if (Array.isArray(node)) return node.reduce((after, one) => walk(one, after), late);
@@ -47,7 +47,7 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
       case 'FunctionDeclaration':
       case 'FunctionExpression':
       case 'ArrowFunctionExpression':
-        walk(node.body, false); // it runs at another time: when it is touched
+        walk(node.body, false); // a function runs at another time, such as when a button is pressed
         return late;
       case 'AwaitExpression':
         walk(node.argument, late);
@@ -98,7 +98,7 @@ test.each([
   expect(lateOpenings(code)).toHaveLength(count);
 });
 
-test('an answer that comes late opens nothing over another page', () => {
+test('a late response opens nothing over another page', () => {
   const late = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file) && !/\.test\./.test(file))
     .filter((file) => !leading.some((place) => file.startsWith(place)))

@@ -16,7 +16,7 @@ const secrets = [
 ];
 const inQuery = new RegExp(`\\b(${secrets.join('|')})=[^&\\s"]+`, 'gi');
 const mask = '***';
-/** No honest record is deeper. One that never ends would end the app. */
+/** Deeper values are masked. No real record has any, but an object that contains itself would never end. */
 const deepest = 50;
 
 function maskedText(text: string, depth: number): string {
@@ -30,7 +30,7 @@ function maskedText(text: string, depth: number): string {
   return text.replace(inQuery, `$1=${mask}`);
 }
 
-/** How a request was signed may be read, by a login or by the build's own token, but not with what. */
+/** The scheme of an `Authorization` header stays readable: it tells a login from the build's own token. */
 const hidden = (name: string, secret: unknown) =>
   name === 'authorization' ? String(secret).replace(/^(\w+ )?.*/s, `$1${mask}`) : mask;
 
@@ -47,12 +47,12 @@ function copy(value: unknown, depth: number): unknown {
   );
 }
 
-/** A copy without secrets, also of those inside JSON texts and addresses. */
+/** A copy without secrets, even inside JSON texts and URLs. */
 export const masked = <T>(value: T): T => copy(value, 0) as T;
 
 /**
- * A line for the error log. Errors quote what they could not read, which may be what a member wrote, and phone
- * numbers get everywhere; the columns of a stack trace are no numbers to call.
+ * Masks private words in a line for the error log. Parser errors quote what they could not read, which may be
+ * what a member wrote, and phone numbers get everywhere; the columns of a stack trace are no phone numbers.
  */
 export const withoutWords = (line: string): string =>
   line

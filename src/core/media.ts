@@ -1,16 +1,18 @@
 import { settings } from './settings';
 
-/** Nothing but a plain host may stand before the path: what hides another one there has none. */
+/**
+ * The host of a URL; `undefined` if anything else stands before the path, which may disguise the real host.
+ */
 const hostOf = (address: string) =>
   /^https?:\/\/([a-z\d.-]+|\[[a-f\d:]+\])(:\d+)?([/?#]|$)/i
     .exec(address)?.[1]
     .toLowerCase()
     .replace('127.0.0.1', 'localhost');
 
-/** On this very machine: what a developer tries. */
+/** Whether a URL leads to this very machine, as in development. */
 export const isLocal = (address: string): boolean => hostOf(address) === 'localhost';
 
-/** The file lies where members' files have ever been sent to. */
+/** Whether a file lies on a host to which members' files are, or were, uploaded. */
 export function isOwnMedia(address: string): boolean {
   const { storage, mediaHosts } = settings;
   if (address.startsWith(storage) && address[storage.length] === '/') return true;

@@ -23,8 +23,11 @@ export const loadMembers = memoizeAsync(async () => {
   return members;
 });
 
-/** For pages that are shown before a member is known: what the second part brings is drawn as soon as it is there. */
+/**
+ * Whether the second part has loaded. Pages that are shown before a member is known observe it, and render
+ * what the second part brings as soon as it is there.
+ */
 export const hasMembers = (): boolean => isLoaded.get();
 
-/** For whoever runs only after a member is known. */
+/** The second part, for code that runs only after a member is known. */
 export const forMembers = (): Members => members;

@@ -1,27 +1,32 @@
 /**
- * Nothing of one member is left for the next. What remembers something of the signed-in member is begun with
- * `ofMember`, and is as it began when she leaves; the stores are, each and all, by `app/boot`.
+ * When a member signs out, everything in memory that belongs to her is reset, so that the next one finds
+ * nothing of it. An object takes part when it is registered with `ofMember`; `app/boot` registers all stores.
  */
 import { isObservableMap, isObservableSet, runInAction } from 'mobx';
 
 type Fields = Record<string, unknown>;
 
-const begins: (() => void)[] = [];
+const resets: (() => void)[] = [];
 
-/** Fields named in `ofPhone` stay. */
+/**
+ * Registers an object, which is reset to its present state at every sign-out. Fields named in `ofPhone` stay.
+ */
 export function ofMember<Thing extends object>(thing: Thing, ofPhone: readonly (keyof Thing)[] = []): Thing {
-  begins.push(remembered(thing, ofPhone));
+  resets.push(resetOf(thing, ofPhone));
   return thing;
 }
 
-/** The member has signed out. */
+/** To be called when a member has signed out. */
 export const forgetMember = (): void =>
   runInAction(() => {
-    for (const begin of begins) begin();
+    for (const reset of resets) reset();
   });
 
-/** Answers how to make a thing what it is now, with everything in it. */
-function remembered(thing: object, ofPhone: readonly PropertyKey[] = []): () => void {
+/**
+ * Returns a function that resets an object, and all objects in it, to the present state. Maps and sets become
+ * empty.
+ */
+function resetOf(thing: object, ofPhone: readonly PropertyKey[] = []): () => void {
   if (Array.isArray(thing)) {
     const items = [...thing];
     return () => void thing.splice(0, thing.length, ...items);
@@ -31,12 +36,12 @@ function remembered(thing: object, ofPhone: readonly PropertyKey[] = []): () => 
   const fields = thing as Fields;
   const stays = (name: string) => ofPhone.includes(name);
   const first = Object.entries(fields).filter(([name]) => !stays(name));
-  const inside = first.flatMap(([, value]) => (value && typeof value === 'object' ? remembered(value) : []));
+  const inside = first.flatMap(([, value]) => (value && typeof value === 'object' ? resetOf(value) : []));
   const known = Object.fromEntries(first);
   return () => {
     for (const name of Object.keys(fields))
       if (!stays(name) && typeof fields[name] !== 'function' && fields[name] !== known[name])
         fields[name] = known[name];
-    for (const begin of inside) begin();
+    for (const reset of inside) reset();
   };
 }

@@ -1,9 +1,10 @@
 import { action, computed, isComputedProp, isObservableProp, makeObservable, observableRef } from 'mobx';
 
 /**
- * Called in the constructor of a class that others watch. All its fields are observed, by reference: what they hold
- * is replaced, never changed in place. A field must begin with a value, if only `undefined`: else it isn't there yet.
- * Getters are computed. What one of the named methods changes, others see at once.
+ * Makes an object observable; to be called in the constructor of its class. All fields are observed by
+ * reference: their values are replaced, never changed in place. A field must begin with a value, if only
+ * `undefined`: without one it doesn't exist yet. Getters are computed. `actions` names the methods that
+ * change fields: observers react once such a method has ended.
  */
 export function observed(thing: object, ...actions: string[]): void {
   const fields = Object.entries(thing)

@@ -1,7 +1,7 @@
 /**
- * The one door to the application stores, for the stores themselves and all above; the layers below have `session`.
- * Of the stores it imports the types only: `app/boot.ts` and, for members, `app/members.ts` build them. While a store
- * is constructed, only those built before it are there.
+ * Gives access to the application stores, for the stores themselves and all layers above; the layers below
+ * have `session`. Only the types of the stores are imported here: `app/boot.ts` and, for members,
+ * `app/members.ts` create them. The constructor of a store finds only those that were created before it.
  */
 import type { FirstClasses } from '../app/boot';
 import type { MemberClasses } from '../app/members';
@@ -13,5 +13,5 @@ export type Stores = { [Name in keyof Classes]: InstanceType<Classes[Name]> };
 
 const stores = session as Stores satisfies Session;
 
-/** Hands out the stores that `boot.ts` has built; it creates none. */
+/** Returns the stores that exist already; it creates none. */
 export const createStores = (): Stores => stores;

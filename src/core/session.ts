@@ -15,7 +15,7 @@ export interface Session {
     readonly runtimeEnv: RuntimeEnv;
     readonly isConnect: boolean;
     readonly mobileInfo: object;
-    /** The service's time at one of `monotonicNow`. */
+    /** The service's time at a moment of `monotonicNow`. */
     readonly timeCorrect?: { serveTime: number; localTime: number };
     syncServeTime(serverTime: string | null, asked?: number): void;
   };

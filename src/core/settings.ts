@@ -1,5 +1,5 @@
 /**
- * What a build is told from outside: addresses, keys and tokens. `npm start` and the tests point them at the
+ * What a build gets from its environment: addresses, keys and tokens. `npm start` and the tests point them at the
  * local service; nothing secret has a value in the code.
  *
  * Metro replaces `process.env.EXPO_PUBLIC_…` only where it is written out in full, hence no loop.
@@ -21,7 +21,7 @@ export const settings = {
   devSocket: process.env.EXPO_PUBLIC_DEV_SOCKET ?? local,
   testWeb: process.env.EXPO_PUBLIC_TEST_WEB ?? `${local}/web`,
 
-  /** Hours ahead of UTC: the zone in which the service tells moments that name none. */
+  /** The service's time zone, in hours ahead of UTC: its times name no zone. */
   serviceZone: Number(process.env.EXPO_PUBLIC_SERVICE_ZONE ?? 8),
 
   /** The customer service that answers where the build has no vendor's chat. */

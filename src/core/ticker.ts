@@ -15,12 +15,12 @@ const without = new Set([
   ImageVideoPreviewScreen VideoImageListScreen DebugScreen FetchHistoryScreen FetchDetailScreen
   SocketHistoryScreen SocketDetailScreen UpdateDetailScreen PushDetailScreen SocketConnDetailScreen
   SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`),
-  // It would lie on the button at the foot.
+  // Here the ticker would cover the button at the foot.
   ...names('ClubDetailScreen LifestyleBrandDetailsScreen'),
   // Long texts are read in peace.
   ...names(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol
   WithdrawAgreementScreen`),
 ]);
 
-/** On all others it lies over the lower edge: what scrolls there ends with a `TickerRoom`. */
+/** Whether a page has the ticker over its lower edge. What scrolls there ends with a `TickerRoom`. */
 export const hasTicker = (page: string): boolean => !without.has(page);

@@ -1,6 +1,7 @@
 /**
- * The door from logic to the screen. Stores and services ask, tell and open pages through it and know nothing
- * of React or of the navigation library. `app` installs the real one, a test a recorder with prepared answers.
+ * Gives logic access to the screen. Through it, stores and services show dialogs and messages and open pages,
+ * and know nothing of React or of the navigation library. `app` installs the real one, a test a recorder with
+ * prepared answers.
  */
 import type { NavigationType } from './navigation';
 
@@ -35,9 +36,9 @@ export interface Dialog {
   partyArea?: string;
   /** A touch on the backdrop, or the back key, leaves the dialog where it is. */
   modal?: boolean;
-  /** It is about the page below it, and leaves when another one opens. */
+  /** The dialog belongs to the page below it, and closes when another one opens. */
   ofPage?: boolean;
-  /** Takes the dialog away when it settles: the answer is then "dismiss". */
+  /** Closes the dialog when it settles: the result is then "dismiss". */
   until?: Promise<unknown>;
 }
 
@@ -56,29 +57,29 @@ export const nothingShown = (): Shown => Object.assign(Promise.resolve(), { clos
 export interface Views {}
 
 /**
- * Every page by its name, with what it is told; `undefined` where that is nothing. A feature adds its own where it
- * lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
+ * The parameters of every page, by its name; `undefined` for a page without any. A feature adds its own where
+ * it lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
  */
 export interface Routes {
-  /** Each side of the door, as it begins. */
+  /** The stack of members, and that of the sign-in, each with its first page. */
   App: undefined;
   Auth: undefined;
 }
 export type PageName = keyof Routes;
 
-/** Pages that open without being told anything. */
+/** Pages that need no parameters. */
 export type PlainPage = { [Name in PageName]: Routes[Name] extends undefined ? Name : never }[PageName];
 
-/** What pages answer that somebody opens with `ui.choose`. Features declare them beside their `Routes`. */
+/** The results of pages that are opened with `ui.choose`. Features declare them beside their `Routes`. */
 // biome-ignore lint/suspicious/noEmptyInterface: features extend it
 export interface Answers {}
 
-/** What the component of a page receives. `answer` closes the page, too. */
+/** The props of a page's component. `answer` resolves `ui.choose` and closes the page. */
 export type PageProps<Name extends PageName> = {
   route: { params: Routes[Name] };
 } & (Name extends keyof Answers ? { answer(value: Answers[Name]): void } : unknown);
 
-/** What is told to a page. */
+/** The parameters of a page, optional where all of them are. */
 type Told<Params> = undefined extends Params
   ? [params?: Params]
   : object extends Params
@@ -97,31 +98,39 @@ export type ResetParams<Type extends NavigationType> = Type extends keyof Rename
     ? Routes[`${Type}`]
     : undefined;
 
-/** Settles when the view has gone; `close` sends it away early. */
+/** Resolves when the view has closed; `close` closes it early. */
 export interface Shown extends Promise<void> {
   close(): void;
 }
 
 export interface Ui {
-  /** One sentence at the top of the screen. One for the time being goes as soon as there is more to tell. */
+  /**
+   * Shows one sentence at the top of the screen. One of the kind `meanwhile` goes as soon as there is
+   * another.
+   */
   toast(text: string, kind?: 'danger' | 'success' | 'meanwhile', about?: string): void;
-  /** Takes away what was told about the last try of that operation. */
+  /** Removes the toasts about the last attempt of that operation. */
   tryAgain(about: string): void;
-  /** Closed from outside, it answers "dismiss". */
+  /**
+   * Shows a dialog and resolves with the member's choice, or with "dismiss" if it was closed from outside.
+   */
   ask(dialog: Dialog): Promise<DialogResult>;
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
-  /** Takes every dialog, sheet and popup away. */
+  /** Closes every dialog, sheet and popup. */
   closeAll(): void;
-  /** Returns to that page, or opens it, in whichever stack holds it. The same about somebody else is another page. */
+  /**
+   * Returns to that page, or opens it, in whichever stack holds it. The same page about another member is
+   * another page.
+   */
   open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
   /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
   openAbove<Name extends PageName>(name: Name, params: Routes[Name]): void;
-  /** Opens a page for its answer: there is none when it is left without. */
+  /** Opens a page and resolves with its result, or with `undefined` if the member leaves it without one. */
   choose<Name extends PageName & keyof Answers>(
     name: Name,
     params: Routes[Name],
   ): Promise<Answers[Name] | undefined>;
-  /** Stands for the page in front: another one, or the same about somebody else, is another place. */
+  /** Identifies the page in front. The same page about another member has another value. */
   place(): string;
   /** Builds the signed-in stack anew: a tab, and the pages above it. */
   reset<Type extends NavigationType>(type: Type, ...told: Told<ResetParams<Type>>): void;
@@ -131,7 +140,8 @@ export interface Ui {
 export const ui = { place: () => '', tryAgain() {} } as Partial<Ui> as Ui;
 
 /**
- * An answer that comes late opens nothing over another page:
+ * Returns a function that tells whether the page in front is still the same one. A response that comes late
+ * must open nothing over another page:
  *
  *     const isHere = pageInFront();
  *     const bill = await api.order(room);
@@ -145,8 +155,8 @@ export function pageInFront(): () => boolean {
 let onlyToasts = false;
 
 /**
- * Tells what has become of something. Where the page that it concerns isn't in front, whatever `work` asks is a mere
- * toast, and nothing that it opens comes.
+ * Runs `work`, which tells the member the outcome of something. If the page that it concerns is no longer in
+ * front, dialogs become mere toasts, and no view or page opens.
  */
 export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Result {
   const before = onlyToasts;
@@ -160,7 +170,7 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
 
 let subject: string | undefined;
 
-/** What `work` tells is about that operation, and stands until somebody tries it again. */
+/** Runs `work`, whose toasts belong to that operation: they stand until somebody tries it again. */
 export function tellAbout<Result>(operation: string | undefined, work: () => Result): Result {
   const before = subject;
   subject = operation;

@@ -9,7 +9,7 @@ interface Upkeep {
   former?: string;
   /** Indexes of another kind than one column's: "create index if not exists …". */
   indexes?: string[];
-  /** Fills the columns that an older file lacked. */
+  /** Statements that fill columns which an older file lacked. */
   fill?: string[];
 }
 
@@ -19,15 +19,17 @@ const fieldsOf = <Row extends object>(row: Values<Row>, names: (keyof Row & stri
 const keyOf = <Row extends object>(row: Values<Row>, key: (keyof Row & string)[]) =>
   JSON.stringify(key.map((name) => String(row[name])));
 
-/** Rows that one insert takes. More wouldn't be faster, and the values of all of them lie in memory at once. */
+/**
+ * The most rows of one insert. More wouldn't be faster, and the values of all of them lie in memory at once.
+ */
 const mostRows = 512;
 
 /**
- * One table and what the app does with it. Every operation is one transaction; it waits until the table is there
- * and fails with the database's own error.
+ * The base of all data access objects: one table and what the app does with it. Every operation is one
+ * transaction, which waits until the table exists and rejects with the database's own error.
  */
 export abstract class Dao<Row extends object> {
-  /** There, with its table. */
+  /** Resolves with the database when the table exists. */
   readonly database: () => Promise<Database>;
 
   constructor(
@@ -37,14 +39,15 @@ export abstract class Dao<Row extends object> {
     const prepared = memoizeAsync(() => this.prepare(upkeep));
     this.database = () =>
       prepared().catch(async (failure) => {
-        // An older table can be read as it is. Whoever uses it next has the change tried again: there may be room by then.
+        // An older table can be read as it is. The next operation tries the upgrade again: there may be room
+        // by then.
         if ((await DbManager.getNames()).has(schema.tableName)) return DbManager.getConn();
         throw failure;
       });
-    this.database().catch(() => {}); // whoever uses the table hears of it
+    this.database().catch(() => {}); // the first operation on the table rejects with it
   }
 
-  /** Most starts find everything in place and write nothing. */
+  /** Creates or upgrades the table. Most starts find everything in place and write nothing. */
   private async prepare({ former, indexes = [], fill = [] }: Upkeep): Promise<Database> {
     const database = await DbManager.getConn();
     const names = await DbManager.getNames();
@@ -66,12 +69,15 @@ export abstract class Dao<Row extends object> {
     const missing = Object.entries<Column>(columns)
       .filter(([name]) => !names.has(`${tableName}.${name}`))
       .map(([name, { type }]) => `alter table ${tableName} add ${name} ${type}`);
-    // An index may be of a column that is new, too.
+    // Indexes come last: they may be of new columns.
     await run([...missing, ...(missing.length ? fill : []), ...creation]);
     return database;
   }
 
-  /** What one member's phone was asked isn't answered to the next member: whoever waited for it ends there. */
+  /**
+   * Runs `work` in a transaction. Rejects if the member has signed out meanwhile: the next one must not get
+   * the result.
+   */
   protected async transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
     const stay = sameLogin();
     const answer = await (await this.database()).transaction(work);
@@ -79,7 +85,7 @@ export abstract class Dao<Row extends object> {
     return answer;
   }
 
-  /** In a transaction of another table that is under way, or in one of its own. */
+  /** Runs `work` in the transaction of another table that is under way, or in one of its own. */
   protected within<T>(sql: Transaction | undefined, work: (sql: Transaction) => Promise<T>): Promise<T> {
     return sql ? work(sql) : this.transaction(work);
   }
@@ -97,7 +103,7 @@ export abstract class Dao<Row extends object> {
     return sql.all(`select * from ${this.schema.tableName} where ${where.sql} order by rowid`, where.params);
   }
 
-  /** Answers how many rows there were. */
+  /** Updates the rows that match, and returns how many there were. */
   protected async write(
     sql: Transaction,
     values: Values<Row>,
@@ -114,8 +120,8 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * Inserts all records and answers how many. In halves of the largest statement: few trips to the database for
-   * many rows, and few different statements for it to keep prepared.
+   * Inserts all records and returns how many. Batches have 512 rows, or 256, 128 and so on for the rest: few
+   * trips to the database for many rows, and few different statements for it to keep prepared.
    */
   protected async insertAll(sql: Transaction, records: Values<Row>[], end = ''): Promise<number> {
     let inserted = 0;
@@ -127,7 +133,7 @@ export abstract class Dao<Row extends object> {
     return inserted;
   }
 
-  /** Inserts the records whose key is new and answers them; of two with one key the first counts. */
+  /** Inserts the records whose key is new and returns them. Of two with one key, the first counts. */
   protected async insertNew<Given extends Values<Row>>(
     sql: Transaction,
     records: Given[],
@@ -143,11 +149,18 @@ export abstract class Dao<Row extends object> {
       [count],
     );
     const fresh = new Set(inserted.map((row) => keyOf(row, key)));
-    return records.filter((record) => fresh.delete(keyOf(record, key)));
+    const stored: Given[] = [];
+    for (const record of records) {
+      const name = keyOf(record, key);
+      if (!fresh.has(name)) continue;
+      fresh.delete(name); // a second record with this key was not inserted
+      stored.push(record);
+    }
+    return stored;
   }
 
-  /** Most of what the service tells again is stored already. */
-  private async writeNew(
+  /** Updates a stored row only if that changes it: most of what the service repeats is stored already. */
+  private async writeIfChanged(
     sql: Transaction,
     stored: Row,
     values: Values<Row>,
@@ -156,7 +169,7 @@ export abstract class Dao<Row extends object> {
     if (sqlBuilder.differs(this.schema, values, stored)) await this.write(sql, values, condition);
   }
 
-  /** Looks the row up by `key`: a new one is inserted, of a stored one `change` tells the columns to write. */
+  /** Inserts a row, or updates the stored one with the same `key`: `change` returns the columns to write. */
   protected async mergeRow(
     sql: Transaction,
     row: Values<Row>,
@@ -165,7 +178,7 @@ export abstract class Dao<Row extends object> {
   ): Promise<void> {
     const condition = fieldsOf(row, key);
     const [stored] = await this.rows(sql, condition);
-    if (stored) await this.writeNew(sql, stored, change(), condition);
+    if (stored) await this.writeIfChanged(sql, stored, change(), condition);
     else await this.insertAll(sql, [row]);
   }
 
@@ -180,8 +193,9 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * Does for a list, whose keys are texts, what `mergeRow` does for one row. Answers those that are new. One of which
-   * too little is known is left out, and takes no other along; of two with one key the last counts.
+   * Does for many records, whose keys are strings, what `mergeRow` does for one row. Returns the new ones. A
+   * record that lacks a required column is left out, and the others are stored all the same. Of two with one
+   * key, the last counts.
    */
   protected async mergeAll<Given extends Values<Row>>(
     sql: Transaction,
@@ -192,7 +206,7 @@ export abstract class Dao<Row extends object> {
     const given = new Map(records.map((record) => [keyOf(record, key), record]));
     for (const stored of await this.rowsOf(sql, records, key)) {
       const name = keyOf(stored, key);
-      await this.writeNew(sql, stored, change(stored, given.get(name)!), fieldsOf(stored, key));
+      await this.writeIfChanged(sql, stored, change(stored, given.get(name)!), fieldsOf(stored, key));
       given.delete(name);
     }
     const fresh = [...given.values()].filter((record) => sqlBuilder.isWhole(this.schema, record));

@@ -7,8 +7,9 @@ import type { Database } from '../platform/database/types';
 import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
- * SQLite's own cache of 2 MB holds only part of the indexes, and in a browser each page read again is slow. Without
- * `secure_delete` the file would still hold every deleted word. A file that can't be written to yet is not open.
+ * SQLite's default cache of 2 MB holds only part of the indexes, and in a browser each page read again is
+ * slow. Without `secure_delete`, the file would still hold every deleted word. The empty transaction fails,
+ * and with it the opening, while the file can't be written to.
  */
 const setUp = 'pragma cache_size = -16000; pragma secure_delete = on; begin immediate; commit';
 
@@ -30,13 +31,16 @@ async function openFile(name: string): Promise<Opened> {
   return { database, names: new Set(names.map(({ name }) => name)) };
 }
 
-/** SQLite's own words for a file that can't be read, now or ever. A locked one or a full phone pass by. */
+/**
+ * SQLite's messages for a damaged file. A locked file or a full phone is a temporary failure, and doesn't
+ * match.
+ */
 const damage = /disk image is malformed|malformed database schema|file is not a database/;
 const isDamaged = (failure: unknown) => damage.test(String(failure));
 
 /**
- * The damaged file stays as it is, for whoever can still read something in it: from now on the app uses another one.
- * What the service keeps for the member comes again.
+ * Makes the app use a new file. The damaged one stays as it is, for whoever can still read something in it.
+ * What the service keeps for the member is loaded again.
  */
 async function beginAnew(): Promise<string> {
   const name = `corvida_data_${Date.now()}.db`;
@@ -46,17 +50,20 @@ async function beginAnew(): Promise<string> {
   return name;
 }
 
-let isEnding = false;
+let isRestarting = false;
 
-/** Most damage shows only when that part of the file is read. */
+/**
+ * Restarts the app with a new file when a transaction finds the old one damaged: most damage shows only when
+ * that part of the file is read.
+ */
 const watched = ({ database, names }: Opened): Opened => ({
   names,
   database: {
     ...database,
     transaction: (work) =>
       withRoom(() => database.transaction(work)).catch(async (failure) => {
-        if (isDamaged(failure) && !isEnding) {
-          isEnding = true;
+        if (isDamaged(failure) && !isRestarting) {
+          isRestarting = true;
           await beginAnew();
           await codeUpdate.restart();
         }
@@ -73,7 +80,10 @@ async function open(): Promise<Opened> {
   return watched(opened);
 }
 
-/** The tables of conversations, with the column that says whose a row is. The others concern this phone. */
+/**
+ * The tables of conversations, with the column that names the owner of a row. All other tables belong to the
+ * phone, whoever is signed in.
+ */
 const conversations: Record<string, string | undefined> = {
   Chat: 'owner',
   PrivateChatHistory: 'owner',
@@ -97,7 +107,7 @@ const opened = memoizeAsync(() =>
 export const DbManager = {
   getConn: async (): Promise<Database> => (await opened()).database,
 
-  /** A database of the same form that holds this member's conversations, and nothing else. */
+  /** Saves a copy of the database that holds this member's conversations, and nothing else. */
   async saveOwnCopy(member: string, path: string): Promise<void> {
     const { database } = await opened();
     const tables = await database.transaction((sql) =>
@@ -111,6 +121,6 @@ export const DbManager = {
     await database.saveCopy(path, tables.map(others).join(';'));
   },
 
-  /** What the file held when it was opened. */
+  /** The tables, indexes and columns that the file had when it was opened. */
   getNames: async (): Promise<Set<string>> => (await opened()).names,
 };

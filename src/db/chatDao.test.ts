@@ -73,7 +73,7 @@ test('a message that was overtaken on its way stands before its sender’s later
   expect(await page()).toBe('8 7 6 5 own 4 3 2 1');
 });
 
-test('of a growing gift the largest count stays, and it has arrived once', async () => {
+test('a growing gift keeps its largest count, and arrives only once', async () => {
   let arrivals = 0;
   const count = async (_: unknown, arrived: Chat[]) => {
     arrivals += arrived.length;
@@ -100,7 +100,7 @@ test('of a growing gift the largest count stays, and it has arrived once', async
   expect(arrivals).toBe(1);
 });
 
-test('the unread ones reach back to the first that another sent', async () => {
+test('the unread span reaches back to the first unread message of another member', async () => {
   const own = { sender: '7' };
   await chatDao.insert([text('old'), text('1'), text('2'), text('own', own), text('3'), text('last', own)]);
   const open = (unread: number) => chatDao.queryFirstPage('7', target(), ChatType.Private, 2, unread);
@@ -124,7 +124,7 @@ test('a message of an earlier version loads nothing from foreign hosts', async (
   });
 });
 
-test('what the service took out of the world is gone, but for packets and own messages', async () => {
+test('messages that the service has removed from the world channel are hidden, except packets and own ones', async () => {
   const inWorld = (id: string, socketPos: number, more: Partial<Chat> = {}) =>
     ({ ...text(id, { type: ChatType.World, ...more }), owner: 'world', target: 'world', socketPos }) as Chat;
   await chatDao.insert([
@@ -152,7 +152,7 @@ test('what the service took out of the world is gone, but for packets and own me
   expect(ids([(await chatDao.queryForLastWorldChatBubble('8'))!])).toBe('packet');
 });
 
-test('only its sender takes a message back, where it stands, and once', async () => {
+test('a message is recalled only by its sender, in its own conversation, and once', async () => {
   await chatDao.insert([text('mine')]);
   const recall = (more: Partial<Chat>) =>
     ({ ...text('mine'), contentType: ChatContentType.Recall, ...more }) as Chat;
@@ -178,7 +178,7 @@ test('a packet is found by its id, stored as number or text, and by nothing that
   expect(await chatDao.queryChatByPacketId('7', 5)).toBeNull();
 });
 
-test('pictures and videos come by their own time', async () => {
+test('pictures and videos are sorted by the time at which they were made', async () => {
   const picture = (id: string, createTime: number) =>
     text(id, { createTime, contentType: ChatContentType.Image });
   await chatDao.insert([picture('second', 2), picture('first', 1), text('none'), picture('third', 3)]);
@@ -188,7 +188,7 @@ test('pictures and videos come by their own time', async () => {
   expect(await media(5, -1)).toBe('third second first');
 });
 
-test('what was still being sent has failed; a message sent again stands last', async () => {
+test('a message that was still being sent has failed; sent again, it stands last', async () => {
   const loading = text('sending', { status: ChatStatus.Loading });
   await chatDao.insert([loading, text('next')]);
   await chatDao.updateChatLoading2Fail(async () => {});
@@ -201,7 +201,7 @@ test('what was still being sent has failed; a message sent again stands last', a
   expect(await chatDao.update('nobody', '7', { status: ChatStatus.Fail })).toBeUndefined();
 });
 
-test('missed calls have been seen when the conversation closes', async () => {
+test('missed calls are marked as seen', async () => {
   const call = chatBuilder.buildVideoCallClose(
     target(),
     ChatType.Private,
@@ -215,7 +215,7 @@ test('missed calls have been seen when the conversation closes', async () => {
   expect((await chatDao.queryById(call.id, '7'))?.content).toEqual({ ...call.content, isTip: 0 });
 });
 
-test('likes add up, and an own one is the review', async () => {
+test("likes add up, and the member's own like is the review", async () => {
   const answer = (id: string, status: ClubTaskStatus) =>
     text(id, { contentType: ChatContentType.Image, content: { width: 1, clubTaskSubmit: { status } } });
   const like = async (chat: Chat) => {
@@ -237,9 +237,9 @@ test('likes add up, and an own one is the review', async () => {
   expect((await like(refused))?.content).toMatchObject({
     clubTaskSubmit: { status: ClubTaskStatus.Bad, praise_diamonds: 60 },
   });
-  await socketEventDao.known([], SocketEventType.Counted); // its table is there
+  await socketEventDao.known([], SocketEventType.Counted); // waits until the table exists
   for (const event of [1, 1, 2, { toString: 1 } as never]) {
-    const praises = [{ event, userId: '8', diamonds: 10 }]; // told again, it is the same like
+    const praises = [{ event, userId: '8', diamonds: 10 }]; // an event that comes again is the same like
     await chatDao.updateClubTaskPraiseInfo(refused.id, '7', praises, 'clubTaskSubmit');
   }
   expect((await chatDao.queryById(refused.id, '7'))?.content).toMatchObject({

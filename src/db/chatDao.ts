@@ -24,8 +24,9 @@ import type { Schema } from './sqlBuilder';
 export interface ChatRow extends Omit<Chat, 'content' | 'isAskedBack'> {
   contentStr: string;
   /**
-   * Since when the service owes an answer, by the phone's clock: to the message itself while it is being sent, or to its
-   * recall. Only here, a message is `recalling` until then: to its readers it stands as it was, but for `isAskedBack`.
+   * The phone's time at which the message, or its recall, was sent, until the service responds. A message
+   * whose recall is under way has the status `recalling` in this table alone: `convert` returns it as it was,
+   * with `isAskedBack`.
    */
   unanswered?: number | null;
 }
@@ -48,13 +49,13 @@ const schema: Schema<ChatRow> = {
   },
 };
 
-/** Which task of a message's content is meant. */
+/** The field of a message's content that holds a task. */
 type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
 
 export interface Page {
   /** Newest first. */
   list: Chat[];
-  /** There are more beyond it. Counting them all would take longer than reading the page. */
+  /** Whether there are older messages. Counting them all would take longer than reading the page. */
   hasOlder: boolean;
 }
 
@@ -74,14 +75,15 @@ const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
   return Object.assign(chat, { content }) as Chat;
 };
 
-/** What `conversation` asks for. */
-const named = (owner: string, target: string, type: ChatType): SqlValue[] => [
+/** The parameters of the condition `conversation`. */
+const conversationParams = (owner: string, target: string, type: ChatType): SqlValue[] => [
   String(owner),
   String(target),
   type,
 ];
 
-// For the lists of conversations. They stand here because importing them makes the table that they read.
+// For the lists of conversations. These functions stand here because importing this file creates the table
+// that they read.
 
 /** The last message stored in a conversation. */
 export async function newestChat(
@@ -92,7 +94,7 @@ export async function newestChat(
 ): Promise<Chat | undefined> {
   const [row] = await sql.all<ChatRow>(
     `select * from Chat where ${conversation} ${newestFirst} limit 1`,
-    named(owner, target, type),
+    conversationParams(owner, target, type),
   );
   return row && convert(row);
 }
@@ -106,14 +108,14 @@ export async function saidIn(
 ): Promise<Chat[]> {
   const rows = await sql.all<ChatRow>(
     `select * from Chat where ${conversation} order by rowid`,
-    named(owner, target, type),
+    conversationParams(owner, target, type),
   );
   return rows.map(convert);
 }
 
 /**
- * Of a row that lists a conversation: whether something in it has not been sent. It failed, or else it is still on its
- * way.
+ * A column for rows that list conversations: `Fail` if a message in the conversation has failed, otherwise
+ * `Loading` if one is still being sent, or null.
  */
 export const unsentIn = (row: string, target: string, type: string) =>
   `(select max(status) from Chat where status in (${ChatStatus.Loading}, ${ChatStatus.Fail})
@@ -121,19 +123,24 @@ export const unsentIn = (row: string, target: string, type: string) =>
 
 type Named = Pick<Chat, 'id' | 'type' | 'target' | 'sender'>;
 
-const sameWords = (one: Named, other: Named): boolean =>
+const isSameMessage = (one: Named, other: Named): boolean =>
   one.type === other.type && sameId(one.target, other.target) && sameId(one.sender, other.sender);
 
-/** The place of a message whose id somebody else has taken, perhaps to keep it out. */
-const ownPlace = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
+/**
+ * The id under which a message is stored when another member's message has taken its id, perhaps on purpose.
+ */
+const distinctId = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
 
-/** Under this a deleted message is remembered: somebody else's with the same id is another one. */
-const deletedAs = (chat: Named & Pick<Chat, 'owner'>): string =>
-  `${chat.id.includes('@') ? chat.id : ownPlace(chat)}@${chat.owner}`;
+/**
+ * The key under which a deleted message is remembered. Another member's message with the same id has another
+ * key.
+ */
+const deletionKey = (chat: Named & Pick<Chat, 'owner'>): string =>
+  `${chat.id.includes('@') ? chat.id : distinctId(chat)}@${chat.owner}`;
 
 const takenBack = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
 
-/** During a call the gifts of one packet come as one message that grows. */
+/** During a call, the gifts of one packet arrive as one message, whose count grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
   contentType === ChatContentType.Gift && id.includes('packetgift');
 const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ?? 0);
@@ -144,14 +151,17 @@ class ChatDao extends Dao<ChatRow> {
 
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The conditions of a conversation as a member sees it: what the service took out of the world is gone. */
+  /**
+   * The condition for the messages that a member sees: the world channel has none that the service has
+   * removed.
+   */
   private shown(
     owner: string,
     target: string,
     type: ChatType,
     reader: string,
   ): [where: string, params: SqlValue[]] {
-    const params = named(owner, target, type);
+    const params = conversationParams(owner, target, type);
     if (type !== ChatType.World) return [conversation, params];
     return [`${conversation} and ${this.notDeleted}`, [...params, String(reader)]];
   }
@@ -173,9 +183,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * The newest page, and how far back the first of `unread` messages from others lies, own messages counted too: 0 if
-   * it is on the page.
-   * `reader` sees own messages of the world that the service has taken out.
+   * Returns the newest page and, as `unReadSpan`, how many messages back the first of `unread` messages from
+   * others lies, own messages included; 0 if it is on the page.
+   * `reader` still sees own messages that the service has removed from the world channel.
    */
   queryFirstPage(
     owner: string,
@@ -190,7 +200,7 @@ class ChatDao extends Dao<ChatRow> {
       const further = unread - first.list.filter((chat) => chat.sender !== chat.owner).length;
       if (further <= 0 || !first.hasOlder || type === ChatType.World) return { ...first, unReadSpan: 0 };
       const older = `${conversation} and rowid < (select rowid from Chat where id = ? and owner = ?)`;
-      const params = [...named(owner, target, type), first.list[limit - 1].id, String(owner)];
+      const params = [...conversationParams(owner, target, type), first.list[limit - 1].id, String(owner)];
       const [{ span }] = await sql.all<{ span: number }>(
         `select count(*) span from Chat where ${older} and rowid >= (select min(rowid) from (
            select rowid from Chat where ${older} and sender <> owner ${newestFirst} limit ${further}
@@ -221,7 +231,7 @@ class ChatDao extends Dao<ChatRow> {
     limit: number,
   ): Promise<{ list: Chat[]; total: number }> {
     const media = `${conversation} and contentType in (${ChatContentType.Image}, ${ChatContentType.Video})`;
-    const params = named(owner, target, type);
+    const params = conversationParams(owner, target, type);
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${media} order by createTime desc, rowid desc limit ${limit} offset ?`,
@@ -244,7 +254,10 @@ class ChatDao extends Dao<ChatRow> {
     return row && convert(row);
   }
 
-  /** What the ticker of the world channel starts with: not every taker of a packet is news. */
+  /**
+   * The message with which the ticker of the world channel starts. Notices of who has taken a packet are left
+   * out.
+   */
   async queryForLastWorldChatBubble(selfId: string): Promise<Chat | undefined> {
     const packetTaken = `contentType = ${ChatContentType.System}
       and contentStr like '{"type":${ChatSystemMsgType.WorldOtherReceivePacket},%'`;
@@ -259,7 +272,7 @@ class ChatDao extends Dao<ChatRow> {
     return row && convert(row);
   }
 
-  /** When the oldest message of the world that is here was written; 0 without any. */
+  /** The time of the oldest stored message of the world channel, or 0. */
   async firstWorldTime(): Promise<number> {
     const world = ['world', 'world', ChatType.World];
     const [{ time }] = await this.transaction((sql) =>
@@ -272,11 +285,11 @@ class ChatDao extends Dao<ChatRow> {
   queryChatByPacketId = (owner: string, packId: string | number): Promise<Chat | null> =>
     this.queryByNumber(owner, [ChatContentType.Packet], 'packId', packId);
 
-  /** The message that shows what somebody has sent for the member's own task. */
+  /** The picture or video that another member has submitted for this member's own task. */
   queryProof = (owner: string, submitId: string | number): Promise<Chat | null> =>
     this.queryByNumber(owner, [ChatContentType.Image, ChatContentType.Video], 'submitId', submitId);
 
-  /** Such ids were stored as numbers by some and as text by others. */
+  /** Finds a message by an id in its content, which may be stored as a number or as a string. */
   private async queryByNumber(
     owner: string,
     kinds: ChatContentType[],
@@ -297,12 +310,16 @@ class ChatDao extends Dao<ChatRow> {
 
   // ── Writing ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores what is new and answers it, in the order given: who shows only that shows nothing twice. */
+  /**
+   * Stores the new messages and returns them, in the order given. A screen that adds only those shows none
+   * twice.
+   */
   insert(
     chats: (Chat | null | undefined)[],
     /**
-     * What belongs to them elsewhere: neither is ever stored without the other. A gift that grew was there before. If
-     * not all came in order, the last one given isn't always the last of its conversation.
+     * Stores what other tables hold of the new messages, in the same transaction. Gifts whose count grew
+     * aren't among them. Unless `isInOrder`, the last message given isn't always the last of its
+     * conversation.
      */
     alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
@@ -320,45 +337,57 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Held here, or the database would be asked for each message that comes. */
+  /**
+   * The keys of all deleted messages, cached: otherwise each message that arrives would read them from the
+   * database.
+   */
   private deleted: Set<string> | undefined;
 
-  /** The service sends a message again until it hears that it has arrived: the member may have deleted it by then. */
+  /**
+   * Leaves out deleted messages: the service repeats a message until it hears that it has arrived, and the
+   * member may have deleted it by then.
+   */
   private async withoutDeleted(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
     this.deleted ??= new Set(await socketEventDao.allOf(SocketEventType.Deleted, sql));
     const { deleted } = this;
-    return deleted.size ? chats.filter((chat) => isGrowing(chat) || !deleted.has(deletedAs(chat))) : chats;
+    return deleted.size ? chats.filter((chat) => isGrowing(chat) || !deleted.has(deletionKey(chat))) : chats;
   }
 
-  private async rememberDeleted(sql: Transaction, chats: Parameters<typeof deletedAs>[0][]): Promise<void> {
+  private async rememberDeleted(sql: Transaction, chats: Parameters<typeof deletionKey>[0][]): Promise<void> {
     const createTime = Date.now();
-    const marks = chats.map((chat) => ({ id: deletedAs(chat), type: SocketEventType.Deleted, createTime }));
+    const marks = chats.map((chat) => ({ id: deletionKey(chat), type: SocketEventType.Deleted, createTime }));
     await socketEventDao.insert(marks, sql);
     for (const { id } of marks) this.deleted?.add(id);
   }
 
-  /** There is a reason to show them again, whether or not the member has deleted them. */
+  /** Allows these messages to be stored again, even if the member has deleted them. */
   async letBack(chats: Chat[]): Promise<void> {
-    const names = chats.map(deletedAs);
+    const names = chats.map(deletionKey);
     await socketEventDao.forget(names, SocketEventType.Deleted);
     for (const name of names) this.deleted?.delete(name);
   }
 
-  /** Of those that were not stored most came before. Some only have the id of another member's message. */
+  /**
+   * Stores messages under a `distinctId` when another member's message has their id. Most of those that
+   * `insertNew` left out are mere repetitions.
+   */
   private async insertApart(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
     const isStored = new Set(fresh);
     const apart: Chat[] = [];
     for (const chat of chats) {
       if (isStored.has(chat) || !written.includes(chat.contentType)) continue;
       const other = await this.read(sql, chat.id, chat.owner);
-      if (!other || sameWords(other, chat)) continue;
-      chat.id = ownPlace(chat); // in place: whoever gave the message goes on with it
+      if (!other || isSameMessage(other, chat)) continue;
+      chat.id = distinctId(chat); // changed in place: the caller goes on with this object
       apart.push(chat);
     }
     return apart.length ? this.insertNew(sql, apart, 'id', 'owner') : apart;
   }
 
-  /** Of each packet the largest count matters: it replaces a smaller one that is stored. */
+  /**
+   * Updates the stored gifts whose count has grown, and returns them apart from the messages that are still
+   * to be inserted. Of each packet, only the largest count matters.
+   */
   private async growGifts(sql: Transaction, given: Chat[]): Promise<{ grown: Set<Chat>; others: Chat[] }> {
     const gifts = given.filter(isGrowing);
     if (!gifts.length) return { grown: new Set(), others: given };
@@ -381,7 +410,10 @@ class ChatDao extends Dao<ChatRow> {
     return { grown, others: given.filter((chat) => !isGrowing(chat) || unknown.has(chat)) };
   }
 
-  /** Sets columns of one message and answers it as it now stands, or nothing when it is not stored. */
+  /**
+   * Updates columns of one message. Resolves with the message as it then is, or with `undefined` if it isn't
+   * stored.
+   */
   update(id: string, owner: string, values: Partial<ChatRow>): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
       await this.write(sql, values, { id, owner });
@@ -390,9 +422,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Rewrites what one message holds and answers it as it then stands; when `change` answers nothing, as it stood. One
-   * that was taken back meanwhile holds nothing, and stays so.
-   * A `transaction` of another change can take this one along.
+   * Replaces the content of one message by what `change` returns; `undefined` leaves it as it is. Resolves
+   * with the message as it then is. A recalled message has no content, and stays so.
+   * `transaction`: that of another change, of which this one becomes a part.
    */
   changeContent(
     id: string,
@@ -409,7 +441,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Nobody has answered for it. If the service itself has shown it meanwhile, it was sent all the same. */
+  /**
+   * Marks a message as failed, because no response came. If the service itself has delivered it meanwhile, it
+   * stays sent.
+   */
   fail(id: string, owner: string): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
       const values = { status: ChatStatus.Fail, unanswered: null };
@@ -418,7 +453,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** It is being sent again; nothing is answered when it has not failed, or no longer. */
+  /**
+   * Marks a failed message as being sent again. Resolves with `undefined` if it hasn't failed, or no longer
+   * has.
+   */
   retry(id: string, owner: string): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
       const status = ChatStatus.Loading;
@@ -428,15 +466,15 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Messages as the service shows them: those that a member of this phone wrote were sent, whatever became of its
-   * answers. Answers what changed.
+   * Takes messages that the service delivers, and marks those that a member of this phone wrote as sent, even
+   * if the response to their sending got lost. Returns those that changed.
    */
   confirm(chats: Chat[]): Promise<Chat[]> {
     return this.transaction(async (sql) => {
       const changed: Chat[] = [];
       for (const row of await this.rowsOf(sql, chats, ['id', 'owner'])) {
         if (row.status !== ChatStatus.Loading && row.status !== ChatStatus.Fail) continue;
-        const shown = chats.find((chat) => chat.id === row.id && sameWords(chat, row));
+        const shown = chats.find((chat) => chat.id === row.id && isSameMessage(chat, row));
         if (!shown) continue;
         const values = { status: ChatStatus.Success, socketPos: shown.socketPos ?? null };
         await this.write(sql, { ...values, unanswered: null }, { id: row.id, owner: row.owner });
@@ -446,7 +484,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** A message that was sent again stands last. One that the member deleted meanwhile doesn't come back. */
+  /**
+   * Moves a message that was sent again to the end of its conversation. One that the member deleted meanwhile
+   * doesn't come back.
+   */
   reinsert(chat: Chat): Promise<Chat | undefined> {
     const { id, owner } = chat;
     return this.transaction(async (sql) => {
@@ -457,7 +498,7 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** `alongside` takes what was counted of the message elsewhere along. */
+  /** `alongside` removes what other tables have counted of the message, in the same transaction. */
   delete(
     id: string,
     owner: string,
@@ -473,8 +514,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Answers the messages that may have files: earlier versions left them to those that were taken back, too. `alongside`
-   * takes the conversation's row along.
+   * Deletes the messages of a conversation. Returns those that may have files; recalled ones are among them,
+   * because earlier versions kept their files. `alongside` deletes the conversation's row in the same
+   * transaction.
    */
   deleteByTarget(
     owner: string,
@@ -483,7 +525,7 @@ class ChatDao extends Dao<ChatRow> {
     alongside?: (sql: Transaction) => Promise<void>,
   ): Promise<Chat[]> {
     const mayHaveFiles = `contentType in (${[ChatContentType.Recall, ...withFiles]})`;
-    const given = named(owner, target, type);
+    const given = conversationParams(owner, target, type);
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and ${mayHaveFiles}`,
@@ -501,9 +543,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Takes messages back. Each is named by a recall record, and only who sent a message can take it back, in the
-   * conversation that it stands in. Nothing of its content is left. Answers the messages as they now stand and as they
-   * were, and the recalls whose message isn't there.
+   * Recalls messages and removes their content. Each is named by a recall record. Only its sender can recall
+   * a message, and only in the conversation that it stands in. Returns the messages as they are now and as
+   * they were, and the recalls whose message isn't stored.
    */
   recall(recalls: Chat[]): Promise<{ changed: Chat[]; former: Chat[]; unknown: Chat[] }> {
     return this.transaction(async (sql) => {
@@ -511,8 +553,11 @@ class ChatDao extends Dao<ChatRow> {
       const unknown: Chat[] = [];
       for (const recall of recalls) {
         const { owner } = recall;
-        const there = [await this.read(sql, recall.id, owner), await this.read(sql, ownPlace(recall), owner)];
-        const stored = there.find((chat) => chat && sameWords(chat, recall));
+        const there = [
+          await this.read(sql, recall.id, owner),
+          await this.read(sql, distinctId(recall), owner),
+        ];
+        const stored = there.find((chat) => chat && isSameMessage(chat, recall));
         if (!stored) unknown.push(recall);
         if (!stored || stored.contentType === ChatContentType.Recall) continue;
         const values = { ...takenBack, contentStr: '{}', unanswered: null };
@@ -524,7 +569,10 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** What the service did with messages of the world channel, told by their places. */
+  /**
+   * Stores what the service has done with messages of the world channel, which it names by their places.
+   * Returns those that changed.
+   */
   batchSocketUpdate(
     positions: { pos?: number | null; status: SocketStatus }[],
     owner: string,
@@ -536,7 +584,7 @@ class ChatDao extends Dao<ChatRow> {
       // One walk through the conversation for all places: they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
-        [...named(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],
+        [...conversationParams(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],
       );
       const changed: Chat[] = [];
       for (const { pos, status: socketStatus } of told) {
@@ -548,19 +596,23 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** From this place on others will stand there: what is done to them no longer concerns the messages that stood there. */
+  /**
+   * Removes the places of messages from `from` on. The service gives these places to new messages: what it
+   * does to those must not change the old ones.
+   */
   async leavePlaces(owner: string, target: string, type: ChatType, from: number): Promise<void> {
     await this.transaction((sql) =>
       sql.run(`update Chat set socketPos = null where ${conversation} and socketPos >= ?`, [
-        ...named(owner, target, type),
+        ...conversationParams(owner, target, type),
         from,
       ]),
     );
   }
 
   /**
-   * What was still being sent when the app ended has failed, but for what went out after `since`: nobody knows yet
-   * whether it has arrived. `alongside` is given the conversations it stands in.
+   * Marks messages as failed that were being sent when the app ended, but not those that went out after
+   * `since`: nobody knows yet whether they have arrived. `alongside` gets the conversations of the failed
+   * ones.
    */
   updateChatLoading2Fail(
     alongside: (conversations: Pick<Chat, 'owner' | 'target' | 'type'>[], sql: Transaction) => Promise<void>,
@@ -580,14 +632,14 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** A message that is being sent goes out now. */
+  /** Notes when a message that is being sent went out. */
   async goesOut(id: string, owner: string, unanswered: number): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),
     );
   }
 
-  /** A message that was sent is to be taken back; without `since`, it stands as it was. */
+  /** Marks a sent message as being recalled since that time; without `since`, as sent again. */
   async asksBack(id: string, owner: string, since?: number): Promise<Chat | undefined> {
     const [from, to] = [ChatStatus.Success, ChatStatus.recalling];
     return this.transaction(async (sql) => {
@@ -597,7 +649,7 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** What the service owes an answer to, and since when. */
+  /** The messages and recalls to which the service hasn't responded yet, and when they went out. */
   async unanswered(owner: string): Promise<{ chat: Chat; isRecall: boolean; since: number }[]> {
     const rows = await this.transaction((sql) =>
       sql.all<ChatRow>('select * from Chat where owner = ? and unanswered is not null order by rowid', [
@@ -610,13 +662,13 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** The calls that the member missed in this conversation have been seen. */
+  /** Marks the missed calls of a conversation as seen. */
   async resetVideoCallTip(owner: string, target: string, type: ChatType): Promise<void> {
     await this.transaction((sql) =>
       sql.run(
         `update Chat set contentStr = replace(contentStr, '"isTip":${Flag.yes}', '"isTip":${Flag.no}')
          where ${conversation} and contentType = ${ChatContentType.VideoCallClose}`,
-        named(owner, target, type),
+        conversationParams(owner, target, type),
       ),
     );
   }
@@ -666,7 +718,8 @@ class ChatDao extends Dao<ChatRow> {
 }
 
 export const chatDao = new ChatDao(schema, {
-  // Packets are looked for by what they contain: so that only they are read, not every message on the phone.
+  // Packets are found by their content. With this index, only packets are read, and not every message on the
+  // phone.
   indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
     'create index if not exists index_Chat_unanswered on Chat (owner) where unanswered is not null',

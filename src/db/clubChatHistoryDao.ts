@@ -65,8 +65,8 @@ class ClubChatHistoryDao extends Dao<Row> {
   }
 
   /**
-   * New clubs get a row; stored ones keep their counts and their time. Messages may come before the member's clubs are
-   * known: `count` is given what a new one holds already.
+   * Inserts new clubs; stored ones keep their counts and their time. Messages may come before the member's
+   * clubs are known: `count` gets those that a new club has already.
    */
   async merge(rows: Row[], count?: (sql: Transaction, chats: Chat[]) => Promise<void>): Promise<void> {
     await this.transaction(async (sql) => {
@@ -80,7 +80,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** The row need not be on screen. */
+  /** Adds to the counts of stored clubs, whether or not a screen shows them. */
   async count(sql: Transaction, news: News[]): Promise<void> {
     for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
       await this.write(sql, { updateTime }, { owner, clubId }, { unReadNum, unReadTipNum });
@@ -94,7 +94,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     return this.within(transaction, (sql) => this.remove(sql, { owner, clubId }));
   }
 
-  /** `counts` tells for each club how many mentions were taken back. */
+  /** `counts`: how many mentions were recalled in each club. */
   async batchRecallTipMsg(owner: string, counts: Map<string, number>): Promise<void> {
     await this.transaction(async (sql) => {
       for (const [clubId, count] of counts)

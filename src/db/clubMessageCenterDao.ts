@@ -58,7 +58,10 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
     return entry;
   }
 
-  /** Of a known entry only what `entry` carries is written. A failure is told to the backend at once. */
+  /**
+   * Inserts an entry, or updates the columns of a stored one that `entry` has. A failure is reported to the
+   * backend at once.
+   */
   async addClubMessage(entry: Partial<ClubMsg> & { id: string }): Promise<true> {
     let isKnown = false;
     try {

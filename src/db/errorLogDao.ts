@@ -1,7 +1,7 @@
 import type { ErrorLog } from '../models/ErrorLog';
 import { Dao } from './Dao';
 
-/** A row as read: the table has no key, so its place names it. */
+/** A stored row. The table has no key, so its `rowid` identifies it. */
 export type StoredErrorLog = ErrorLog & { rowid: number };
 
 /** Failures that the app has handled, whoever was signed in. */
@@ -31,7 +31,7 @@ class ErrorLogDao extends Dao<ErrorLog> {
     await this.transaction((sql) => sql.run('delete from ErrorLog where errorTime < ?', [time]));
   }
 
-  /** After an upload: what was written meanwhile stays. */
+  /** Removes rows that have been uploaded. Those that were written meanwhile stay. */
   async deleteRows(rows: StoredErrorLog[]): Promise<void> {
     const places = JSON.stringify(rows.map(({ rowid }) => rowid));
     await this.transaction((sql) =>

@@ -19,7 +19,7 @@ class FileCompressDao extends Dao<FileCompress> {
     return file;
   }
 
-  /** A later copy takes the place of one that is known: that one's file has gone. */
+  /** Stores a copy in place of an earlier one, whose file has gone. */
   async merge(file: FileCompress): Promise<FileCompress> {
     await this.transaction((sql) => this.mergeRow(sql, file, ['oriPath'], () => file));
     return file;

@@ -16,7 +16,7 @@ interface WaitingPhoto {
   is_checked: false;
 }
 
-/** Uploads that outlive the app's run. Finished ones stay. */
+/** Uploads that go on after a restart of the app. Finished ones stay in the table. */
 class FileTaskDao extends Dao<Row> {
   constructor() {
     super({
@@ -34,12 +34,12 @@ class FileTaskDao extends Dao<Row> {
     });
   }
 
-  /** Stores the tasks that are new and answers them. */
+  /** Stores the tasks that are new and returns them. */
   insert(tasks: FileTask[]): Promise<FileTask[]> {
     return this.transaction((sql) => this.insertNew(sql, tasks, 'taskId', 'taskType', 'sort'));
   }
 
-  /** Writes how far the task has come and what it knows of its file. */
+  /** Stores the progress of a task and what is known of its file. */
   update(task: FileTask): Promise<FileTask> {
     const { taskId, taskType, sort, taskStatus } = task;
     const key = { taskId, taskType, sort };
@@ -51,7 +51,7 @@ class FileTaskDao extends Dao<Row> {
     });
   }
 
-  /** Uploads that the end of the app cut off run again. */
+  /** Resets the uploads that were interrupted when the app ended, so that they run again. */
   async updateStatusDoing2Init(owner: string): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { taskStatus: FileTaskStatus.Init }, { owner, taskStatus: FileTaskStatus.Doing }),

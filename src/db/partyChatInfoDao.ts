@@ -5,7 +5,7 @@ import { socketEventDao } from './socketEventDao';
 export const unReadApplyNumOf = (parties: PartyChatInfoDto[]): number =>
   parties.reduce((sum, { unReadApplyNum }) => sum + unReadApplyNum, 0);
 
-/** The parties whose chats the member is in. Answers are rows as they stand in the table. */
+/** The parties whose chats the member is in. Methods resolve with rows as they are stored. */
 class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   constructor() {
     super({
@@ -29,7 +29,10 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     });
   }
 
-  /** The service's view of a party replaces ours, but for what only the phone knows: `unReadApplyNum`. */
+  /**
+   * Replaces stored parties by the service's view of them, except for `unReadApplyNum`, which only the phone
+   * knows.
+   */
   merge(parties: PartyChatInfoDto[]): Promise<PartyChatInfoDto[]> {
     return this.transaction(async (sql) => {
       const key: (keyof PartyChatInfoDto)[] = ['owner', 'id'];
@@ -54,7 +57,7 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     return this.transaction((sql) => this.write(sql, fields, { owner, id }));
   }
 
-  /** What one `event` adds counts once. */
+  /** Adds `offset` to the count, but only once for each `event`. */
   updateUnReadApplyNum(
     owner: string,
     id: string,

@@ -38,7 +38,7 @@ function parse(text: string | null | undefined): Chat | null {
   try {
     return text ? JSON.parse(text) : null;
   } catch {
-    return null; // the next message of the conversation mends it
+    return null; // the next message of the conversation replaces it
   }
 }
 
@@ -56,8 +56,9 @@ class PrivateChatHistoryDao extends Dao<Row> {
   // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * The rows of one member as last read. Every message changes a row and asks for the list again; with thousands of
-   * conversations only the changed ones may be read. All writes pass the three methods below.
+   * The rows of one member as last read, cached. Every message changes a row and reads the list again: with
+   * thousands of conversations, only the changed rows may be read. All writes go through the three methods
+   * below, which note what changed.
    */
   private readonly listed = new OrderedRows<PrivateChatHistory>(keyOf, inOrder);
   private listedOwner: string | undefined;
@@ -128,7 +129,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return rows;
   }
 
-  /** Messages may come before their party is known: `count` is given those of conversations without a row. */
+  /** Messages may come before their party is known: `count` gets those of conversations without a row. */
   countUnlisted(
     conversations: Conversation[],
     count: (sql: Transaction, chats: Chat[]) => Promise<void>,
@@ -176,7 +177,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return this.within(transaction, (sql) => this.remove(sql, { owner, target, type }));
   }
 
-  /** `counts` tells for each conversation how many mentions were taken back. */
+  /** `counts`: how many mentions were recalled in each conversation. */
   batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
     return this.transaction(async (sql) => {
       for (const [target, count] of counts)
@@ -184,7 +185,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Takes the last message of each conversation from the messages themselves. */
+  /** Reads the last message of each conversation again. */
   refreshLastChat(conversations: Conversation[], transaction?: Transaction): Promise<void> {
     return this.within(transaction, async (sql) => {
       for (const { owner, target, type } of conversations) {

@@ -3,10 +3,13 @@ import { placeOf, reach } from '../models/chat/placeOf';
 import type { Transaction } from '../platform/database/types';
 import { conversation, newestFirst } from './chatSql';
 
-/** `row` is counted from the row stored last, which is 0. */
+/** `row`: the row's id relative to that of the row stored last, which is 0. */
 type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: number };
 
-/** The newest rows of a conversation before one, if any of them is later than a time. Almost always none is. */
+/**
+ * The newest rows of a conversation before a given row, if any of them was sent after a given time. Almost
+ * always none was.
+ */
 const rowsWithLater = `with recent as (
     select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat
     where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${reach}
@@ -15,7 +18,7 @@ const rowsWithLater = `with recent as (
 async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<number> {
   const moved = inOrder.map(({ row }, at) => [row, stood[at].row]).filter(([from, to]) => from !== to);
   const set = 'update Chat set rowid =';
-  // First out of the way: two rows can't share an id even for a moment.
+  // First to negative ids: two rows can't share an id even for a moment.
   for (const [from] of moved) await sql.run(`${set} -rowid where rowid = last_insert_rowid() + ?`, [from]);
   for (const [from, to] of moved)
     await sql.run(`${set} last_insert_rowid() + ? where rowid = -(last_insert_rowid() + ?)`, [to, from]);
@@ -23,8 +26,9 @@ async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promi
 }
 
 /**
- * Conversations stand in the order in which messages were stored. One that was overtaken on its way takes its place
- * before the later ones of its sender. `fresh` are the rows stored last. Answers whether all came in order.
+ * Conversations are sorted by the order in which messages were stored. This moves a message that was
+ * overtaken on its way before the later ones of its sender. `fresh` are the rows stored last. Resolves with
+ * whether they all came in order.
  */
 export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boolean> {
   const conversations = new Map<string, { first: Chat; arrived: Placed[] }>();

@@ -3,10 +3,13 @@ import type { SocketEvent } from '../models/SocketEvent';
 import type { Transaction } from '../platform/database/types';
 import { Dao } from './Dao';
 
-/** Of each kind only the newest can come again: those that the service has not yet heard of. */
+/**
+ * How many events of each type are remembered. Only the newest can come again: those that the service has no
+ * acknowledgement of yet.
+ */
 export const remembered = 10_000;
 
-/** What has been dealt with: the service repeats it until it hears so. */
+/** The events that the app has handled: the service repeats each until it is acknowledged. */
 class SocketEventDao extends Dao<SocketEvent> {
   constructor() {
     super({
@@ -19,7 +22,7 @@ class SocketEventDao extends Dao<SocketEvent> {
     });
   }
 
-  /** Which of these ids were dealt with as that kind. */
+  /** Which of these ids are stored with that type. */
   async known(ids: string[], type: SocketEventType): Promise<string[]> {
     const rows = await this.transaction((sql) =>
       sql.all<{ id: string }>(
@@ -30,25 +33,28 @@ class SocketEventDao extends Dao<SocketEvent> {
     return rows.map(({ id }) => id);
   }
 
-  /** All that were dealt with as that kind. */
+  /** All ids that are stored with that type. */
   async allOf(type: SocketEventType, transaction: Transaction): Promise<string[]> {
     const rows = await this.rows(transaction, { type });
     return rows.map(({ id }) => id);
   }
 
-  /** Answers the events that were not stored before. */
+  /** Stores the events that are new and returns them. */
   insert(events: SocketEvent[], transaction?: Transaction): Promise<SocketEvent[]> {
     return this.within(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
   }
 
-  /** From now on they are new. */
+  /** Removes events: when they come again, they are new. */
   forget(ids: string[], type: SocketEventType): Promise<void> {
     return this.transaction(async (sql) => {
       for (const id of ids) await this.remove(sql, { id, type });
     });
   }
 
-  /** A deleted conversation may bring thousands at once: they push out none of another kind. */
+  /**
+   * Removes the oldest events, for each type apart: a deleted conversation may add thousands at once, and
+   * must not push out those of another type.
+   */
   async forgetOld(): Promise<void> {
     const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${remembered}`;
     await this.transaction(async (sql) => {
@@ -58,21 +64,30 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /**
-   * Those that a sum doesn't hold yet, asked in the transaction that stores it: the service repeats an event if the
-   * app ended before it could say that it had it.
+   * Returns the items whose event hasn't been added to a sum yet, and remembers them. To be called in the
+   * transaction that stores the sum: the service repeats an event if the app ended before it could
+   * acknowledge it.
    */
   async uncounted<Told extends { event?: string | number }>(
     sql: Transaction,
     owner: string,
     told: Told[],
   ): Promise<Told[]> {
-    // Made a text, a record in place of an id may fail, and keep the whole batch back.
+    // An object in place of an id is ignored: its conversion to a string may throw, and hold up the whole
+    // batch.
     const markOf = ({ event }: Told) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
     const type = SocketEventType.Counted;
     const createTime = Date.now();
     const marks = told.filter(markOf).map((one) => ({ id: markOf(one), type, createTime }));
     const fresh = new Set((await this.insertNew(sql, marks, 'id', 'type')).map(({ id }) => id));
-    return told.filter((one) => !markOf(one) || fresh.delete(markOf(one)));
+    const uncounted: Told[] = [];
+    for (const one of told) {
+      const mark = markOf(one);
+      if (mark && !fresh.has(mark)) continue;
+      fresh.delete(mark); // an event that is twice in the list counts once
+      uncounted.push(one);
+    }
+    return uncounted;
   }
 }
 

@@ -17,7 +17,7 @@ class SpaceChatDao extends Dao<SpaceChat> {
     });
   }
 
-  /** Stores the replies that are new and answers them. */
+  /** Stores the replies that are new and returns them. */
   insert(replies: SpaceChat[]): Promise<SpaceChat[]> {
     return this.transaction((sql) => this.insertNew(sql, replies, 'id', 'owner'));
   }

@@ -8,7 +8,7 @@ export interface Column {
   optional?: boolean;
   primaryKey?: boolean;
   indexed?: boolean;
-  /** New rows hold this field of their record here, as JSON. */
+  /** The field of an inserted record that this column holds as JSON. */
   json?: string;
 }
 
@@ -83,7 +83,7 @@ export const sqlBuilder = {
     ];
   },
 
-  /** Whether it has all that a row must have. */
+  /** Whether a record has a value for every required column. */
   isWhole: <Row>({ columns }: Schema<Row>, values: Values<Row>): boolean =>
     names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
 
@@ -105,8 +105,9 @@ export const sqlBuilder = {
   },
 
   /**
-   * Sets what `values` has of the schema's columns: its other fields may come from another's phone. What a row must
-   * have stays as it was when nothing is said of it. `offsets` are added to counts, which never fall below 0.
+   * Sets the columns that `values` names. Its other fields are ignored: they may come from another member's
+   * phone. A required column without a value stays as it was. `offsets` are added to counts, which never fall
+   * below 0.
    */
   updateValue<Row>(
     schema: Schema<Row>,
@@ -128,7 +129,7 @@ export const sqlBuilder = {
   differs: <Row>(schema: Schema<Row>, values: Values<Row>, stored: Row): boolean =>
     settable(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
 
-  /** The condition that every field equals its value, for statements of one's own. */
+  /** The condition that every field equals its value, for hand-written statements. */
   where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {
     const { sql, params } = terms(
       names(condition).map((name) => field(schema, name)),

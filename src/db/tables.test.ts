@@ -49,7 +49,7 @@ const conversation = (target: string, more: Partial<PrivateChatHistory> = {}) =>
   ...more,
 });
 
-test('conversations: pinned ones first, counts that never fall below 0, each with its last message', async () => {
+test('conversations have pinned ones first, counts that never fall below 0, and their last message', async () => {
   const list = async () => privateChatHistoryDao.queryByOwner('7');
   await privateChatHistoryDao.merge([
     conversation('old', { chatTime: 2, unReadNum: 3, unReadTipNum: 1 }),
@@ -80,7 +80,7 @@ test('conversations: pinned ones first, counts that never fall below 0, each wit
   ]);
 });
 
-test('what was being sent when the app ended has failed in the list of conversations, too', async () => {
+test('a message that was being sent when the app ended has failed in the list of conversations, too', async () => {
   const cut = { ...message('cut', ChatType.Private, 'Hello'), status: ChatStatus.Loading };
   await chatDao.insert([cut]);
   await privateChatHistoryDao.merge([conversation('cut', { lastChat: cut })]);
@@ -89,7 +89,7 @@ test('what was being sent when the app ended has failed in the list of conversat
   expect(row).toMatchObject({ unsent: ChatStatus.Fail, lastChat: { status: ChatStatus.Fail } });
 });
 
-test('each member has a list of their own, which follows what changes and what goes', async () => {
+test('each member has an own list of conversations, which follows every change and deletion', async () => {
   const targets = async (owner: string) =>
     (await privateChatHistoryDao.queryByOwner(owner)).map(({ target }) => target);
   const of = (owner: string, target: string) => ({ ...conversation(target), owner });
@@ -102,7 +102,7 @@ test('each member has a list of their own, which follows what changes and what g
   expect(await targets('a')).toEqual([]);
 });
 
-test('clubs: own ones apart, counts that grow by offsets, each with the message stored last', async () => {
+test('own clubs are listed apart, counts grow by offsets, and each club has the message stored last', async () => {
   const club = (clubId: string, more: Partial<ClubChatHistory> = {}) => ({
     owner: '7',
     clubId,
@@ -140,7 +140,7 @@ test('clubs: own ones apart, counts that grow by offsets, each with the message 
   expect(joinClubHistoryList.map(({ lastChat }) => textOf(lastChat))).toEqual([undefined, 'last']);
 });
 
-test('parties: the service’s view replaces ours, but for what only the phone knows', async () => {
+test('the service’s view of a party replaces the stored one, except for what only the phone knows', async () => {
   const party: PartyChatInfoDto = {
     owner: '7',
     id: '40',
@@ -154,7 +154,7 @@ test('parties: the service’s view replaces ours, but for what only the phone k
     status: PartyStatus.Approved,
     isKickout: Flag.yes,
   };
-  await partyChatInfoDao.merge([{ owner: '7', id: '39' } as never, party]); // of one, the service says too little
+  await partyChatInfoDao.merge([{ owner: '7', id: '39' } as never, party]); // the first one lacks required fields
   await partyChatInfoDao.merge([{ ...party, name: undefined, join_num: null } as never]);
   expect(await partyChatInfoDao.queryByOwner('7')).toMatchObject([party]);
   expect((await partyChatInfoDao.updateUnReadApplyNum('7', '40', 2))?.unReadApplyNum).toBe(2);
@@ -173,7 +173,7 @@ test('parties: the service’s view replaces ours, but for what only the phone k
   expect((await partyChatInfoDao.clearUnReadApplyNum('7', '40'))?.unReadApplyNum).toBe(0);
 });
 
-test('a list of clubs that the service repeats is read at once, and not written again', async () => {
+test('a list of clubs that the service repeats takes one query, and writes nothing', async () => {
   const clubs = Array.from({ length: 9 }, (_, at) => ({
     owner: '7',
     clubId: `known ${at}`,
@@ -205,7 +205,7 @@ test('a list of clubs that the service repeats is read at once, and not written 
   expect(statements).toHaveLength(1);
 });
 
-test('messages that came before their conversation was known are told once it is, each conversation apart', async () => {
+test('messages that came before their conversation had a row are counted later, each conversation apart', async () => {
   const parties = ['silent', 'listed', 'early', 'later'].map((target) => ({
     owner: '7',
     target,
@@ -273,7 +273,7 @@ test('a field that is no column changes nothing, whatever it is called', async (
   expect(await clubMessageCenterDao.getClubMessagePageOfPage('7', 0, 1)).toMatchObject([{ id: '1' }]);
 });
 
-test('members: the newest record counts, a frame ends for everybody who wears it', async () => {
+test('the newest record of a member counts, and a frame ends for everybody who wears it', async () => {
   const user = { id: '8', nickname: 'Ada', avatar: 'http://a', vip: 3 };
   await userDao.merge({ ...user, avatar_frame: AvatarFrame.Christmas2019 });
   await userDao.resetAvatarFrame(AvatarFrame.Christmas2019);
@@ -329,7 +329,7 @@ test('uploads go on where the app stopped', async () => {
   await expect(fileTaskDao.update(task('nobody', 0))).rejects.toThrow('no fileTask updated');
 });
 
-test('only passing copies of files end after a week', async () => {
+test('only cached copies of files expire after a week', async () => {
   const weekAgo = Date.now() - 7 * 24 * 3600_000;
   const file = (url: string, type: FileCacheType, createTime: number) => ({
     url,

@@ -47,7 +47,7 @@ class UserDao extends Dao<UserBase> {
     );
   }
 
-  /** Nobody waits for it, and a member who is known already stays as stored. */
+  /** Resolves at once, without waiting for the row. A member who is stored already stays unchanged. */
   async insertUser(user: UserBase): Promise<void> {
     this.transaction((sql) => this.insertAll(sql, [user])).catch(() => {});
   }

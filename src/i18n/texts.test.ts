@@ -19,7 +19,7 @@ test('both languages fill the same placeholders', () => {
   ]);
 });
 
-test('whoever reads English finds English beside the Chinese texts', () => {
+test('a Chinese text in the English dictionary always comes with English words', () => {
   const chinese = keys.filter((key) => /\p{Script=Han}/u.test(en[key]));
   const alone = chinese.filter((key) => !/[a-z]{2}/i.test(en[key].replace(/\$\{\w+\}/g, '')));
   const read = ['rankTopTitle', 'youPartName']; // "#1", and a member's own name

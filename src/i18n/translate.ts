@@ -10,7 +10,7 @@ export function translate(key: TextKey): string {
   return session.appStore.translation?.[key] ?? '';
 }
 
-/** Nothing can be said before, and a start can fail sooner. */
+/** Resolves when the texts are loaded. A start can fail before that, and has no words for it yet. */
 export const textsReady = (): Promise<void> => when(() => session.appStore.translation !== undefined);
 
 export const inChinese = (): boolean => session.appStore.lang === 'zh';

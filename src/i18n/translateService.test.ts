@@ -22,7 +22,7 @@ test.each([
 ])('a device that prefers %j speaks %s', async (languages, expected) => {
   preferring(...languages);
   expect(await translateService.getLang()).toBe(expected);
-  expect(await keyValue.keys()).toEqual([]); // nobody chose: the app goes on following the device
+  expect(await keyValue.keys()).toEqual([]); // nothing was chosen: the app goes on following the device
 });
 
 test('the language on screen counts first, then the stored choice', async () => {
@@ -33,7 +33,7 @@ test('the language on screen counts first, then the stored choice', async () => 
   expect(await translateService.getLang()).toBe('en');
 });
 
-test('dates, and whoever reads the page aloud, follow the language, also when a start begins again', async () => {
+test('dates and screen readers follow the language, also after another start', async () => {
   const told = vi.spyOn(device, 'tellLanguage');
   const minuteAgo = () => `${fromNow(Date.now() - 60_000)}, ${ordinalDay(22)}, ${told.mock.lastCall}`;
   const start = async () => {

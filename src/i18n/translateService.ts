@@ -7,14 +7,14 @@ export type Language = 'zh' | 'en';
 
 const tags: Record<Language, string> = { zh: 'zh-CN', en: 'en' };
 
-/** Dates follow the app's language, and so does whoever reads the screen aloud. */
+/** Sets the language of dates and, for screen readers, that of the page. */
 function speak(lang: Language): Language {
   setDateLocale(lang);
   device.tellLanguage(tags[lang]);
   return lang;
 }
 
-/** Its first preference counts; whoever prefers a third language gets Chinese. */
+/** Only the first language that the device prefers counts: English, or else Chinese. */
 const ofDevice = (): Language => (device.languages()[0]?.split('-')[0] === 'en' ? 'en' : 'zh');
 
 /** Decides which of the two languages the app speaks. */

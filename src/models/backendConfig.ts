@@ -1,6 +1,9 @@
 import type { AvatarFrame } from './user/UserBase';
 
-/** From which VIP grade on, for how many diamonds, for how much money. */
+/**
+ * Settings that are numbers: VIP grades from which something is allowed, prices in diamonds, and prices in
+ * yuan.
+ */
 export type Amount =
   | 'black_card_diamond_receive'
   | 'black_card_money_cost'

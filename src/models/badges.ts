@@ -1,4 +1,4 @@
-/** What each main tab has to tell. Counts and flags; none of it is unset once loaded. */
+/** The badges of the main tabs: counts and flags. All fields are set once they are loaded. */
 export const initMainBubble = {
   home: {},
   chat: { friendRequestNum: 0, chatBubble: false },
@@ -30,7 +30,7 @@ export interface Announced {
   user_id?: string | number;
 }
 
-/** What tells of new gifts in a private chat. */
+/** The dots that announce new gifts in a private chat. */
 export interface GiftDots {
   addButtonFlag: boolean;
   sendGiftItemFlag: boolean;

@@ -31,7 +31,7 @@ export interface CompetitionInfo {
   my_submit_status: number;
   master?: CompetitionMaster | null;
   created_at?: number;
-  /** Milliseconds; when the phone last heard of it. */
+  /** When the phone last loaded it, in milliseconds. */
   updateTime?: number;
 }
 
@@ -64,6 +64,6 @@ export interface CompetitionLikerRow {
   like_num: number;
   /** 1 hides who it was. */
   mask_flag: Flag;
-  /** The id 0 stands for somebody who liked through WeChat; none, for whoever hides from the reader. */
+  /** `id` is 0 for somebody who liked through WeChat, and null for a member who hides from the reader. */
   user: Pick<UserBase, 'nickname' | 'avatar'> & { id: number | string | null };
 }

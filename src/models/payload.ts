@@ -1,6 +1,6 @@
 /**
- * A record as the service or another member's phone sent it. Nothing in it is certain: who reads a field checks
- * what depends on it.
+ * A record as the service or another member's phone sent it. Any field may be missing or of another type:
+ * check what you read.
  */
 // biome-ignore lint/suspicious/noExplicitAny: typing each of some ninety payloads would promise what nobody keeps
 export type Payload = Record<string, any>;

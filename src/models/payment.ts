@@ -1,9 +1,11 @@
 export enum PaymentState {
   /** Sent, or about to be: what became of it is not known yet. */
   Open = 0,
-  /** The service showed nothing of it. Whoever tries again sends the same payment. */
+  /** The service has no record of it. A new attempt sends the same payment. */
   NotFound = 1,
-  /** Paid elsewhere, perhaps, and not confirmed yet. Nobody pays for another one unasked. */
+  /**
+   * Perhaps paid in another app, and not confirmed yet. The member is asked before paying for another one.
+   */
   Unconfirmed = 2,
 }
 
@@ -21,6 +23,6 @@ export interface Payment {
   state: PaymentState;
   /** Everything it takes to send it again, as JSON. */
   wish: string;
-  /** What the service counted just before, where only that tells whether it arrived. */
+  /** The service's count just before the payment, where only that count tells whether it arrived. */
   countBefore: number | null;
 }

@@ -3,7 +3,7 @@ import type { UserBase } from './user';
 
 type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
 
-/** What a man asks for, and pays for each proof that he likes. */
+/** A picture or video that a man asks for. He pays for each proof that he likes. */
 export interface PersonalTaskRecord {
   id: number | string;
   context: string;
@@ -19,7 +19,7 @@ export interface PersonalTaskRecord {
   user?: Person;
 }
 
-/** From a reward on, how many people may do a task, and one more for each step above. */
+/** `people`: how many may do a task with the reward `from`. For each `step` above it, one more may. */
 const bands = [
   { from: 5000, people: 20, step: 250 },
   { from: 1000, people: 10, step: 400 },
@@ -49,7 +49,7 @@ export interface PersonalTasks {
   total_send?: number;
 }
 
-/** A task for which the reader has sent a proof. */
+/** The task after the reader has sent a proof. */
 export const submitted = (task: PersonalTaskRecord): PersonalTaskRecord => ({
   ...task,
   user_submit_flag: Flag.yes,

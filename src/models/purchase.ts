@@ -25,7 +25,7 @@ export type PayChannel = 'alipay' | 'wx' | 'allpay';
 /** What became of a purchase: "owned" when the service says that the member has had it for a while. */
 export type PayResult = PayCallbackKey | 'owned';
 
-/** What a caller hears when it is paid. */
+/** The result of a purchase of each type that was paid. */
 export const successKeys: Record<PayTypeEnum, PayCallbackKey> = {
   [PayTypeEnum.recharge]: PayCallbackKey.rechargeSuccess,
   [PayTypeEnum.speedUp]: PayCallbackKey.silverCardRechargeSuccess,

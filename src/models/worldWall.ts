@@ -36,7 +36,7 @@ export interface CommentDetail {
   /** Seconds. */
   created_at: number;
   user: Person;
-  /** Who is answered. */
+  /** The member to whom the comment replies. */
   informed_user?: Person;
   /** -1 for a deleted comment. */
   status?: number;
@@ -82,10 +82,10 @@ export interface WorldWallMessageCenterDetail {
   moment_status: number;
 }
 
-/** What becomes of a post. Whoever shows one replaces it by the answer, and never changes it in place. */
+/** Returns a changed copy of a post; the post itself is never changed. */
 export type PostChange = (post: WorldWallPost) => WorldWallPost;
 
-/** The reader has liked it so many times more. */
+/** Adds likes of the reader. */
 export const liked =
   (count: number, diamonds: number): PostChange =>
   (post) => ({
@@ -96,11 +96,11 @@ export const liked =
     diamond_reward: post.diamond_reward + diamonds,
   });
 
-/** Begins what stands in for the id of a comment that the service hasn't taken yet. */
+/** The beginning of the temporary id of a comment that the service hasn't stored yet. */
 export const onItsWay = 'on its way ';
 export const isOnItsWay = ({ id }: CommentDetail): boolean => String(id).startsWith(onItsWay);
 
-/** The post may have been read anew before the comment's answer came: it then has it already. */
+/** Adds a comment, unless the post has been loaded again meanwhile and has it already. */
 export const commented =
   (comment: CommentDetail): PostChange =>
   (post) =>
@@ -115,7 +115,10 @@ export const uncommented =
     return { ...post, comments, comments_num: post.comments_num - (post.comments.length - comments.length) };
   };
 
-/** What others have done to it since it was read. A list holds only the last comments of a post: older ones stay away. */
+/**
+ * Adds what others have done since the post was loaded. `fresh` comes from a list, which holds only the last
+ * comments of a post: older ones aren't added.
+ */
 export const withNews =
   (fresh: WorldWallPost): PostChange =>
   (post) => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { OrderedRows } from './OrderedRows';
 
-test('rows move to their place when they change, and a list once given stays as it was', () => {
+test('rows move to their place when they change, and a list that was read before stays as it was', () => {
   const rows = new OrderedRows<[key: string, time: number]>(
     ([key]) => key,
     ([, one], [, other]) => other - one,

@@ -1,6 +1,6 @@
 type Compare<Row> = (one: Row, other: Row) => number;
 
-/** Rows in their order. When one of thousands changes, the others are not even looked at. */
+/** A sorted list. When one row of thousands changes, only that one is moved. */
 export class OrderedRows<Row> {
   private rows: Row[] = [];
   private readonly byKey = new Map<string, Row>();
@@ -10,7 +10,7 @@ export class OrderedRows<Row> {
     private readonly compare: Compare<Row>,
   ) {}
 
-  /** A list of its own: later changes don't reach it. */
+  /** A copy, which later changes don't affect. */
   get list(): Row[] {
     return this.rows.slice();
   }
@@ -28,7 +28,7 @@ export class OrderedRows<Row> {
     this.rows.splice(this.rows.indexOf(row), 1);
   }
 
-  /** Takes the place of a row with the same key. */
+  /** Inserts a row, in place of one with the same key. */
   put(row: Row): void {
     const key = this.keyOf(row);
     this.remove(key);

@@ -1,8 +1,9 @@
 const step = 1000;
 
 /**
- * Calls `act` when the app has run for so many milliseconds; answers how to prevent it. A phone holds an app still that
- * nobody looks at, and no time passes then: what waits for the line has its chance when the member is back.
+ * Calls `act` when the app has run for so many milliseconds. Returns a function that cancels it. The time
+ * during which a phone suspends the app doesn't count: a request that waits for the network still has its
+ * chance when the member is back.
  */
 export function awakeTimeout(ms: number, act: () => void): () => void {
   let left = ms;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { arrayUtil, objectUtil } from './collections';
 
-test('a new list tells what went and what came', () => {
+test('the difference of two lists is what was removed and what was added', () => {
   expect(arrayUtil.diff([1, 2], [2, 3], Object.is)).toEqual({ moreArray: [1], lessArray: [3] });
 });
 

@@ -15,6 +15,6 @@ export const objectUtil = {
     typeof value === 'object' && value !== null && Object.keys(value).length === 0,
 };
 
-/** With one more, or without it if it was there. */
+/** The list with `one` at its end, or without it if it was there. */
 export const toggled = <T>(list: readonly T[], one: T): T[] =>
   list.includes(one) ? list.filter((other) => other !== one) : [...list, one];

@@ -4,7 +4,9 @@ import { serviceToday } from './time/serviceTime';
 
 type Star = Partial<Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>>;
 
-/** The last day on which the prize is announced, while it is: from the preview until the day before it is given. */
+/**
+ * The day before the prize is given, if today lies between its preview and that day; otherwise `undefined`.
+ */
 export function prizeEve({ id, reward_time = '', preview_time = '' }: Star, today = serviceToday()) {
   if (!id || !isLegal(reward_time) || !isLegal(preview_time)) return undefined;
   const eve = dayBefore(reward_time);

@@ -3,8 +3,8 @@ import { codeUpdate } from '../platform/codeUpdate';
 import { noAnswer } from '../platform/http/types';
 
 /**
- * A browser fetches a part of the app when it is needed. It comes, or this fails; and if a newer version has taken its
- * place on the server, the app starts anew with that one.
+ * Loads a part of the app, which a browser fetches only when it is needed. Rejects when that fails. If a
+ * newer version has replaced that part on the server, the app restarts with the newer one.
  */
 export async function loadCode<Code>(load: () => Promise<Code>): Promise<Code> {
   try {

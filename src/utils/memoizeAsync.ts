@@ -1,4 +1,4 @@
-/** Runs `work` once, for all who ask. After a failure, the next one to ask has it run again. */
+/** Runs `work` once, and gives its result to all callers. After a failure, the next call runs it again. */
 export function memoizeAsync<Result>(work: () => Promise<Result>): () => Promise<Result> {
   let running: Promise<Result> | undefined;
   return () => {

@@ -1,4 +1,4 @@
-/** Down to the cent: nobody is promised more than is paid. */
+/** Rounds down to the cent: nobody is promised more than is paid. */
 export const toCents = (yuan: number): number => Math.floor(Number((100 * yuan).toFixed(6))) / 100;
 
 /** "4253.25" is "4,253.25". What is no number stays as it is. */
@@ -8,7 +8,7 @@ export const thousands = (amount: number | string): string =>
 const grouped = (amount: number, decimals: number): string =>
   thousands(amount.toFixed(decimals >= 1 && decimals <= 20 ? decimals : 2));
 
-/** "¥1234.5" is "1,234.50". Nothing for an empty text. */
+/** "¥1234.5" is "1,234.50". `undefined` for an empty text. */
 export const formatMoney = (money: number | string, decimals = 2): string | undefined =>
   money === '' ? undefined : grouped(Number.parseFloat(String(money).replace(/[^\d.-]/g, '')), decimals);
 

@@ -3,7 +3,10 @@ export type Once = (work: () => Promise<unknown>) => Promise<void>;
 /** What takes long says here why a further tap does nothing. */
 export const furtherTap = { explain: (): void => {} };
 
-/** Runs one thing at a time, such as a question that is still open: until it is done, a further tap does nothing. */
+/**
+ * Returns a function that runs one piece of work at a time. Until it is done, a further tap does nothing, as
+ * while a dialog is still open.
+ */
 export function oneAtATime(): Once {
   let busy = false;
   return async (work) => {

@@ -1,8 +1,8 @@
 const longest = 11;
 
 /**
- * What may stand in a number field, whatever was typed, pasted or filled in by the phone, which knows its own number as
- * "+86 138 0000 0000": an area code among the given ones is told apart.
+ * Reads a phone number, whatever was typed, pasted or filled in by the phone, which knows its own number as
+ * "+86 138 0000 0000". An area code that is in `areaCodes` is returned apart.
  */
 export function readNumber(text: string, areaCodes: string[]): { areaCode?: string; mobile: string } {
   const areaCode = areaCodes.find((code) => text.trim().startsWith(code));

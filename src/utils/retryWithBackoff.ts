@@ -1,7 +1,7 @@
 import { config } from '../core/config';
 import { sleep } from '../core/sleep';
 
-/** Does `work` again, ever more rarely, until it succeeds or nobody wants it any more. */
+/** Repeats `work`, with growing pauses, until it succeeds or is no longer wanted. */
 export async function retryWithBackoff(
   work: () => Promise<unknown>,
   isWanted: () => boolean,

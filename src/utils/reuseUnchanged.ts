@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx';
 
-/** What comes again as it was stays the same object, and isn't drawn again. */
+/** Keeps the former object of every row that hasn't changed, so that its component isn't rendered again. */
 export function reuseUnchanged<Row>(
   before: readonly Row[],
   rows: readonly Row[],

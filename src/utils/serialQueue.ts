@@ -1,6 +1,9 @@
 export type Enqueue = <Result>(work: () => Promise<Result>) => Promise<Result>;
 
-/** For work that must not overlap: each piece begins when the one before has ended, well or not. */
+/**
+ * Returns a function for work that must not overlap: each piece begins when the one before has ended, even if
+ * that failed.
+ */
 export function serialQueue(): Enqueue {
   let last: Promise<unknown> = Promise.resolve();
   return (work) => {
@@ -12,7 +15,7 @@ export function serialQueue(): Enqueue {
 
 type Quietly = <Result>(work: () => Promise<Result>) => Promise<Result | undefined>;
 
-/** The same for what the app can do without: a failure counts as no result. */
+/** A `serialQueue` for work that the app can do without: when it fails, it resolves with `undefined`. */
 export function quietQueue(): Quietly {
   const inTurn = serialQueue();
   return (work) => inTurn(work).catch(() => undefined);

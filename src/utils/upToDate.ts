@@ -1,8 +1,8 @@
 const mostTries = 3;
 
 /**
- * An answer that was on its way while something changed here would undo that: it is asked for again, a few times at
- * most. Each change replaces something that `held` names.
+ * Repeats a request, a few times at most, when something here has changed before its response came: the
+ * response would undo the change. `held` returns the objects that such changes replace.
  */
 export async function upToDate<Answer>(ask: () => Promise<Answer>, held: () => unknown[]): Promise<Answer> {
   for (let tries = 1; ; tries++) {

@@ -2,9 +2,9 @@ import { after } from './after';
 
 const longestWait = 1000;
 
-/** Runs something when nothing is to be drawn and no touch to be answered. Returns how to call it off. */
+/** Calls `run` when there is nothing to render and no touch to handle. Returns a function that cancels it. */
 export function whenIdle(run: () => void): () => void {
-  // Safari doesn't tell when it has time.
+  // Safari has no `requestIdleCallback`.
   if (!globalThis.requestIdleCallback) return after(300, run);
   const asked = requestIdleCallback(run, { timeout: longestWait });
   return () => cancelIdleCallback(asked);

@@ -1,10 +1,13 @@
-/** Waits for `work`, but no longer than `limit`: then it answers nothing. A failure that comes in time counts. */
+/**
+ * Resolves with the result of `work`, or with `undefined` when it takes longer than `limit` milliseconds.
+ * Rejects only if `work` fails in time.
+ */
 export async function withTimeout<T>(limit: number, work: Promise<T>): Promise<T | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const expired = new Promise<undefined>((resolve) => {
     timer = setTimeout(() => resolve(undefined), limit);
   });
-  work.catch(() => {}); // a failure after the limit concerns nobody any more
+  work.catch(() => {}); // a failure after the limit is ignored
   try {
     return await Promise.race([work, expired]);
   } finally {

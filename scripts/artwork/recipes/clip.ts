@@ -67,7 +67,7 @@ const finger =
 
 const wallpaper = rect(gradient(['#4b4438', '#25221e', '#141312'], 60));
 
-/** The phone's own question, answered with "allow". */
+/** The phone's own dialog for a permission, on which "allow" is pressed. */
 export const allowLocation =
   (texts: { title: [string, string]; choices: [string, string, string] }): Drawing =>
   (box) =>

@@ -19,10 +19,10 @@ export interface Request {
   body: string;
 }
 
-/** A server that answers as the test says and remembers what it was asked; a member is signed in to it. */
+/** Starts a server that responds as the test says and records its requests. A member is signed in. */
 export function testBackend() {
   const backend = {
-    /** An answer, or none: a cut line, or silence. */
+    /** The response, or none: a cut connection, or silence. */
     reply: (): Reply | 'cut' | 'silent' => ({}),
     received: [] as Request[],
   };

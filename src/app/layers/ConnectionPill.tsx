@@ -6,7 +6,7 @@ import { colors, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
-/** Above the tab bar: the connection is coming back, or messages of the absence are still being taken in. */
+/** Says above the tab bar that the app is reconnecting, or that missed messages are still being loaded. */
 export const ConnectionPill = observer(function ConnectionPill() {
   const { bottom } = useSafeAreaInsets();
   const { isShowConnecting, isShowGetting } = createStores().renderStore;

@@ -9,7 +9,7 @@ import { ui } from '../../core/ui';
 import { snapped } from './snapped';
 
 const { windowWidth, windowHeight } = Style.Constants;
-/** A finger is never quite still. */
+/** Points that a finger may move in a tap: no finger is ever quite still. */
 const still = 1.5;
 
 const withoutButton = new Set([
@@ -29,7 +29,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom edge. */
+/**
+ * Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom
+ * edge.
+ */
 function useFloating(onPress: Props['onPress']) {
   const press = useLatest(onPress);
   const [floating] = useState(() => {
@@ -76,7 +79,7 @@ function useFloating(onPress: Props['onPress']) {
   return floating;
 }
 
-/** Floats over every page while the recorder runs, but not over the pages that it leads to. */
+/** Floats over every page while the recorder runs, except for the recorder's own pages. */
 export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
   const { panHandlers, at } = useFloating(onPress);
   const { route } = createStores().appStore;

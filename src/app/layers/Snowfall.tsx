@@ -21,7 +21,7 @@ function newFall(start = top) {
   const duration = between(fastest, slowest);
   const slow = (duration - fastest) / (slowest - fastest);
   const [x, end] = [between(0, windowWidth - size), between(0, windowWidth - size)];
-  // A fall that begins above the window is on its line when it comes in.
+  // A fall that begins higher up begins further back on the same line.
   const ahead = (start - top) / (bottom - top);
   return {
     path: { from: { x: x + (end - x) * ahead, y: start }, to: { x: end, y: bottom }, duration },
@@ -40,7 +40,7 @@ function Snowflake() {
   );
 }
 
-/** When the service says so, it snows over every page but those where one reads and writes. */
+/** Snow over every page, when the service switches it on, except where members read and write. */
 export const Snowfall = observer(function Snowfall() {
   const snows = isYes(createStores().appStore.backendConfig?.flag_snow) && debugRecorder.isSnowOn;
   if (!snows || motion.reduced()) return null;

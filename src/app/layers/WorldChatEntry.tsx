@@ -25,7 +25,7 @@ export const WorldChatEntry = observer(() => {
   return worldChatStore.isShowBubble && !appStore.worldWallCommentFooterShow ? <Drum /> : null;
 });
 
-/** The message in front turns away as the next one turns up. It begins with the newest that is known. */
+/** Turns from one message to the next, like a drum. It begins with the newest message that is known. */
 function Drum() {
   const { worldChatStore } = createStores();
   const [latest] = useState(worldChatStore.lastWorldChatBubble);
@@ -65,7 +65,7 @@ function Drum() {
 interface ItemProps {
   chat: Chat;
   isFront: boolean;
-  /** It stood there from the beginning. */
+  /** Shown from the beginning: it doesn't turn in. */
   isStill: boolean;
 }
 
@@ -107,7 +107,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
   );
 });
 
-const fromTheHouse = [
+const sentByTheApp = [
   ChatSystemMsgType.WorldAnimalGameResult,
   ChatSystemMsgType.WorldAnimalGameAboutOver,
   ChatSystemMsgType.WorldAnimalGameNoWinner,
@@ -116,7 +116,7 @@ const fromTheHouse = [
 function Sender({ chat }: { chat: Chat }) {
   if (chat.contentType === ChatContentType.System) {
     const { type: kind, data } = chat.content;
-    if (fromTheHouse.includes(kind))
+    if (sentByTheApp.includes(kind))
       return <Picture name="about_corvida" size={24 * W} style={styles.round} />;
     if (kind === ChatSystemMsgType.WorldCreatNewParty && isYes(data?.party?.flag_anonymous))
       return <Picture name="maskBoy" size={24 * W} />;

@@ -3,7 +3,10 @@ interface Size {
   height: number;
 }
 
-/** What the button keeps of itself inside the window, and where it comes to lie when it fell out at the bottom. */
+/**
+ * Points that stay free for the button at the left and the top edge, and its distance from the bottom edge
+ * when it was dropped below that.
+ */
 const kept = 80;
 const aboveTheEdge = 20;
 

@@ -11,30 +11,30 @@ import { pagesBehind } from './pagesBehind';
 type Navigation = Pick<NavigationProp<Record<string, object | undefined>>, 'getState'>;
 type Route = Pick<RouteProp<Record<string, object | undefined>>, 'key'>;
 
-/** The keys of pages that can be seen through. */
-const clear = observable.set<string>();
+/** Keys of the routes whose placeholder is still transparent. */
+const transparent = observable.set<string>();
 
 const neighbour = (navigation: Navigation, { key }: Route, by: 1 | -1) => {
   const { type, routes } = navigation.getState();
   return type === 'stack' ? routes[routes.findIndex((route) => route.key === key) + by] : undefined;
 };
 
-/** Whether the page above that one still waits for its code, and lets it be seen. */
+/** Whether this page shows through the one above it, whose code is still loading. */
 export function isSeenThrough(navigation: Navigation, route: Route): boolean {
-  if (!clear.size) return false;
+  if (!transparent.size) return false;
   const above = neighbour(navigation, route, 1);
-  return above !== undefined && clear.has(above.key);
+  return above !== undefined && transparent.has(above.key);
 }
 
 interface Props {
   dark?: boolean;
-  /** The page before doesn't come back into sight. */
+  /** Opaque from the start: the previous page doesn't show through. */
   atOnce?: boolean;
 }
 
 /**
- * Stands for a page while its code comes: for a moment the page before stays in sight, then a wall in the colour of
- * the new one, later with a ring.
+ * The placeholder of a page while its code loads: for a moment the previous page shows through, then it has
+ * the colour of the new page, and after a second a spinner.
  */
 export function Coming({ dark = false, atOnce = false }: Props) {
   const navigation = useNavigation<Navigation>();
@@ -45,8 +45,8 @@ export function Coming({ dark = false, atOnce = false }: Props) {
   useEffect(() => after(pagesBehind.patience, () => setClear(false)), []);
   useLayoutEffect(() => {
     if (!isClear) return;
-    runInAction(() => clear.add(route.key));
-    return () => void runInAction(() => clear.delete(route.key));
+    runInAction(() => transparent.add(route.key));
+    return () => void runInAction(() => transparent.delete(route.key));
   }, [isClear, route.key]);
   return (
     <View style={[styles.wall, !isClear && (dark ? styles.dark : styles.light)]}>

@@ -26,10 +26,10 @@ type Loose = any;
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
 
-// The pages of a chat are told its store. Only who keeps the state of the navigation must mind.
+// Chat pages get their store as a param. That would only matter if the navigation state were saved.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
-/** Hands an action to our rules first, and what they leave to the library's own router. */
+/** Wraps the library's router: `rules` come first, and where they return `undefined`, the router decides. */
 const withRules =
   (rules: (state: Loose, action: Loose) => object | null | undefined) => (original: Loose) => ({
     getStateForAction(state: Loose, action: Loose, options: Loose) {
@@ -38,7 +38,7 @@ const withRules =
     },
   });
 
-/** The tabs come with what only members need: nobody else sees them. */
+/** The tabs are in the chunk for members, which has loaded by the time this page is shown. */
 const Root = () => {
   const { Tabs } = views.get()!;
   return <Tabs />;
@@ -55,8 +55,9 @@ const plainRules = withRules((state: StackState, action: StackAction) =>
 const navigators = Object.fromEntries(Object.keys(stacks).map((stack) => [stack, createStackNavigator()]));
 
 /**
- * In a browser, pages would otherwise grow with what they hold, and the window would scroll in their place. Clear: each
- * page has a colour of its own, and shows the one before until it is there.
+ * Keeps a page as high as the window: in a browser it would grow with its content, and the window would
+ * scroll instead of the page. Transparent, so that the previous page shows through until the new one has
+ * loaded.
  */
 const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden', backgroundColor: 'transparent' } as const;
 
@@ -100,14 +101,17 @@ function PageStack({ stack }: { stack: string }) {
 
 let switched = 0;
 
-/** One stack at a time: a page that the stack on screen doesn't hold opens the one that does. */
+/**
+ * Only one stack is mounted at a time. Opening a page that it doesn't contain switches to the stack that
+ * does.
+ */
 function switchRules(state: NavigationState, action: StackAction): object | null | undefined {
   if (action.type !== 'OPEN') return undefined;
   const { name = '', params } = action.payload ?? {};
   const stack = stackOf(name);
   if (!stack) return null;
   const [first] = stacks[stack];
-  // The first page is found again by its name.
+  // The first page has its name as its key, by which later actions find it.
   const page = stack === name ? { key: first, name: first } : { name, params };
   const inside = { routes: [page] };
   return { ...state, index: 0, routes: [{ key: `${stack}-${++switched}`, name: stack, state: inside }] };

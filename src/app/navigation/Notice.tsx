@@ -3,7 +3,7 @@ import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { centred, colors, type, W } from '../../components/theme';
 
-/** Stands where a page can't: one sentence, and the way on if there is one. */
+/** Shown in place of a page that can't be shown: one sentence, and a button if something can be done. */
 export const Notice = ({ text, button, onPress }: { text: string; button?: string; onPress: () => void }) => (
   <View style={styles.page}>
     <Picture name="login_title" width={140 * W} />

@@ -16,10 +16,13 @@ import { answer } from './answers';
 import { Coming } from './Coming';
 import { Notice } from './Notice';
 
-// biome-ignore lint/suspicious/noExplicitAny: each page is told something else
+// biome-ignore lint/suspicious/noExplicitAny: each page has params of its own
 type Loose = any;
 
-/** Nothing of a page is there: the rest of the app stays as it is, and the member goes back, or tries again. */
+/**
+ * Replaces a page that could not be loaded or rendered. The rest of the app keeps working; the member can go
+ * back or try again.
+ */
 const missing = (text: TextKey, name: string, again: () => void) => (
   <Screen dark left={name in tabNames ? null : undefined}>
     <Notice text={translate(text)} button={translate('tryAgain')} onPress={again} />
@@ -31,8 +34,8 @@ const NotLoaded = observer(({ name, again }: { name: string; again: () => void }
   return missing('networkUnconnected', name, again);
 });
 
-/** What the page had begun to load leaves with it: it is read while this is drawn for the first time. */
-function NotDrawn({ name, again }: { name: string; again: () => void }) {
+/** The loads that the failed page registered disappear when it unmounts, so the first render copies them. */
+function NotRendered({ name, again }: { name: string; again: () => void }) {
   const loads = useContext(LoadsOfPage)!;
   const [begun] = useState(() => [...loads]);
   const retry = async () => {
@@ -45,7 +48,7 @@ function NotDrawn({ name, again }: { name: string; again: () => void }) {
 
 const nothing = {};
 
-/** A browser fetches a page's code when it is opened, and may be offline just then: the next try begins anew. */
+/** Loads the code of a page. A browser may be offline at that moment: `again` starts a new attempt. */
 function useCode(name: string) {
   const [tries, again] = useReducer((tries: number) => tries + 1, 0);
   const [state, setState] = useState({ tries, isMissing: false });
@@ -66,19 +69,22 @@ function useCode(name: string) {
   return { page, isMissing: state.isMissing && state.tries === tries, isFirstTry: tries === 0, again };
 }
 
-/** Beside a page: it stands as soon as all of that page does. */
-function Standing({ name }: { name: string }) {
+/** Rendered beside a page: its effect only runs once the whole page has rendered without an error. */
+function ReportRendered({ name }: { name: string }) {
   useEffect(() => {
     if (name !== 'ForceUpdate') codeUpdate.reportPage().catch(() => {});
   }, [name]);
   return null;
 }
 
-/** Every route's screen: its page is loaded when it is shown, and made anew when it is about somebody else. */
+/**
+ * The screen of every route. Loads the page's code, and remounts the page when it is about another member,
+ * club or chat.
+ */
 export function PageScreen(props: Loose) {
   const { name, params = nothing, madeAt = 0 } = props.route;
   const screen = useScreen();
-  const [give] = useState(() => (value: unknown) => {
+  const [answerWith] = useState(() => (value: unknown) => {
     answer(props.route.key, value);
     screen.close();
   });
@@ -89,9 +95,9 @@ export function PageScreen(props: Loose) {
   if (!Loaded) return <Coming dark={dark} atOnce={!isFirstTry} />;
   return (
     <LoadsOfPage value={loads}>
-      <Guarded item={params} otherwise={(retry) => <NotDrawn name={name} again={retry} />}>
-        <Loaded key={`${id?.(params)} ${madeAt}`} answer={give} route={{ params }} />
-        <Standing name={name} />
+      <Guarded item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>
+        <Loaded key={`${id?.(params)} ${madeAt}`} answer={answerWith} route={{ params }} />
+        <ReportRendered name={name} />
       </Guarded>
     </LoadsOfPage>
   );

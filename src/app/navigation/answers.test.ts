@@ -5,7 +5,7 @@ const stack = (...keys: string[]) => ({
   routes: [{ key: 'App', state: { routes: keys.map((key) => ({ key })) } }],
 });
 
-test('a page answers once; one that is left, or was never opened, answers nothing', async () => {
+test('the answer of a page resolves its promise; a page that was left or never opened resolves to undefined', async () => {
   const [chosen, left, never] = ['Pet', 'Sport', 'Nowhere'].map(answerOf);
   endWaiting(stack('Root', 'Pet', 'Sport'));
   endWaiting(stack('Root', 'Pet'));

@@ -1,6 +1,7 @@
 /**
- * Neither seen nor reached by keys, but as large as before. The library would take their sizes away: every list in
- * them would then measure itself, ask for more and be drawn anew, just when the page in front should appear.
+ * Hides the pages behind from sight and from the keyboard's focus, but keeps their size. The library would
+ * collapse them: every list in them would then measure itself, load more rows and render again, just when the
+ * page in front should appear.
  */
 export const pagesBehind = {
   screenOptions: { detachPreviousScreen: false },

@@ -20,7 +20,7 @@ const close = (source: string, count = 1): StackAction => ({ type: 'POP', source
 test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
   ['back on a tab closes the app', stack('Root'), { type: 'GO_BACK' }, null],
   [
-    'back takes the page in front',
+    'back closes the page in front',
     stack('Root', 'ChatMain', 'HomePage'),
     { type: 'GO_BACK' },
     ['Root:0', 'ChatMain'],
@@ -50,20 +50,25 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
     ['WorldWallScreen', 'Root:0'],
   ],
   [
-    'nor the wall below them',
+    'no number of pages takes away the wall above the tabs',
     stack('BlankScreen', 'Root', 'WorldWallScreen', 'A'),
     close('A', 2),
     ['BlankScreen', 'Root:0', 'WorldWallScreen'],
   ],
   [
-    'back from the wall',
+    'back from the wall leads to the Discover tab',
     stack('BlankScreen', 'Root', 'WorldWallScreen'),
     { type: 'GO_BACK' },
     ['WorldWallScreen', 'Root:3'],
   ],
-  ['the wall', stack('Root'), open('WorldWallScreen'), ['BlankScreen', 'Root:3', 'WorldWallScreen']],
   [
-    'a known key returns',
+    'the wall opens above the Discover tab',
+    stack('Root'),
+    open('WorldWallScreen'),
+    ['BlankScreen', 'Root:3', 'WorldWallScreen'],
+  ],
+  [
+    'opening a page that is in the stack returns to it',
     stack('Root', 'ChatMain', 'HomePage'),
     open('ChatMain', 'ChatMain'),
     ['Root:0', 'ChatMain'],
@@ -75,44 +80,49 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
     ['Root:0', 'HomePage10002_1700000000000'],
   ],
   [
-    'the same page again, later',
+    'the same page opens a second time when it is not a double tap',
     stack('Root', 'HomePage10002_1700000000000'),
     open('HomePage', 'HomePage10002_1700000009000'),
     ['Root:0', 'HomePage10002_1700000000000', 'HomePage'],
   ],
   [
-    'the page that a push has opened is found again',
+    'a page that a push has opened is found again',
     stack('Root', 'ChatMain_1700000000000', 'HomePage'),
     open('ChatMain', 'ChatMain'),
     ['Root:0', 'ChatMain_1700000000000'],
   ],
   [
-    'pages about two things that were made in the same moment are two',
+    'two ids that look like timestamps mean two pages',
     stack('Root', 'HomePage1700000000001'),
     open('HomePage', 'HomePage1700000000002'),
     ['Root:0', 'HomePage1700000000001', 'HomePage'],
   ],
-  ['a page of another stack', stack('Root'), open('SignIn'), undefined],
+  ['a page of another stack is left to the navigator above', stack('Root'), open('SignIn'), undefined],
   [
-    'Messages drops what lies above',
+    'a reset to Messages closes the pages above the tabs',
     stack('Root', 'HomePage'),
     { type: 'Message' },
     ['WorldWallScreen', 'Root:1'],
   ],
   [
-    'leaving a club',
+    'leaving a club leads to the Club tab',
     stack('Root', 'ClubMainScreen', 'ClubSetting'),
     { type: 'popToTop', index: 2 },
     ['WorldWallScreen', 'Root:2'],
   ],
-  ['Android back on the feed', stack('WorldWallScreen', 'Root'), { type: 'androidBack' }, ['Root:0']],
   [
-    'secretaries set for the first time',
+    'the Android back key on the feed leads to Home',
+    stack('WorldWallScreen', 'Root'),
+    { type: 'androidBack' },
+    ['Root:0'],
+  ],
+  [
+    'the first choice of secretaries leads back to their page in the club',
     stack('Root'),
     { type: 'FirstCompleteClubSecretarySet', params: { clubId: '7', clubType: 'self' } },
     ['WorldWallScreen', 'Root:2', 'ClubMainScreen', 'ClubSetting', 'ClubSecretaryScreen'],
   ],
-  ['an unknown action', stack('Root'), { type: 'NAVIGATE' }, undefined],
+  ['an unknown action is left to the library', stack('Root'), { type: 'NAVIGATE' }, undefined],
 ])('%s', (_, state, action, expected) => {
   expect(told(stackRules(state, action))).toEqual(expected);
 });

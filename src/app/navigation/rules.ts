@@ -2,15 +2,15 @@ import { mainTabs, NavigationType } from '../../core/navigation';
 import type { PageName } from '../../core/ui';
 
 /**
- * The rules by which the signed-in stack is built anew, as plain functions from one state to the next.
+ * The rules of the signed-in stack, as pure functions from one navigation state to the next.
  *
- * An answer of `undefined` leaves the decision to the navigation library, `null` means that nobody handles it.
+ * They return `undefined` to leave an action to the navigation library, and `null` when nobody handles it.
  */
 export interface Route {
   key: string;
   name: string;
   params?: object;
-  /** When the page was made anew in its place. */
+  /** When the page was last remounted in its place. */
   madeAt?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the library's state of the tabs below, handed on as it is
   state?: any;
@@ -22,7 +22,7 @@ export interface StackState {
 }
 export interface StackAction {
   type: string;
-  /** The page that it is about; without it, the one in front. */
+  /** The key of the page that the action is about; by default the one in front. */
   source?: string;
   payload?: { key?: string; name?: string; params?: object; count?: number };
   params?: Record<string, unknown>;
@@ -34,7 +34,7 @@ const page =
   (name: PageName, withParams = false): Pages =>
   (params) => [[name, withParams ? params : undefined]];
 
-/** A tab below, and the pages above it. */
+/** Where each reset leads: to a tab, and to the pages above it. */
 const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
   [NavigationType.Home]: { tab: 0 },
   [NavigationType.Message]: { tab: 1 },
@@ -88,17 +88,20 @@ function rootAt(state: StackState, tab: number): Route {
 }
 
 /** Keys of pages that can stand on top of each other end with the time of their opening. */
-const ofTime = /^(.*)_(\d{13})$/;
+const keyWithTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
-/** `key` has a time only where a page of its own is wanted. The second tap of a quick pair doesn't mean another one. */
+/**
+ * Whether `key` means the open page `known`. A key with a time asks for a second page, unless it follows so
+ * soon that it comes from a double tap.
+ */
 function isSamePage(known: string, key: string): boolean {
-  const [, one = known, then] = ofTime.exec(known) ?? [];
-  const [, other = key, now] = ofTime.exec(key) ?? [];
+  const [, one = known, then] = keyWithTime.exec(known) ?? [];
+  const [, other = key, now] = keyWithTime.exec(key) ?? [];
   return one === other && (!now || Number(now) - Number(then) < doubleTap);
 }
 
-/** `keyOf` tells by which key a page is found again: `ui.open` names it by the same. */
+/** `keyOf` returns the key by which an open page is found again: the same that `ui.open` gives it. */
 export function stackRules(
   state: StackState,
   action: StackAction,
@@ -144,11 +147,11 @@ export function stackRules(
   const reset = resets[action.type];
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
-  // Whoever follows the news to what is on screen already sees it anew. A second page beside it would live on for the
-  // length of its way out, and take along what the two share.
-  const anew = ([name, params]: (typeof above)[number]): Route => {
+  // A page that is open already keeps its key and is remounted in place. Under a new key, the old page would
+  // stay mounted until its closing animation ends, and then clean up what both share.
+  const remounted = ([name, params]: (typeof above)[number]): Route => {
     const key = keyOf(name, params);
     return { key: state.routes[find(key)]?.key ?? key, name, params, madeAt: Date.now() };
   };
-  return to(wall, rootAt(state, reset.tab), ...above.map(anew));
+  return to(wall, rootAt(state, reset.tab), ...above.map(remounted));
 }

@@ -7,7 +7,7 @@ const inApp: readonly Stack[] = ['App'];
 const holds = (stack: Stack) => (name: string) =>
   name !== firstPages[stack] && !tabs.includes(name) && (pages[name].stacks ?? inApp).includes(stack);
 
-/** The pages of each stack, the one it begins with first. */
+/** The pages of each stack, its first page in front. */
 export const stacks = Object.fromEntries(
   everyStack.map((stack) => [stack, [firstPages[stack], ...Object.keys(pages).filter(holds(stack))]]),
 );
@@ -16,6 +16,6 @@ export const stacks = Object.fromEntries(
 export const stackOf = (page: string): string | undefined =>
   stacks[page] ? page : everyStack.find((stack) => stacks[stack].includes(page));
 
-/** A page about another member, club or party is a page of its own. */
+/** The key of a page: pages about different members, clubs or parties have different keys. */
 export const keyOf = (name: string, params: object = {}): string =>
   `${name}${pages[name]?.id?.(params) ?? ''}`;

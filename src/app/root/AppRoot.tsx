@@ -18,13 +18,16 @@ import { installBackButton } from './backButton';
 import { isFirstPage, onNavigation } from './routeWatch';
 import { views } from './views';
 
-/** Members never load it. */
+/** The developer tools: a chunk that is only loaded when `config.debug` is set. */
 const DebugLayer = lazy(() => import('../layers/DebugFloatingButton'));
 
 const fill = { flex: 1, backgroundColor: colors.night } as const;
 
-/** What fails outside of all pages is written down, and the app starts again. If that was in vain, the member may. */
-class DrawingGuard extends Component<{ children: ReactNode }> {
+/**
+ * Catches render errors outside of all pages: they are logged, and the app restarts. Where that doesn't help,
+ * the member can restart it.
+ */
+class RootErrorBoundary extends Component<{ children: ReactNode }> {
   override state = { failed: false };
   static getDerivedStateFromError = () => ({ failed: true });
 
@@ -38,7 +41,9 @@ class DrawingGuard extends Component<{ children: ReactNode }> {
   }
 }
 
-/** It covers every control, and with them the page's own arrow: the back key waits as well. */
+/**
+ * The loading layer covers every control, the page's back arrow too, so the back key does nothing meanwhile.
+ */
 const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
   const { isShow, content } = createStores().renderStore.loading;
   useEffect(() => (isShow ? backButton.listen(() => true) : undefined), [isShow]);
@@ -50,12 +55,15 @@ const MemberLayer = observer(function MemberLayer({ name }: { name: 'low' | 'hig
   return Layer ? <Layer /> : null;
 });
 
-/** Only then: the navigator adds a listener of its own right after this, and the newest is asked first. */
+/**
+ * Deferred, because the navigator adds its own back listener right after `onReady`, and the newest listener
+ * is called first.
+ */
 const onReady = () => setTimeout(() => installBackButton(isFirstPage));
 
 export function AppRoot() {
   return (
-    <DrawingGuard>
+    <RootErrorBoundary>
       <SafeAreaProvider style={fill}>
         <StatusBar style="light" />
         <View
@@ -75,6 +83,6 @@ export function AppRoot() {
           <GlobalLoadingOverlay />
         </View>
       </SafeAreaProvider>
-    </DrawingGuard>
+    </RootErrorBoundary>
   );
 }

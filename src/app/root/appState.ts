@@ -8,7 +8,7 @@ import { checkUpdate, resumeIntoUpdate } from './codeUpdates';
 
 const onIos = () => device.facts().platform === 'ios';
 
-/** Coming back, the app catches up with what it missed; leaving, it falls silent. */
+/** Catches up with what was missed when the app becomes active, and stops its sound when it leaves. */
 export function onAppState(state: AppStateName): void {
   const { appStore, selfStore } = createStores();
   push.clearAll();
@@ -33,7 +33,10 @@ async function readPermissions(): Promise<void> {
   appStore.setAuthLocation((await permissions.check('location')) === 'granted');
 }
 
-/** One that came while the app was away, and that nobody has tapped yet. An iPhone shows the number that came along. */
+/**
+ * Counts a notification that arrived in the background on the app's icon. An iPhone shows the number in the
+ * notification itself.
+ */
 export function onPush(): void {
   const { appStore } = createStores();
   if (appStore.appState === 'active' || onIos()) return;

@@ -3,7 +3,7 @@ import { eventConfig } from '../../core/eventConfig';
 import { installUi, type Shown, type Ui } from '../../core/ui';
 import { installArrivals } from './arrivals';
 
-test('arrivals are told one at a time, diamonds before coupons, and one that fails holds up nobody', async () => {
+test('arrivals are shown one at a time, diamonds before coupons, and a failing popup does not block the next', async () => {
   const told: unknown[] = [];
   const closes: (() => void)[] = [];
   installUi({

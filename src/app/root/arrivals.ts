@@ -10,13 +10,13 @@ import { isToldOnPage } from '../../services/spending/payFor';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { quietQueue } from '../../utils/serialQueue';
 
-/** The member looks at the app, and at no loading box, which would cover what arrives. */
+/** Whether the app is active and no loading box would cover a popup. */
 function isSeen(): boolean {
   const { appStore, renderStore } = createStores();
   return appStore.appState === 'active' && !renderStore.loading.isShow;
 }
 
-/** Money, coupons and cards that arrive while the app runs: told one after the other, each once. */
+/** Shows money, coupons and cards that arrive while the app runs, one after the other, each once. */
 export function installArrivals(): void {
   let showing = false;
   const inTurn = quietQueue();
@@ -29,7 +29,7 @@ export function installArrivals(): void {
       await (isDiamonds
         ? OverlayUtil.showDiamondsAnimation(next.num, next.tips, true)
         : OverlayUtil.showAirportCoupon(next.merchant_id, next.type)
-      ).catch(() => {}); // what can't be shown must not hold up the next one
+      ).catch(() => {}); // a popup that fails must not block the next one
       showing = false;
       if (isDiamonds) eventConfig.emitDiamondChangeEvent('remove');
       else eventConfig.emitCouponChangeEvent('remove');
@@ -42,10 +42,10 @@ export function installArrivals(): void {
       await when(isSeen);
       const { diamonds = 0, tips } = event?.data ?? {};
       if (diamonds <= 0 || isToldOnPage()) return;
-      const told = tips || translate('balanceToppedUp');
+      const text = tips || translate('balanceToppedUp');
       for (const show of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),
-        () => OverlayUtil.showDiamondsAnimation(diamonds, told, true),
+        () => OverlayUtil.showDiamondsAnimation(diamonds, text, true),
       ])
         inTurn(show);
     },

@@ -8,7 +8,7 @@ import { backButton } from '../../platform/backButton';
 import { AudioRecordingType } from '../../stores/render/RenderStore';
 import { navigation } from '../navigation/Navigator';
 
-/** Pages of registration that show a way back. */
+/** Registration pages that the back key may leave. */
 const leavable: PageName[] = [
   'RegisterHomePage',
   'RegisterAlbumScreen',
@@ -20,22 +20,24 @@ const leavable: PageName[] = [
   'VipCodeScreen',
 ];
 
-/** Steps on which a hasty press would cost what was chosen, filmed or filled in. */
+/**
+ * Registration steps that ignore the back key: leaving them would lose what was chosen, filmed or filled in.
+ */
 const keeping: PageName[] = ['ChoosePicScreen', 'CommitPhotoScreen', 'PerfectInformationScreen'];
 
-const together = 2000;
+const doublePress = 2000;
 let lastPress = Number.NEGATIVE_INFINITY;
 
 /** Nothing lies behind the steps of registration: the first press warns, a second one closes the app. */
 function pressOnStep(step: PageName): void {
   if (keeping.includes(step)) return;
   const now = monotonicNow();
-  if (now - lastPress < together) backButton.closeApp();
+  if (now - lastPress < doublePress) backButton.closeApp();
   else ui.toast(translate('ExitApplication'));
   lastPress = now;
 }
 
-/** True when the press ends here. */
+/** Returns true when the press is dealt with and must not close a page. */
 function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
   const current = (appStore.route?.current ?? '') as PageName;
@@ -52,7 +54,10 @@ function swallowsBack(): boolean {
   return false;
 }
 
-/** Asked after the listeners of pages and dialogs, and before the navigator's own, which would always go back. */
+/**
+ * Adds the app's own listener. It is called after those of pages and dialogs, and before the navigator's,
+ * which would always go back.
+ */
 export function installBackButton(isFirstPage: () => boolean): void {
   backButton.listen(() => {
     if (isFirstPage()) eventConfig.clearApiEvent();

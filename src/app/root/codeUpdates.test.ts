@@ -51,7 +51,7 @@ test('newer code is fetched once, offered once, and started when the app comes b
   expect(eventConfig.showLiveUpdateProgress?.type).toBe(true);
 });
 
-test('a failed look or download waits for the next occasion; code for a newer app is left alone', async () => {
+test('a failed check or download is repeated on the next occasion; code for a newer app is not installed', async () => {
   check.mockRejectedValueOnce(new Error('503'));
   await checkUpdate();
   install.mockRejectedValueOnce(new Error('cut'));

@@ -9,7 +9,7 @@ import { codeUpdate } from '../../platform/codeUpdate';
 
 let isDownloading = false;
 
-/** A newer version of the code waits; it runs after the restart that this begins. */
+/** Begins the restart into a downloaded update. Returns false when there is none. */
 function restartIntoUpdate(): boolean {
   if (!createStores().appStore.localPackage) return false;
   if (!eventConfig.showLiveUpdateProgress?.type) eventConfig.emitShowLiveUpdateProgress(true);
@@ -17,8 +17,8 @@ function restartIntoUpdate(): boolean {
 }
 
 /**
- * The member has come back to the app. She may have been away only to choose a photo or to pay, and a call may go on: a
- * restart waits until nothing lies above the tabs.
+ * Called when the member comes back to the app. She may have been away only to choose a photo or to pay, and
+ * a call may go on: the restart into an update waits until nothing lies above the tabs.
  */
 export function resumeIntoUpdate(): boolean {
   const { appStore, videoCallStore } = createStores();
@@ -38,7 +38,8 @@ async function offerRestart(): Promise<void> {
 }
 
 /**
- * Looks for newer code, fetches it and offers to start it. One download at a time; a failure waits for the next look.
+ * Checks for newer code, downloads it and offers a restart. Only one download runs at a time; after a
+ * failure, the next check tries again.
  */
 export async function checkUpdate(): Promise<void> {
   const { appStore, selfStore, homeTabStore } = createStores();
@@ -47,9 +48,9 @@ export async function checkUpdate(): Promise<void> {
   try {
     const update = await codeUpdate.check(selfStore.idfa ?? '');
     if (!update) return note('无需热更新');
-    const told = JSON.stringify(update, null, 4);
-    if ('newerApp' in update) return note(`热更新完毕，不符合更新条件：${told}`);
-    note(`热更新完毕，符合更新条件，开始热更新：${told}`);
+    const details = JSON.stringify(update, null, 4);
+    if ('newerApp' in update) return note(`热更新完毕，不符合更新条件：${details}`);
+    note(`热更新完毕，符合更新条件，开始热更新：${details}`);
     if (isDownloading || appStore.localPackage) return;
 
     isDownloading = true;

@@ -44,7 +44,7 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
 
 export const installApiEvents = () => reaction(() => eventConfig.apiEvent, onApiEvent);
 
-/** Not while developing: there the toolkit shows what went wrong. */
+/** Not called in development, where React Native shows errors itself. */
 export async function installCrashReports(): Promise<void> {
   CatchErrorUtil.catchErrorLog();
   await CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start

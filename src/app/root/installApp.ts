@@ -25,7 +25,7 @@ import { installNewSurroundings } from './newSurroundings';
 import { installPayments } from './payments';
 import { installSessionReactions } from './sessionReactions';
 
-/** Ties stores, services and the device together for the whole run. Nothing of it is ever taken away. */
+/** Connects stores, services and the device. Runs once; its listeners are never removed. */
 export function installApp(): void {
   const { appStore, selfStore, bubbleStore } = createStores();
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));

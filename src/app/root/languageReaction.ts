@@ -3,12 +3,14 @@ import { createStores } from '../../core/registry';
 import { loadDictionary } from '../../i18n/dictionary';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
-/** Without its texts the app can't even say that it is offline: they never wait long for their next try. */
+/**
+ * The longest pause between two attempts, in milliseconds: without its texts the app can't even say that it
+ * is offline.
+ */
 const longestPause = 2000;
 
 /**
- * Each change of language brings its texts; the one in use at installation counts too. In a browser they are a file of
- * their own.
+ * Loads the texts of the current language, now and after each change. In a browser they are a separate file.
  */
 export function installLanguageReaction(): void {
   const { appStore } = createStores();

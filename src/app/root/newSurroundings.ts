@@ -7,7 +7,10 @@ import { device } from '../../platform/device';
 import { nextWidth, onNewSize } from '../../platform/window';
 import { isFirstPage } from './routeWatch';
 
-/** Nothing is lost that the member has begun: no call, no question, no page with something unsent. */
+/**
+ * Whether a restart would lose nothing that the member has begun: no call, no question, no page with unsent
+ * input.
+ */
 const isIdle = () => {
   const { route, rootRoute, isKeyboardShow } = createStores().appStore;
   return (
@@ -16,20 +19,21 @@ const isIdle = () => {
 };
 
 /**
- * What holds from one start to the next: every size is calculated from the first width, and the engine of phones tells
- * all times in the first zone. In a new one, the app starts again.
+ * The window's width and the time zone. Both are fixed at the start: every size is calculated from the first
+ * width, and the JavaScript engine of phones keeps the first time zone. When one of them changes, the app
+ * restarts.
  */
 const surroundings = () => `${nextWidth()} ${device.timeZone()}`;
 
 export function installNewSurroundings(): void {
   const first = surroundings();
-  const look = async () => {
+  const restartIfChanged = async () => {
     if (surroundings() === first) return;
     await when(isIdle);
     if (surroundings() !== first) codeUpdate.restart();
   };
-  onNewSize(look);
+  onNewSize(restartIfChanged);
   appState.watch((state) => {
-    if (state === 'active') look();
+    if (state === 'active') restartIfChanged();
   });
 }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { payables } from '../../services/spending/payable';
 import './payments';
 
-test('a payment of any kind is looked for after a start: unknown ones would be forgotten', () => {
+test('every kind of payment is registered at the start, so that open payments of that kind are settled', () => {
   const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) =>
     /\w\.tsx?$/.test(name),
   );

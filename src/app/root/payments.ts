@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { createStores } from '../../core/registry';
 import { settlePayments } from '../../services/spending/journal';
-// Every kind of payment, also those whose pages haven't been opened yet.
+// Imported to register every kind of payment, also those whose pages haven't been opened yet.
 import '../../services/spending/clubs';
 import '../../services/spending/credit';
 import '../../services/spending/games';
@@ -14,7 +14,7 @@ import '../../services/spending/parties';
 import '../../services/spending/rewards';
 import '../../services/world/worldWallService';
 
-/** With each connection, the member hears what became of payments that got no answer. */
+/** On each connection, finds out what became of payments that got no response, and tells the member. */
 export function installPayments(): void {
   reaction(
     () => {

@@ -18,7 +18,7 @@ function deepest(state: State): string | undefined {
 
 const noSnow = new Set(['ChatMain', 'ClubMainScreen', 'PartyChat', 'EditTaskScreen']);
 
-/** The page with what it is about: another chat is another page. */
+/** The page on screen, as `ui.place()` returns it: another chat is another place. */
 let place: string | undefined;
 /** How many pages lie below the one on screen. */
 let depth = 0;

@@ -21,7 +21,10 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
 import { sharedRun } from '../../utils/sharedRun';
 
-/** What ties the stores together while somebody signs in, stays and leaves. Installed once, for the whole run. */
+/**
+ * Reactions between the stores when a member signs in, while she stays and when she leaves. Installed once,
+ * for the whole run.
+ */
 export function installSessionReactions(): void {
   const { appStore, selfStore } = createStores();
   const isInApp = () => appStore.rootRoute === 'App';
@@ -83,7 +86,7 @@ export function installSessionReactions(): void {
     },
   );
 
-  // What can't be stored now follows with the next change.
+  // A list that can't be stored now is stored with its next change.
   reaction(
     () => selfStore.createClubList,
     (clubs) =>
@@ -99,7 +102,7 @@ export function installSessionReactions(): void {
         .catch(() => {}),
   );
 
-  // Its room and the Club tab show the new name before the lists have been loaded again.
+  // Shows a club's new name in its chat and on the Club tab before the lists have been loaded again.
   reaction(
     () => eventConfig.clubChangeEvent,
     (event) => {
@@ -124,8 +127,8 @@ export function installSessionReactions(): void {
 }
 
 /**
- * A guest whose time is over leaves the app. Where he goes depends on what the service still lets him do. Done when he
- * has read why: news that come meanwhile lead nowhere.
+ * Takes a guest whose trial is over out of the app, to the page that the service still allows. Resolves only
+ * when the guest has closed the explanation, so that further calls wait until then and find nothing to do.
  */
 const endGuestTrial = sharedRun(async () => {
   const { appStore, selfStore } = createStores();

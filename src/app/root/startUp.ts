@@ -19,14 +19,14 @@ import { installApiEvents, installCrashReports } from './failures';
 import { installLanguageReaction } from './languageReaction';
 import { views } from './views';
 
-/** Milliseconds after which the rest of the app comes, whatever the sign-in page waits for. */
+/** Milliseconds after which the code for members is loaded even when the sign-in page hasn't opened yet. */
 const patience = 3000;
 
 export async function startUp(): Promise<void> {
   installLanguageReaction();
   askAheadForMember();
   if (!storage.canShowFiles) return sendElsewhere('otherBrowser', 'otherBrowserContent');
-  if (await otherTab.isOpen()) return waitForTheOther();
+  if (await otherTab.isOpen()) return waitForOtherTab();
   installMembers(async () => {
     const arrived = await loadCode(() => import('../memberViews'));
     arrived.members.installApp();
@@ -36,14 +36,14 @@ export async function startUp(): Promise<void> {
   installApiEvents();
   if (!__DEV__) installCrashReports();
   passStartGate();
-  loadTheRest();
+  loadCodeForMembers();
 }
 
 /**
- * A member needs all of it at once. Whoever signs in first is shown the page for it before the rest comes, and whatever
- * she presses there.
+ * Loads the code for members. Someone who is signed in needs it at once. For others the sign-in page comes
+ * first, and this waits until the app is idle.
  */
-async function loadTheRest(): Promise<void> {
+async function loadCodeForMembers(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const isAsked = when(() => appStore.route?.current === 'SignIn');
   if (!(await selfStore.hasLogin())) {
@@ -63,7 +63,7 @@ async function sendElsewhere(title: TextKey, text: TextKey): Promise<void> {
 }
 
 /** Only browsers have tabs, and only one of them can hold the database. */
-async function waitForTheOther(): Promise<void> {
+async function waitForOtherTab(): Promise<void> {
   await sendElsewhere('openElsewhere', 'openElsewhereContent');
   await otherTab.whenClosed();
   await codeUpdate.restart();

@@ -1,4 +1,4 @@
 import { observable } from 'mobx';
 
-/** What only members see, from the moment at which its code is there. */
+/** The module `memberViews`, once it has loaded. */
 export const views = observable.box<typeof import('../memberViews') | undefined>(undefined, { deep: false });

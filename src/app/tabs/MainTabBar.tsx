@@ -10,7 +10,10 @@ import { badgeOf } from './badges';
 import { MainTabIcon } from './MainTabIcon';
 import { tabNames } from './tabNames';
 
-/** Lies over the foot of the tab's page, and steps aside for the keyboard and for a member's page on Home. */
+/**
+ * The bar lies over the lower end of the tab's page. It is hidden while the keyboard is open, and while Home
+ * shows a member's page.
+ */
 export const MainTabBar = observer(function MainTabBar({ state, navigation }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
   const { appStore, homeTabStore } = createStores();

@@ -12,7 +12,10 @@ import { MainTabBar } from './MainTabBar';
 
 const Navigator = createBottomTabNavigator();
 
-/** The tabs behind the one in front stay drawn. Keys must not reach them: the feed of Home would never end. */
+/**
+ * Tabs behind the one in front stay mounted. `inert` keeps the Tab key out of them: it would never get
+ * through the feed of Home.
+ */
 function TabPage({ children }: { children: ReactElement }) {
   return (
     <View style={styles.tab} inert={!useIsFocused()}>
@@ -21,9 +24,12 @@ function TabPage({ children }: { children: ReactElement }) {
   );
 }
 
-/** What says that the line is gone. A browser fetches pictures when they are drawn, and then couldn't any more. */
+/**
+ * The pictures that show a lost connection. A browser only loads a picture when it is rendered, so they are
+ * rendered while the app is still online.
+ */
 const signs = ['loading_black_chat', 'loading_white_chat', 'warning_chat', 'gold_loading'] as const;
-const Signs = memo(() => (
+const OfflinePictures = memo(() => (
   <View style={styles.signs}>
     {signs.map((name) => (
       <Picture key={name} name={name} size={1} />
@@ -31,7 +37,7 @@ const Signs = memo(() => (
   </View>
 ));
 
-/** By then, a start has all that it asks for. */
+/** Milliseconds after which the requests of a start are done. */
 const untilCalm = 10_000;
 
 export function Tabs() {
@@ -46,7 +52,7 @@ export function Tabs() {
     <Navigator.Navigator
       tabBar={(props) => (
         <>
-          <Signs />
+          <OfflinePictures />
           <MainTabBar {...props} />
         </>
       )}

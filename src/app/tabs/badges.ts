@@ -49,5 +49,8 @@ const rules: Record<MainTab, () => Badge> = {
   },
 };
 
-/** All news of the tabs come in one record: whoever shows a badge is drawn again when that badge changes. */
+/**
+ * One record holds the news of all tabs. `computed` lets a badge render again only when its own values
+ * change.
+ */
 export const badgeOf = (tab: MainTab): Badge => computed(rules[tab], { equals: compareStructural }).get();

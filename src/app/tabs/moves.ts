@@ -13,7 +13,7 @@ export const to = (value: Animated.Value, toValue: number, duration: number, del
 
 export const { sequence, parallel } = Animated;
 
-/** The icon gives way to the finger, and comes back. */
+/** An icon that shrinks for a moment when its tab is pressed. */
 export function useBounce() {
   const pressed = useProgress();
   const scale = pressed.interpolate({ inputRange: [0, 1], outputRange: [1, 0.85] });

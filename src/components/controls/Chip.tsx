@@ -18,7 +18,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of a few things to choose from, each in its own rim. */
+/** One of a few options to choose from, each in an outline of its own. */
 export const Chip = ({ text, chosen, role = 'radio', dark, before, after, size, style, ...press }: Props) => (
   <Tap
     {...press}

@@ -5,14 +5,14 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { useLatest } from '../useLatest';
 
 interface Props extends Omit<TextProps, 'children'> {
-  /** The service's time at which it ends, in milliseconds. */
+  /** The end of the countdown in the service's time, in milliseconds. */
   until: number;
   onEnd?: () => void;
-  /** Another way to tell the seconds that are left. */
+  /** Formats the seconds that are left; by default as a clock. */
   children?: (seconds: number) => ReactNode;
 }
 
-/** Ticks by itself: what stands around it isn't drawn again. */
+/** A countdown. Only this component renders with each tick, not its parent. */
 export function Countdown({ until, onEnd, children = clockText, ...rest }: Props) {
   const secondsLeft = () => Math.max(0, Math.ceil((until - TimeUtils.now()) / 1000));
   const [left, setLeft] = useState(secondsLeft);

@@ -9,15 +9,15 @@ interface Props {
   pages: ReactNode[];
   color?: string;
   activeColor?: string;
-  /** With more pages, a thumb on a line leads through them. */
+  /** With more pages, a slider replaces the dots. */
   mostDots?: number;
   pageStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
-  /** Where it opens. Whoever remembers the page hears of each new one. */
+  /** The page on which it opens. `onPage` receives each new one, for a parent that remembers it. */
   start?: number;
   onPage?: (page: number) => void;
   scrollEnabled?: boolean;
-  /** Told, when the pager goes, which pages were looked at, in the order in which they came up. */
+  /** Called when the pager unmounts, with the pages that were shown, in that order. */
   onSeen?: (pages: number[]) => void;
 }
 
@@ -50,7 +50,7 @@ export function DotPager({
         pages={pages}
         index={current}
         onIndex={turn}
-        animated={pages.length <= (mostDots ?? pages.length)} // it keeps up with a finger on the line
+        animated={pages.length <= (mostDots ?? pages.length)} // a slider jumps from page to page
         scrollEnabled={scrollEnabled}
         pageStyle={[styles.page, pageStyle]}
       />

@@ -8,11 +8,11 @@ interface Props {
   onPageChange: (page: number) => void;
   color?: string;
   activeColor?: string;
-  /** Beyond so many pages, a thumb on a line takes the place of the dots. */
+  /** With more pages, a slider replaces the dots. */
   mostDots?: number;
 }
 
-/** Where one is among pages that lie side by side, and a way to another one. */
+/** Shows which of the pages side by side is in view, and leads to the others. */
 export function PageIndicator({
   total,
   page,

@@ -8,7 +8,7 @@ interface Props {
   value: number;
   label: string;
   onChange: (value: number) => void;
-  /** The finger has let go. */
+  /** Called with the final value, when the finger lets go. */
   onDone?: (value: number) => void;
   style?: StyleProp<ViewStyle>;
 }

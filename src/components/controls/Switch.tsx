@@ -15,7 +15,7 @@ interface Props {
 const [width, height, gap] = [52, 32, 2];
 const knob = height - 2 * gap;
 
-/** On or off; a mark says which to those who can't tell the colours apart. It turns when its value does. */
+/** A switch, with a mark for those who can't tell its colours apart. It moves when `value` changes. */
 export function Switch({ label, value, onValueChange }: Props) {
   const progress = useProgress(value ? 1 : 0);
   useEffect(() => move(progress, value ? 1 : 0, 150), [progress, value]);

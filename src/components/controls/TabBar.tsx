@@ -8,7 +8,7 @@ interface Tab {
   text: string;
   /** In place of the text. */
   view?: ReactNode;
-  /** A `Dot` or a `CountBadge`, above its end. */
+  /** A `Dot` or a `CountBadge`, above the end of the text. */
   badge?: ReactNode;
 }
 
@@ -16,17 +16,17 @@ interface Props {
   tabs: Tab[];
   active: number;
   onChange: (index: number) => void;
-  /** Of one tab; by default they share the window. */
+  /** The width of one tab; by default the tabs share the window. */
   width?: number;
-  /** Of the line. */
+  /** The width of the line below the active tab. */
   line?: number;
-  /** Where a `Pager` below stands: the line follows the finger. */
+  /** The scroll position of a `Pager` below: the line follows the finger. */
   position?: Animated.Value;
   dark?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What the pages below are called; a line slides to the one in view. */
+/** The tabs of the pages below; a line slides to the active one. */
 export function TabBar({ tabs, active, onChange, position, dark = false, style, ...sizes }: Props) {
   const { width = Style.Constants.windowWidth / tabs.length, line = 36 * W } = sizes;
   const own = useProgress(active);

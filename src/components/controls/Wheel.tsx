@@ -16,31 +16,31 @@ interface Props {
   items: string[];
   index: number;
   onChange: (index: number) => void;
-  /** What is chosen here, for those who can't see it. */
+  /** The name for screen readers: what is chosen here. */
   label: string;
   style?: StyleProp<ViewStyle>;
 }
 
 const ROW = 40;
 const ROWS = 5;
-/** A wheel that hasn't moved for so long has settled. */
+/** Milliseconds without movement after which a wheel has settled. */
 const SETTLED = 140;
 
-// Phones stop at whole rows by `snapToInterval`, browsers by these.
+// Phones stop at whole rows by `snapToInterval`, browsers by these styles.
 const snap = { scrollSnapType: 'y mandatory' } as const;
 const snapRow = { scrollSnapAlign: 'center' } as const;
 
-/** Hears of each wheel inside when it begins to turn (1) and when it has settled (-1). */
-export const HearsTurning = createContext((_change: 1 | -1) => {});
+/** Called by each wheel inside: with 1 when it begins to turn, with -1 when it has settled. */
+export const WheelTurning = createContext((_change: 1 | -1) => {});
 
-/** A column that turns until the wanted row stands in the middle. */
+/** A column of texts to turn: the one in the middle is chosen. */
 export function Wheel({ items, index, onChange, label, style }: Props) {
   const scroller = useRef<ScrollView>(null);
   const at = useRef(index);
-  /** Where it turns to: a second press of a key counts from there. */
+  /** The row to which the wheel is turning: a second key press counts from there. */
   const aim = useRef(index);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const hearTurning = useContext(HearsTurning);
+  const reportTurning = useContext(WheelTurning);
 
   useEffect(() => {
     if (at.current === index && index !== 0) scroller.current?.scrollTo({ y: index * ROW, animated: false });
@@ -53,7 +53,7 @@ export function Wheel({ items, index, onChange, label, style }: Props) {
     if (timer.current === undefined) return;
     clearTimeout(timer.current);
     timer.current = undefined;
-    hearTurning(-1);
+    reportTurning(-1);
   };
   useOnOpen(() => settle);
 
@@ -65,7 +65,7 @@ export function Wheel({ items, index, onChange, label, style }: Props) {
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const next = Math.round(nativeEvent.contentOffset.y / ROW);
-    if (timer.current === undefined) hearTurning(1);
+    if (timer.current === undefined) reportTurning(1);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       aim.current = next;
@@ -112,7 +112,7 @@ export function Wheel({ items, index, onChange, label, style }: Props) {
         tabIndex={-1}
       >
         {items.map((item, row) => (
-          // A finger turns the wheel; a mouse may point at the row as well.
+          // A finger turns the wheel; a mouse can also click a row.
           <View key={item} style={[styles.row, snapRow]} onClick={() => scrollTo(row)}>
             <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen]}>
               {item}

@@ -6,7 +6,9 @@ const OLDEST_YEAR = 1960;
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
-/** What the three wheels offer, with the date on them. Years outside the list are shown as the nearest in it. */
+/**
+ * What the three wheels offer, with the date on them. Years outside the list are shown as the nearest in it.
+ */
 export function wheelsOf(date: Date, now = new Date()) {
   const newest = now.getFullYear() - YOUNGEST;
   const years = Array.from({ length: newest - OLDEST_YEAR + 1 }, (_, index) => newest - index);

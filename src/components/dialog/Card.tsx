@@ -8,7 +8,7 @@ import { Words } from '../Words';
 interface CardButton {
   text: string;
   onPress: () => void;
-  /** The quieter one of two. */
+  /** The less important one of two buttons. */
   outlined?: boolean;
   disabled?: boolean;
 }
@@ -22,7 +22,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** What comes up above a page to tell or ask something. */
+/** The card of a dialog: a title, the content and the buttons. */
 export const Card = ({ title, dark = false, buttons = [], style, children }: Props) => (
   <View style={[styles.card, dark && styles.dark, style]}>
     {title && <Words role="heading" text={title} style={[styles.title, dark && styles.gold]} />}
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     paddingBottom: 20 * W,
     borderRadius: 12 * W,
     backgroundColor: colors.page,
-    /** Some white cards lie on a white veil. */
+    /** Some white cards lie on a light backdrop. */
     boxShadow: '0 8px 32px rgba(0,0,0,0.2)',
   },
   dark: { borderWidth: hairline, borderColor: colors.nightLine, backgroundColor: colors.night },

@@ -13,9 +13,9 @@ import { Card, cardTitle } from './Card';
 import { planOf } from './layouts';
 
 interface Props extends Dialog {
-  /** Hears every press. The card stays: whoever shows it takes it away. */
+  /** Called for every button. The card doesn't close itself: the caller removes it. */
   onAnswer: (result: DialogResult) => void;
-  /** The keyboard comes up with the card. */
+  /** Opens the keyboard with the card. */
   autoFocus?: boolean;
 }
 
@@ -127,7 +127,7 @@ const ticks = {
   dark: ['_confirmNotSelected', '_confirmSelected'],
 } as const;
 
-/** Whoever joins a party is told what staying away costs. */
+/** The warning for members who join a party: what staying away costs. */
 const partyWarning = () => [
   { text: translate('makeSureYouCanJoinThePartys') },
   { text: translate('permanentTitle'), gold: true },

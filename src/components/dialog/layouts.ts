@@ -1,6 +1,6 @@
 /**
- * The fourteen numbered layouts of a dialog, and what the dark card does differently. `planOf` turns one dialog
- * into what its card draws; the card itself knows no numbers.
+ * The fourteen numbered layouts of a dialog, and what the dark card does differently. `planOf` turns one
+ * dialog into what its card draws; the card itself knows no numbers.
  */
 import type { Dialog, DialogResult } from '../../core/ui';
 
@@ -9,18 +9,18 @@ type Part = 'title' | 'content' | 'price' | 'bigPrice' | 'tip' | 'balances' | 'r
 interface Layout {
   parts: Part[];
   /**
-   * "one" is the primary button alone, "two" the secondary and the primary. "swapped" has the confirming button
-   * outlined on the left: it asks about something that can't be taken back.
+   * "one" is the primary button alone, "two" the secondary and the primary. "swapped" has the confirming
+   * button outlined on the left: it asks about something that can't be taken back.
    */
   buttons: 'one' | 'two' | 'swapped';
   cross?: 'onWish' | 'unlessUnwanted' | 'always';
-  /** The box under the content, and the key of its text. */
+  /** The checkbox under the content: the key of its text. */
   box?: 'NoLongerDisplay' | 'notShowAgain';
-  /** The dialog may hide the box, and may give it a text of its own. */
+  /** Whether a dialog may hide the checkbox, and give it another text. */
   boxHides?: boolean;
   boxText?: boolean;
   left?: boolean;
-  /** White also where other cards are dark. */
+  /** The card stays white in the dark look. */
   white?: boolean;
 }
 
@@ -66,7 +66,7 @@ export interface Plan {
   parts: Part[];
   buttons: Button[];
   cross: boolean;
-  /** The box's text, or the key of it. */
+  /** The text of the checkbox, or its key. */
   box: { text?: string; key: 'NoLongerDisplay' | 'notShowAgain' } | null;
   left: boolean;
   dark: boolean;

@@ -7,9 +7,9 @@ import { Field } from './Field';
 interface Props extends TextInputProps {
   title: string;
   buttons: ComponentProps<typeof Card>['buttons'];
-  /** Why the amount doesn't do. */
+  /** Why the amount isn't accepted. */
   error?: string;
-  /** What it counts: a sign before the amount, or a picture after it. */
+  /** The unit: a sign before the amount, or a picture after it. */
   sign?: string;
   unit?: ReactNode;
   /** Between the title and the amount. */
@@ -20,7 +20,7 @@ interface Props extends TextInputProps {
 
 export const digitsOf = (text: string): string => text.replace(/\D/g, '');
 
-/** Asks for one amount. */
+/** The card of a dialog that asks for an amount. */
 export const AmountCard = ({ title, error, sign, unit, about, price, buttons, ...field }: Props) => (
   <Card title={title} buttons={buttons}>
     {about}

@@ -4,16 +4,16 @@ import { Field } from './Field';
 
 interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
   value: string;
-  /** What stands in the corner. Without it, how much may follow. */
+  /** Shown in the corner; by default the number of characters that are left. */
   count?: string | number;
-  /** The return key begins a new line, and doesn't end the writing. */
+  /** The return key begins a new line instead of closing the keyboard. */
   lines?: boolean;
-  /** Zero where the page itself keeps its distance from the edge. */
+  /** The margin at both sides: zero where the page has one already. */
   edge?: number;
   dark?: boolean;
 }
 
-/** A few sentences in a box. */
+/** A field for a few sentences, in a box with a counter. */
 export const CountedField = ({
   edge = pageEdge,
   value,

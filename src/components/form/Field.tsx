@@ -7,10 +7,10 @@ interface Props extends ComponentPropsWithRef<typeof TextInput> {
   dark?: boolean;
 }
 
-/** For a field that is as high as its text. Phones need no telling. */
+/** The style of a field that grows with its text in a browser. On phones, fields do so by themselves. */
 export const growing: object = { fieldSizing: 'content' };
 
-/** Whatever a member types into. Its placeholder is its name, too, where it has no other. */
+/** The base of all text fields. Screen readers read the placeholder as its name, unless it has a label. */
 export const Field = ({ dark, style, ...rest }: Props) => (
   <TextInput
     aria-label={rest.placeholder}

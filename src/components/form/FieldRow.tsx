@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors, Style, type, W } from '../theme';
 import { EndInput } from './EndInput';
 
-/** A line of a `Group` that is typed into. */
+/** A row of a `Group` with a text field. */
 export const FieldRow = ({ text, ...input }: ComponentProps<typeof EndInput> & { text: string }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{text}</Text>

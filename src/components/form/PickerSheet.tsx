@@ -6,14 +6,14 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 import { DatePicker } from '../controls/DatePicker';
-import { HearsTurning, Wheel } from '../controls/Wheel';
+import { Wheel, WheelTurning } from '../controls/Wheel';
 import type { ScreenHandle } from '../screen/useScreen';
 import { Tap } from '../Tap';
 import { BwhPicker } from './BwhPicker';
 import { profileFormStyles as form } from './profileFormStyles';
 
 interface Props<Value> {
-  /** What counts when nothing is turned. */
+  /** The value if the member confirms without choosing. */
   initial: Value;
   draw: (value: Value, choose: (value: Value) => void) => ReactNode;
   onConfirm: (value: Value) => void;
@@ -33,9 +33,9 @@ function PickerSheet<Value>({
 }: Props<Value>) {
   const { bottom } = useSafeAreaInsets();
   const [value, setValue] = useState(initial);
-  const [turning, hearTurning] = useReducer((count: number, change: 1 | -1) => count + change, 0);
+  const [turning, countTurning] = useReducer((count: number, change: 1 | -1) => count + change, 0);
   const [isConfirmed, setConfirmed] = useState(false);
-  // What counts is where the wheels come to rest, not what stood there when they were last still.
+  // Confirms only when all wheels have come to rest, because the value changes when a wheel stops.
   useEffect(() => {
     if (!isConfirmed || turning > 0) return;
     setConfirmed(false);
@@ -58,12 +58,12 @@ function PickerSheet<Value>({
         )}
         {button(translate(confirmText), () => setConfirmed(true))}
       </View>
-      <HearsTurning value={hearTurning}>{draw(value, setValue)}</HearsTurning>
+      <WheelTurning value={countTurning}>{draw(value, setValue)}</WheelTurning>
     </View>
   );
 }
 
-/** Asks for one value from the lower edge. */
+/** Opens a sheet at the lower edge that asks for one value. */
 export const askFor = <Value,>(screen: ScreenHandle, props: Omit<Props<Value>, 'close'>): Shown =>
   screen.open((close) => <PickerSheet {...props} close={close} />, { kind: 'pull', backdrop: 0.5 });
 
@@ -74,7 +74,7 @@ interface WheelProps extends Omit<Props<number>, 'initial' | 'draw' | 'close'> {
   start?: number;
 }
 
-/** The same with a single wheel: it answers the row. */
+/** Like `askFor`, with a single wheel: `onConfirm` receives the index of the row. */
 export const askOnWheel = (screen: ScreenHandle, { label, items, start = 0, ...sheet }: WheelProps): Shown =>
   askFor(screen, {
     ...sheet,
@@ -84,7 +84,7 @@ export const askOnWheel = (screen: ScreenHandle, { label, items, start = 0, ...s
     ),
   });
 
-/** "1982-09-01". */
+/** `known` and the confirmed value look like "1982-09-01". */
 export const askBirthday = (
   screen: ScreenHandle,
   known: string,
@@ -96,7 +96,7 @@ export const askBirthday = (
     draw: (date, choose) => <DatePicker selectedDate={date} onDateChange={choose} />,
   });
 
-/** "85-65-85". */
+/** `known` and the confirmed value look like "85-65-85". */
 export const askMeasurements = (
   screen: ScreenHandle,
   known: string,

@@ -16,7 +16,7 @@ interface FormRow {
   onChangeText?: (text: string) => void;
   onPicker?: () => void;
   _placeholder?: string;
-  /** Stands in for a value that is missing. */
+  /** Shown when `content` is missing. */
   _text?: string;
   inputMaxLength?: number;
   /** Only letters, Chinese characters and spaces. */
@@ -27,17 +27,17 @@ interface FormRow {
 interface ClubRow {
   left: string;
   content?: ReactNode;
-  /** The most that the value takes. */
+  /** The most lines that the value takes. */
   lines?: 1 | 2;
   onNavigation: () => void;
   borderBottomFlag?: boolean;
   /** The arrow. */
   rightImg?: boolean;
-  /** Something new waits behind it. */
+  /** Shows a dot: something new waits behind the row. */
   clubShowRed?: boolean;
   /** The value counts roses. */
   isRose?: boolean;
-  /** What the roses stand for, where they are still to be paid. */
+  /** What the roses are worth in yuan, where they are still to be paid. */
   yuan?: number;
   contentColor?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
@@ -59,7 +59,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
     return (
       <View style={[form.row, style]}>
         {label}
-        <Typed label={left} onChangeText={onChangeText} {...field} />
+        <TypedValue label={left} onChangeText={onChangeText} {...field} />
         {arrow}
       </View>
     );
@@ -76,7 +76,7 @@ function Form({ left, content, onChangeText, onPicker, _text, style, ...field }:
 
 const unwanted = /[^a-zA-Z\u4E00-\u9FA5\s]/g;
 
-function Typed({
+function TypedValue({
   label,
   onChangeText,
   _placeholder,
@@ -96,7 +96,8 @@ function Typed({
         setText(typed);
         onChangeText(accepted(typed));
       }}
-      // Not at once: Chinese input methods write such signs between the syllables until a character is chosen.
+      // Filtered only when the field loses the focus: Chinese input methods write such signs between the
+      // syllables until a character is chosen.
       onBlur={() => setText(accepted)}
       placeholder={_placeholder}
       maxLength={inputMaxLength}

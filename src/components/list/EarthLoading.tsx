@@ -8,7 +8,7 @@ const size = 34;
 const MAP = { width: 200, height: 20 };
 const once = { from: { x: 0 }, to: { x: (MAP.width * 5) / 6 }, duration: 6000, repeat: true };
 
-/** What comes sooner needs no sign that it is on its way. */
+/** Milliseconds before the globe appears: a shorter wait needs no sign. */
 const patience = 300;
 
 /** A small globe that turns while a list loads. */

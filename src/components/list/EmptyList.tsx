@@ -43,11 +43,11 @@ interface Props {
   text: ReactNode;
   tight?: boolean;
   dark?: boolean;
-  /** What can be done about it. */
+  /** Shown below the text, such as a button that helps. */
   children?: ReactNode;
 }
 
-/** What a list shows instead of rows. Without a type, only the text. */
+/** Shown by a list without rows. Without a `type`, there is no picture. */
 export function EmptyList({ type, title, text, tight, dark, children }: Props) {
   const [name, width, height] = icons[type ?? EmptyListIconType.People] ?? icons[EmptyListIconType.People];
   return (

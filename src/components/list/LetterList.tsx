@@ -21,7 +21,7 @@ interface Group<Row> {
 
 interface Props<Row> {
   groups: Group<Row>[];
-  /** Defined outside the screen, so that it is drawn again only when its item changes. */
+  /** Defined outside the screen, so that a row renders again only when its item changes. */
   Row: ComponentType<{ item: Row }>;
   rowHeight: number;
   keyOf: (row: Row) => string;
@@ -29,13 +29,16 @@ interface Props<Row> {
   headerHeight?: number;
   footer?: ReactElement;
   empty?: ReactElement;
-  /** What `usePull` answers, for a list that can be pulled down. */
+  /** What `usePull` returns, for a list that can be pulled down. */
   refreshControl?: ReactElement<RefreshControlProps>;
 }
 
 const headingHeight = 38;
 
-/** Positions are known without measuring: the letters at the edge reach rows that were never drawn. */
+/**
+ * Calculates where a row lies without measuring, so that the letters at the edge also lead to rows that were
+ * never rendered.
+ */
 function placeOf(sections: Group<unknown>[] | null, index: number, top: number, rowHeight: number) {
   let offset = top;
   let left = index;
@@ -69,7 +72,7 @@ export function LetterList<Row>(props: Props<Row>) {
     empty = <NoContacts />,
     refreshControl,
   } = props;
-  const groups = props.groups.filter(({ data }) => data); // an odd one has no rows
+  const groups = props.groups.filter(({ data }) => data); // the service may send a group without rows
   const list = useRef<SectionList<Row, Group<Row>>>(null);
   const draw = useCallback(
     ({ item }: { item: Row }) => (
@@ -82,7 +85,7 @@ export function LetterList<Row>(props: Props<Row>) {
   const show = (sectionIndex: number) =>
     list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false, viewOffset: 0 });
   const letters = useRef<View>(null);
-  /** The rows go along with a finger that slides over the letters. */
+  /** Scrolls the list while a finger slides over the letters. */
   const follow = ({ nativeEvent }: GestureResponderEvent) => {
     const { y } = touchPlace(nativeEvent);
     measure(letters.current, (_x, top, _width, height) => {
@@ -100,7 +103,7 @@ export function LetterList<Row>(props: Props<Row>) {
         keyExtractor={keyOf}
         stickySectionHeadersEnabled
         initialNumToRender={50}
-        // Its type names the sections' rows.
+        // The library declares another type for the sections.
         getItemLayout={
           ((sections: Group<Row>[] | null, index: number) =>
             placeOf(sections, index, headerHeight, rowHeight)) as never
@@ -124,7 +127,7 @@ export function LetterList<Row>(props: Props<Row>) {
           onResponderMove={follow}
         >
           {groups.map(({ title }, sectionIndex) => (
-            // Its press counts for keys and screen readers.
+            // Only for keys and screen readers: the parent handles all touches.
             <Tap key={title} hitSlop={0} onPress={() => show(sectionIndex)}>
               <Text style={styles.index}>{title}</Text>
             </Tap>

@@ -24,7 +24,7 @@ import { Waiting } from './Waiting';
 
 const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
 
-/** What the list reads and asks: a `PagedList`, or a store that behaves like one. */
+/** What the view needs of its list: a `PagedList`, or a store that behaves like one. */
 export interface Paged<Row> {
   list: readonly Row[];
   refreshState: RefreshState;
@@ -38,30 +38,30 @@ export interface Paged<Row> {
 interface Props<Row extends object>
   extends Omit<FlashListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {
   paged: Paged<Row>;
-  /** It asks for its first page by itself as soon as it is shown. */
+  /** Loads the first page as soon as the list is mounted. */
   loads?: boolean;
-  /** One row. Defined outside the screen, so that it is drawn again only when its item changes. */
+  /** One row. Defined outside the screen, so that it renders again only when its item changes. */
   Row: ComponentType<{ item: Row; index: number }>;
   keyOf?: (row: Row) => string | number | undefined;
   /** Shown when the service has nothing. */
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
-  /** What else is asked for when the member pulls. */
+  /** Called in addition when the member pulls the list down. */
   onPull?: () => unknown;
   refreshTriggerDistance?: number;
   /** Texts of the footer; an empty one leaves it out. */
   footerTexts?: Partial<Record<'refreshing' | 'failure' | 'noMoreData', string>>;
-  /** Told which row is the first that can be seen whole, once the member has scrolled. */
+  /** Called with the first row that is completely visible, once the member has scrolled. */
   onFocusRow?: (row: Row, index: number) => void;
   ref?: Ref<FlashListRef<Row>>;
 }
 
 const wholeRows = { itemVisiblePercentThreshold: 100, waitForInteraction: true };
-/** Scrolled by less, a list is still at its top. */
+/** A list that is scrolled by fewer points still counts as at its top. */
 const slack = 20;
 
-/** Every list of the app that comes page by page. */
+/** Every list of the app that is loaded page by page. */
 function PagedListOf<Row extends object>({
   paged,
   loads = false,
@@ -90,13 +90,13 @@ function PagedListOf<Row extends object>({
   const top = useRef(first);
   if (top.current !== first) {
     top.current = first;
-    // Rows that come in above leave the others where they are. At the top they would never be seen: there, this once,
-    // the others make room.
+    // New rows above leave the visible ones where they are. At the top of the list they would then never be
+    // seen: only there, the visible rows move down.
     const { current } = view;
     if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
       current.prepareForLayoutAnimationRender();
   }
-  // Views are used again for rows further down; the key keeps one row's own state out of the next.
+  // The list reuses the views of rows: the key keeps one row's state out of the next.
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
       <Guarded key={key.current(item, index)} item={item}>
@@ -136,7 +136,7 @@ function PagedListOf<Row extends object>({
           if (first) onFocusRow(first.item, first.index ?? 0);
         })
       }
-      ListEmptyComponent={<Nothing paged={paged} empty={empty} />}
+      ListEmptyComponent={<NoRows paged={paged} empty={empty} />}
       ListFooterComponent={
         list.length ? (
           <>
@@ -152,12 +152,12 @@ function PagedListOf<Row extends object>({
 
 export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 
-/** Before the first rows: the globe, a way to try again, or the word that there are none. */
-const Nothing = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
+/** Shown in place of rows: the globe while they load, a way to try again, or that there are none. */
+const NoRows = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
   const { refreshState } = paged;
   if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
-  if (refreshState === HeaderRefreshing) return null; // the pull shows it
+  if (refreshState === HeaderRefreshing) return null; // the refresh control shows it
   const failure = refreshState === Failure && (paged.failure ?? true);
   return <Waiting failure={failure} onRetry={() => paged.load(RefreshState.FirstLoad)} />;
 });

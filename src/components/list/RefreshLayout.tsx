@@ -3,11 +3,11 @@ import { colors } from '../theme';
 
 export interface RefreshLayoutProps
   extends Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'progressViewOffset'> {
-  /** How far to pull. Phones decide for themselves. */
+  /** The distance to pull, in points. Phones have their own. */
   refreshTriggerDistance?: number;
 }
 
-/** Pulling a list down asks for it anew. Goes into `refreshControl` of whatever scrolls. */
+/** Loads a list again when it is pulled down. For the `refreshControl` of a scroll view. */
 export function RefreshLayout({ refreshTriggerDistance: _, ...props }: RefreshLayoutProps) {
   return <RefreshControl {...props} tintColor={colors.gold} colors={[colors.gold]} />;
 }

@@ -5,18 +5,21 @@ import { useLatest } from '../useLatest';
 import { EarthLoading } from './EarthLoading';
 import type { RefreshLayoutProps } from './RefreshLayout';
 
-/** Room for the globe while the list loads. */
+/** The height of the globe's place while the list loads. */
 const OPEN = 56;
-/** Scrolling up to the top and on is not yet a pull; a new turn of the wheel is. */
+/**
+ * Milliseconds without wheel events after which a new turn begins. A turn that scrolls up to the top isn't a
+ * pull yet; the next one is.
+ */
 const PAUSE = 250;
 
 interface Props extends RefreshLayoutProps {
-  /** Given by the scroll view that this one is wrapped around. */
+  /** Set by the scroll view, which this component wraps. */
   style?: ViewStyle;
   children?: ReactNode;
 }
 
-/** Browsers have no control of their own for this: a finger pulls, or the wheel turns on at the top. */
+/** Browsers have no such control: here a finger pulls, or the wheel turns on at the top. */
 export function RefreshLayout({
   refreshing,
   onRefresh,
@@ -34,7 +37,8 @@ export function RefreshLayout({
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
-    // The browser's own pull would load the whole page anew, and the end of this list would scroll what lies around it.
+    // The browser's own pull would load the whole page anew, and the end of this list would scroll what lies
+    // around it.
     const scroller = node.lastElementChild?.firstElementChild as HTMLElement;
     scroller.style.overscrollBehaviorY = 'contain';
     let start: { x: number; y: number } | null = null;

@@ -2,17 +2,17 @@ import { type ReactElement, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
 import { Guarded } from '../Guarded';
 
-/** Made inside its boundary: whoever looks into a row that lacks something fails there. */
-const Made = ({ make }: { make: () => ReactElement | null }) => make();
+/** Calls `make` inside the error boundary, which then catches what it throws. */
+const MadeRow = ({ make }: { make: () => ReactElement | null }) => make();
 
-/** One row of a list that a page draws by hand; what can't be drawn is left out. */
+/** One row of a list that a page renders itself. A row that throws is left out. */
 export const guardedRow = (item: unknown, key: string | number, make: () => ReactElement | null) => (
   <Guarded key={key} item={item}>
-    <Made make={make} />
+    <MadeRow make={make} />
   </Guarded>
 );
 
-/** React Native's list, in which an odd record costs its own row only. */
+/** React Native's `FlatList`, in which a row that throws is left out and the others stay. */
 export function RowList<Row>({ renderItem, keyExtractor, ...props }: FlatListProps<Row>) {
   const draw: ListRenderItem<Row> = useCallback(
     (info) => guardedRow(info.item, 'row', () => renderItem?.(info) as ReactElement | null),

@@ -5,16 +5,16 @@ import { centred, colors, Style } from '../theme';
 
 interface Props {
   height: number;
-  /** What the whole row is called; by default all that stands in it. */
+  /** The row's name for screen readers; by default all texts in it. */
   label?: string;
   /** The word on the button that lies behind the row's right edge. */
   action: string;
-  /** The same for a screen reader, with whom or what it is about. */
+  /** The button's name for screen readers: also says whom or what it is about. */
   actionLabel?: string;
   /** Without it, the row doesn't slide. */
   onAction?: () => void;
   onPress: () => void;
-  /** The open row answers a touch as well, once it has closed. */
+  /** A touch on the open row closes it and calls `onPress` as well. */
   alwaysPresses?: boolean;
   children: ReactNode;
 }
@@ -26,15 +26,15 @@ const stops = [0, width];
 let closeOpen: (() => void) | undefined;
 
 /**
- * A row of a list that slides to the left and uncovers a button. Keys reach the button too. A touch on the open row
- * only closes it, unless `alwaysPresses`.
+ * A row of a list that slides to the left and uncovers a button. Keys reach the button too. A touch on the
+ * open row only closes it, unless `alwaysPresses`.
  */
 export function SwipeRow(props: Props) {
   const { height, label, action, actionLabel, onAction, onPress, alwaysPresses, children } = props;
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
   const close = useRef(() => toggle(false)).current;
-  /** One that is closing may still be half open when the next one opens. */
+  /** Whether this row is open. A closing row may still be half open when the next one opens. */
   const isOpen = useRef(false);
   const moved = (x: number) => {
     const open = x > width / 2;

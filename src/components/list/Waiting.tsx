@@ -7,15 +7,18 @@ import { EarthLoading } from './EarthLoading';
 import { EmptyList, EmptyListIconType } from './EmptyList';
 
 interface Props {
-  /** Why it didn't come. Until there is one, it is on its way. */
+  /** Why loading failed. Without it, the content is still loading. */
   failure?: unknown;
   onRetry?: () => void;
-  /** In a sheet, which has no room to spare. */
+  /** For a sheet, which has no room to spare. */
   tight?: boolean;
   dark?: boolean;
 }
 
-/** In place of what a page, a list or a sheet is about: a globe, then the way to try again, or that it is gone. */
+/**
+ * Stands in for the content of a page, a list or a sheet: a globe while it loads, then a way to try again, or
+ * the message that it no longer exists.
+ */
 export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
   if (!failure)
     return (
@@ -39,7 +42,7 @@ export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
   );
 });
 
-// The globe turns where the sign of a failure would come.
+// The globe turns where the picture of a failure would appear.
 const styles = StyleSheet.create({
   globe: { alignItems: 'center', paddingTop: 128, paddingBottom: 61 },
   tight: { paddingTop: 32, paddingBottom: 69 },

@@ -10,8 +10,8 @@ interface Asked {
 }
 
 /**
- * Fills a list with what belongs to one member, one draw, one entry. All pages of a kind share the list: the one that
- * comes to the front asks again if another has asked it something else meanwhile.
+ * Loads a list about one member, one draw or one entry. All pages of a kind share the list: the page that
+ * comes to the front loads it again if another one has loaded something else meanwhile.
  */
 export function useListOf(paged: Asked, id: Id | undefined): void {
   const asked = useRef<Id>(undefined);

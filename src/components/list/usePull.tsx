@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { RefreshLayout } from './RefreshLayout';
 
-/** For the `refreshControl` of whatever scrolls: pulling it down asks anew. */
+/** Returns the `refreshControl` of a scroll view: pulling it down calls `ask`. */
 export function usePull(ask: () => Promise<unknown>) {
   const [refreshing, setRefreshing] = useState(false);
   const refresh = async () => {

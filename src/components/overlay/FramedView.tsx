@@ -33,7 +33,7 @@ const places: Record<NonNullable<Pull['edge']>, ViewStyle> = {
   right: { alignItems: 'flex-end' },
 };
 
-/** From out of sight to its place, as the progress runs from 0 to 1. */
+/** The transform that brings a view to its place while `progress` runs from 0 to 1. */
 function travel(frame: Frame, progress: Animated.Value, size: Size) {
   const from = (distance: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
   if (frame.kind === 'pull') {
@@ -46,8 +46,8 @@ function travel(frame: Frame, progress: Animated.Value, size: Size) {
 }
 
 /**
- * A view with its backdrop: it comes, takes keys and screen readers in, and leaves when its entry is closing.
- * Only the front one can be touched or reached by keys.
+ * A view with its backdrop. It is animated in, takes the focus of keys and screen readers, and is animated
+ * out when its entry is closing. Only the front view can be touched or reached by keys.
  */
 export function FramedView({
   entry,
@@ -102,7 +102,7 @@ export function FramedView({
             StyleSheet.absoluteFill,
             { backgroundColor: frame.backdropColor ?? colors.night, opacity: frame.backdrop ?? 0 },
           ]}
-          // Keys and screen readers leave by the view's own controls or the back key.
+          // With keys and screen readers, the view is closed by its own controls or the back key.
           accessible={false}
           focusable={false}
           tabIndex={-1}
@@ -160,7 +160,7 @@ export function FramedView({
 const styles = StyleSheet.create({
   room: { ...StyleSheet.absoluteFill },
   middle: centred,
-  // It is focused so that reading and Tab start here; a ring around it would only puzzle.
+  // Focused, so that screen readers and the Tab key start here; a ring around the view would only puzzle.
   content: { outlineStyle: 'none' as 'solid' },
   fill: { flex: 1, alignSelf: 'stretch' },
   tall: { flex: 1 },

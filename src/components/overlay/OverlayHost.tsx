@@ -9,7 +9,7 @@ import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
 
-/** A view whose code is still on its way: it can already be closed. */
+/** Stands in for a view whose code is still loading. The view can already be closed. */
 function Coming({ entry }: { entry: Entry }) {
   useEffect(() => {
     if (entry.closing) overlay.take(entry.key);
@@ -20,7 +20,7 @@ function Coming({ entry }: { entry: Entry }) {
 const Entries = observer(() => {
   const { front, entries } = overlay;
   return entries.map((entry) => (
-    // Whoever waits for a view that can't be drawn goes on.
+    // When a view can't be rendered, the promise of `ui.show` resolves, and the caller goes on.
     <Guarded key={entry.key} onFailure={() => overlay.take(entry.key)}>
       <Awaited fallback={<Coming entry={entry} />}>
         {entry.frame ? (
@@ -37,10 +37,11 @@ const Entries = observer(() => {
   ));
 });
 
-/** While a view lies above them, the screens can neither be read aloud nor reached by keys. */
+/** The navigator. While a view lies above it, the pages can neither be read aloud nor reached by keys. */
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
-  // The bar for comments leaves with the touch on its button, and the ticker comes in its place.
+  // A touch on its button hides the bar for comments, and the ticker appears in its place: a second tap must
+  // not press the ticker.
   const hasBar = createStores().appStore.worldWallCommentFooterShow;
   return (
     <Settling
@@ -55,7 +56,10 @@ const Screens = observer(({ children }: { children: ReactNode }) => {
   );
 });
 
-/** Stands once at the root, inside the safe-area provider and around the navigator, and draws above it what `ui` and `overlay` are asked to show. */
+/**
+ * Rendered once, at the root: inside the safe-area provider and around the navigator. Shows above the
+ * navigator what `ui` and `overlay` are asked to show.
+ */
 export function OverlayHost({ children }: { children: ReactNode }) {
   return (
     <>

@@ -7,12 +7,12 @@ import { overlay } from './layer';
 interface Props {
   /** `overlay.show(element, type)` reaches the pages of that type. */
   type: string;
-  /** While false, new elements are refused, as they are behind another page. */
+  /** While false, new elements are refused. They also are while another page is in front. */
   active?: boolean;
   children: ReactNode;
 }
 
-/** Elements above one screen only: they go with it. Touches beside them reach the screen. */
+/** Shows elements above one screen only, and removes them with it. Touches beside them reach the screen. */
 export function PageOverlays({ type, active = true, children }: Props) {
   const [elements, setElements] = useState<{ key: number; element: ReactNode }[]>([]);
   const { isFront } = useScreen();

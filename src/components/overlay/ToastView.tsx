@@ -10,14 +10,17 @@ import { move, useProgress } from '../motion';
 import { circle, colors, hairline, row, type, W } from '../theme';
 import { type Toast, toasts } from './toasts';
 
-/** Long enough to be read at leisure. A Chinese character is half a word. */
+/**
+ * Milliseconds for which a message is shown: enough to read it at leisure. A Chinese character is half a
+ * word.
+ */
 const timeFor = (text: string) => Math.min(7000, 2400 + text.length * (inChinese() ? 90 : 30));
 
 const Line = observer(({ toast }: { toast: Toast }) => {
   const progress = useProgress();
   const isSeen = createStores().appStore.appState === 'active';
   useEffect(() => {
-    if (!isSeen) return; // it waits for the member
+    if (!isSeen) return; // the message waits until the member is back
     move(progress, 1, 200);
     focus.say(toast.text);
     return after(timeFor(toast.text), () => move(progress, 0, 160, () => toasts.remove(toast)));

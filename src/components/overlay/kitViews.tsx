@@ -1,4 +1,4 @@
-/** The small views that belong to no feature, under the names by which logic shows them. */
+/** Registers the small views that belong to no feature, under their names for `ui.show`. */
 import { StyleSheet, Text } from 'react-native';
 import type { Pointing } from '../../services/overlay/views';
 import { ActionSheetPanel } from '../ActionSheetPanel';

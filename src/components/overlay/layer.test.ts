@@ -12,7 +12,7 @@ beforeEach(() => {
   leave();
 });
 
-test('a view is gone only when it has left the screen, whoever closed it', async () => {
+test('the promise of a view resolves only when the closed view has left the screen', async () => {
   let gone = false;
   const shown = overlay.open(() => 'view', { kind: 'pop' });
   shown.then(() => {

@@ -1,6 +1,6 @@
 /**
- * What lies above the screens, oldest first. This module knows nothing of drawing: `OverlayHost` draws the
- * entries of the whole app, a `PageOverlays` those addressed to its screen.
+ * The views above the screens, oldest first. This module doesn't render: `OverlayHost` renders the entries of
+ * the whole app, a `PageOverlays` those for its screen.
  */
 import { action, makeObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
@@ -18,11 +18,11 @@ interface Common {
   /** How much of the screen below the backdrop hides, 0 to 1. */
   backdrop?: number;
   backdropColor?: string;
-  /** A touch on the backdrop, or the back key, leaves the view where it is. */
+  /** Neither a touch on the backdrop nor the back key closes the view. */
   modal?: boolean;
-  /** False: it comes and goes at once. */
+  /** False: the view appears and disappears without an animation. */
   animated?: boolean;
-  /** It is about the page below it, and leaves when another one opens. */
+  /** The view is about the page below it, and closes when another one opens. */
   ofPage?: boolean;
   /** What a screen reader says when the view opens; without it, it reads the view itself. */
   label?: string;
@@ -63,7 +63,7 @@ export interface Entry {
   key: number;
   element: ReactNode;
   frame?: Frame;
-  /** On its way out: it still draws, and is deaf. */
+  /** Being animated out: still rendered, but ignores touches and keys. */
   closing: boolean;
   gone: () => void;
 }
@@ -90,7 +90,9 @@ class Layer {
     });
   }
 
-  /** Draws an element above everything, or on the screen whose `PageOverlays` has that type. */
+  /**
+   * Shows an element above everything, or on the screen whose `PageOverlays` has that type. Returns its key.
+   */
   show(element: ReactNode, type?: string): number {
     const key = ++this.lastKey;
     if (type === undefined) this.push({ key, element, closing: false, gone: () => {} });
@@ -98,7 +100,7 @@ class Layer {
     return key;
   }
 
-  /** Takes it away at once. */
+  /** Removes an element without an animation. */
   hide(key: number, type?: string): void {
     if (type === undefined) this.take(key);
     else for (const host of this.hosts) if (host.type === type) host.remove(key);
@@ -113,9 +115,9 @@ class Layer {
     return () => void this.hosts.delete(host);
   }
 
-  /** Opens a framed view, which leaves when it is closed from inside, from outside or by the member. */
+  /** Opens a framed view. The promise resolves when the view has left the screen, whoever closed it. */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown {
-    // A double tap is faster than the measuring that says where a popover goes.
+    // A popover opens only after its anchor has been measured, so a double tap would open two.
     if (frame.kind === 'popover' && this.front?.frame?.kind === 'popover') return nothingShown();
     const key = ++this.lastKey;
     const close = () => this.close(key);
@@ -131,29 +133,29 @@ class Layer {
     else this.take(key);
   }
 
-  /** What has no frame belongs to whoever shows it: a call goes on. */
+  /** Closes all framed views. Elements without a frame belong to their callers: a call goes on. */
   closeAll(): void {
     for (const { key, frame } of this.entries) if (frame) this.close(key);
   }
 
-  /** The framed view that now has the member's attention. */
+  /** The newest framed view that isn't closing: the one that the member can use. */
   get front(): Entry | undefined {
     return this.entries.findLast((entry) => entry.frame && !entry.closing);
   }
 
-  /** Whether a framed view has come above that entry. */
+  /** Whether a framed view lies above that entry. */
   isCovered(key: number): boolean {
     return this.front !== undefined && this.front.key > key;
   }
 
-  /** The back key. Answers whether it was meant for a view up here. */
+  /** Handles the back key: closes the front view, unless it is modal. Returns false when no view is open. */
   back(): boolean {
     const front = this.front;
     if (front && !front.frame?.modal) this.close(front.key);
     return front !== undefined;
   }
 
-  /** The entry has left the screen. */
+  /** Removes an entry that has left the screen, and resolves its promise. */
   take(key: number): void {
     const entry = this.entries.find((one) => one.key === key);
     if (!entry) return;

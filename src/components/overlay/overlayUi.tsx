@@ -17,7 +17,7 @@ import './kitViews';
 import { toasts } from './toasts';
 import { RegisteredView, viewOf } from './views';
 
-/** The dark card stands on a veil of light, the white cards on the night. */
+/** The dark card has a light backdrop, white cards have a dark one. */
 function frameOf({ look, type, modal, ofPage, title, content }: Dialog): Frame {
   const veil = look === 'dark' && type !== 12;
   return {
@@ -30,7 +30,10 @@ function frameOf({ look, type, modal, ofPage, title, content }: Dialog): Frame {
   };
 }
 
-/** Closes what is shown as soon as another page is on screen, or the same one about somebody else. */
+/**
+ * Calls `close` as soon as another page is on screen, or the same one about another member. Returns a
+ * function that stops waiting for that.
+ */
 function leaveWithPage(close: () => void): () => void {
   const isHere = pageInFront();
   const { appStore } = createStores();
@@ -76,7 +79,7 @@ function show(name: string, props: object): Shown {
   );
 }
 
-/** The half of `ui` that draws above the screens; `app` adds the half that moves between them. */
+/** The half of `ui` that shows something above the screens; `app` adds the half that navigates. */
 export const overlayUi: Pick<Ui, 'toast' | 'tryAgain' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
   toast(text, kind = 'danger', about) {
     const toast = toasts.add(text, kind, about);

@@ -21,8 +21,8 @@ const within = (value: number, low: number, high: number) =>
   Math.max(low, Math.min(value, Math.max(low, high)));
 
 /**
- * The arrow's tip stands over the middle of `from`; the card hangs on its arrow. A card that would leave the
- * window is pushed back, and one without room on its side takes the other.
+ * Places a popover: the arrow's tip points at the middle of `from`, and the card is aligned with the arrow. A
+ * card that would leave the window is pushed back, and one without room on its side takes the other.
  */
 export function place(
   { from, direction = 'up', align = 'center', directionOffset = 4, arrowCorner = 16 }: Popover,

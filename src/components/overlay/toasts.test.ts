@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { toasts } from './toasts';
 
-test('what became of something waits to be read; a hint comes at once, and goes for anything else', () => {
+test('results are shown one after the other; a hint is shown at once, and any other message replaces it', () => {
   const shown = () => toasts.waiting.map(({ text }) => text);
   toasts.add('try again', 'meanwhile');
   toasts.add('looking for your payment', 'meanwhile');
@@ -19,7 +19,7 @@ test('what became of something waits to be read; a hint comes at once, and goes 
   expect(shown()).toEqual(['no answer']);
 });
 
-test('a new try takes away what was said about the last one of the same operation, and nothing else', () => {
+test('a new attempt removes failures of the same operation, and no other message', () => {
   for (const toast of toasts.waiting) toasts.remove(toast);
   toasts.add('canceled', 'danger', 'purchase');
   toasts.add('your gift went through', 'success');

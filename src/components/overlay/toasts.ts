@@ -3,19 +3,22 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 export interface Toast {
   key: number;
   text: string;
-  /** Nobody reads to its end what held for the meantime only. */
+  /** A `'meanwhile'` message describes a passing state: the next message replaces it at once. */
   kind: 'danger' | 'success' | 'meanwhile';
-  /** About what the member has just touched: it leaves with the page, and for any other message. */
+  /**
+   * About what the member has just pressed. A hint disappears with the page, and any other message replaces
+   * it.
+   */
   isHint: boolean;
-  /** The operation that it tells of, if another try would make it untrue. */
+  /** The operation that the message is about, if another attempt would make it untrue. */
   about?: string;
 }
 
-/** The short messages above everything. `ToastView` draws the first one. */
+/** The short messages above everything. `ToastView` shows the first one. */
 class Toasts {
-  /** What became of something waits for its turn: nobody would read two at once. */
+  /** The messages in their order: only the first is shown, because nobody would read two at once. */
   waiting: readonly Toast[] = [];
-  /** How high the title stands that the page in front has below its bar. */
+  /** The height of the large heading on the page in front. Messages are shown below it. */
   title = 0;
   private isPressing = false;
   private lastKey = 0;
@@ -32,7 +35,10 @@ class Toasts {
     });
   }
 
-  /** Runs what a press does. What is told before it returns is a hint: the service can't have answered yet. */
+  /**
+   * Runs the handler of a press. A message that it adds before it returns is a hint: the service can't have
+   * responded yet.
+   */
   press(work: () => void): void {
     this.isPressing = true;
     try {
@@ -54,17 +60,17 @@ class Toasts {
     this.waiting = this.waiting.filter((one) => one !== toast);
   }
 
-  /** The operation is tried again: how the last try ended is nobody's concern any more. */
+  /** Called when an operation is tried again: removes what was said about its last failure. */
   removeAbout(operation: string): void {
     this.waiting = this.waiting.filter(({ about, kind }) => about !== operation || kind === 'success');
   }
 
-  /** Something has worked after all, and a card says so: "try again" would deny it. */
+  /** Called when a card reports success: a message such as "try again" would contradict it. */
   endMeanwhile(): void {
     this.waiting = this.waiting.filter(({ kind }) => kind !== 'meanwhile');
   }
 
-  /** Messages stand below the title, until the page has gone. */
+  /** Keeps messages below a heading of that height. Returns a function that ends this. */
   keepClear(height: number): () => void {
     this.title = height;
     return action(() => {

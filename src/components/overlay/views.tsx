@@ -16,12 +16,15 @@ import { DialogCard } from '../dialog/DialogCard';
 import { useComeback } from '../useComeback';
 import type { Frame } from './layer';
 
-/** What a registered view receives: what `ui.show` was given, and the way out. */
+/** The props of a registered view: those given to `ui.show`, and `close`. */
 export type ViewProps<Name extends keyof Views> = Views[Name] & { close: () => void };
 
 type FrameOf<Props> = Frame | ((props: Props) => Frame);
 
-/** A component, or where its code lies. React's own `lazy` never tries a second time: it is not taken. */
+/**
+ * A component, or a function that loads it. A component of React's `lazy` isn't accepted: it never retries a
+ * failed load.
+ */
 type Source<Props> =
   | (((props: Props) => ReactNode) & { _result?: never })
   | { load: () => Promise<{ default: ComponentType<Props> }> };
@@ -29,7 +32,7 @@ type Source<Props> =
 interface View {
   source: Source<object>;
   frame: FrameOf<object>;
-  /** Once it has been shown. */
+  /** Set when the view is first shown or preloaded. */
   Component?: ComponentType<object>;
 }
 
@@ -51,7 +54,7 @@ export function registerView<Name extends keyof Views>(
 
 export const viewOf = (name: string): View | undefined => views.get(name);
 
-/** Brings the code of each view in a moment in which nobody needs the phone for anything else. */
+/** Loads the code of all views, one at a time, while the app is idle. */
 export async function preloadViews(): Promise<void> {
   for (const view of views.values()) {
     if (view.Component || !('load' in view.source)) continue;
@@ -61,12 +64,15 @@ export async function preloadViews(): Promise<void> {
   }
 }
 
-const Trying = createContext({ close() {}, forget() {}, again() {} });
+const AttemptContext = createContext({ close() {}, forget() {}, again() {} });
 
-/** A browser may be offline when the code is first asked for: the view then says so, and each try begins anew. */
+/**
+ * Renders a registered view. A browser may be offline when its code is first loaded: a dialog then says so
+ * and offers to try again.
+ */
 export function RegisteredView({ view, props, close }: { view: View; props: object; close: () => void }) {
   const [, draw] = useReducer((tries: number) => tries + 1, 0);
-  const trying = useMemo(() => {
+  const attempt = useMemo(() => {
     const forget = () => {
       view.Component = undefined;
     };
@@ -76,20 +82,20 @@ export function RegisteredView({ view, props, close }: { view: View; props: obje
     };
     return { close, forget, again };
   }, [view, close]);
-  view.Component ??= 'load' in view.source ? loaded(view.source.load) : view.source;
+  view.Component ??= 'load' in view.source ? lazyComponent(view.source.load) : view.source;
   const { Component } = view;
   return (
-    <Trying value={trying}>
+    <AttemptContext value={attempt}>
       <Component {...props} {...{ close }} />
-    </Trying>
+    </AttemptContext>
   );
 }
 
-const loaded = (load: () => Promise<{ default: ComponentType<object> }>) =>
+const lazyComponent = (load: () => Promise<{ default: ComponentType<object> }>) =>
   lazy(() => loadCode(load).catch(() => ({ default: NotLoaded })));
 
 function NotLoaded() {
-  const { close, forget, again } = useContext(Trying);
+  const { close, forget, again } = useContext(AttemptContext);
   useComeback(true, again);
   useEffect(() => forget, [forget]);
   return (

@@ -10,15 +10,15 @@ import { centred, colors, edge, row, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
-  /** Without it, the `view` only shows something. */
+  /** Without it, `view` can't be pressed. */
   onPress?: () => void;
   icon?: PictureName;
   text?: string;
   /** In place of the text. */
   view?: ReactNode;
-  /** What an icon without a text is called. */
+  /** The name of an icon without a text, for screen readers. */
   label?: string;
-  /** Something new waits behind it. */
+  /** Shows a dot: something new waits behind the button. */
   dot?: boolean;
   gold?: boolean;
   disabled?: boolean;
@@ -31,16 +31,16 @@ export interface HeaderProps {
   /** By default the arrow that goes back; null leaves the corner empty. */
   left?: HeaderButton | null;
   right?: HeaderButton | null;
-  /** What that arrow does in place of closing the page. */
+  /** What the back arrow does instead of closing the page. */
   onBack?: () => void;
   dark?: boolean;
-  /** It lies on a picture that reaches to the top of the window. */
+  /** The bar is transparent and lies on a picture that reaches to the top of the window. */
   over?: boolean;
   onPressTitle?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The bar at the top of a page: a title between two buttons, under which it never runs. */
+/** The bar at the top of a page: a title between two buttons. A long title never runs under them. */
 export const Header = observer(
   ({ title, children, left, right, onBack, over = false, dark = over, onPressTitle, style }: HeaderProps) => {
     const screen = useScreen();
@@ -54,7 +54,7 @@ export const Header = observer(
     const onlyBack = first === back && !right && !onPressTitle;
     return (
       <View style={[styles.bar, dark && styles.dark, over && [styles.over, { marginTop: top }], style]}>
-        <View>{first && <Corner {...first} dark={dark} style={styles.first} />}</View>
+        <View>{first && <CornerButton {...first} dark={dark} style={styles.first} />}</View>
         <View
           style={[styles.middle, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
@@ -68,13 +68,13 @@ export const Header = observer(
               </Text>
             ))}
         </View>
-        <View>{right && <Corner {...right} dark={dark} style={styles.last} />}</View>
+        <View>{right && <CornerButton {...right} dark={dark} style={styles.last} />}</View>
       </View>
     );
   },
 );
 
-function Corner({
+function CornerButton({
   icon,
   text,
   view,
@@ -117,7 +117,7 @@ function Corner({
   );
 }
 
-/** Kept free for the buttons, on both sides of the title. */
+/** The room for the buttons, on both sides of the title. */
 const side = 90 * W;
 
 const styles = StyleSheet.create({
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
-  /** It can be touched from the edge of the window on. */
+  /** The touch area begins at the edge of the window. */
   button: { ...row, height: 44 * W },
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },

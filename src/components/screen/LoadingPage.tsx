@@ -3,13 +3,15 @@ import { Waiting } from '../list/Waiting';
 import { Screen } from './Screen';
 
 interface Props {
-  /** Why it didn't come. */
+  /** Why loading failed. Without it, the content is still loading. */
   failure: unknown;
   onRetry: () => void;
   dark?: boolean;
 }
 
-/** Until what a page is about has come, or when it doesn't: the way back, and the way to try again or that it is gone. */
+/**
+ * Stands in for a page whose content hasn't loaded: the bar with its back button, and what `Waiting` shows.
+ */
 export const LoadingPage = observer(({ failure, onRetry, dark }: Props) => (
   <Screen dark={dark}>
     <Waiting dark={dark} failure={failure} onRetry={onRetry} />

@@ -14,22 +14,25 @@ import { useIsFront } from './useIsFront';
 import { useWayOut } from './useWayOut';
 
 export interface ScreenProps extends Omit<HeaderProps, 'children' | 'style' | 'onBack'> {
-  /** With a `header` of the page's own, only those hear it who don't see the page. */
+  /** With a `header` of the page's own, only screen readers read the title. */
   title?: string;
   children: ReactNode;
-  /** In place of the whole bar, which comes back when this can't be drawn; null for a page that draws to the top of the window. */
+  /**
+   * Replaces the whole bar, which comes back when `header` can't be rendered. Null for a page that begins at
+   * the top of the window.
+   */
   header?: ReactNode;
-  /** A picture behind all of it, the bar too. */
+  /** A picture behind the whole page, the bar too. */
   backdrop?: PictureName;
-  /** What stands at its lower edge moves above the keyboard. */
+  /** Moves what lies at the lower edge of the page above the keyboard. */
   avoidKeyboard?: boolean;
   /** Asked before the page is left, as long as something would be lost by it. */
   question?: Question | false;
-  /** Its children are fields and scroll. The one that is written in stays above the keyboard. */
+  /** Makes the children scroll, for fields. The focused one stays above the keyboard. */
   form?: ScrollViewProps;
 }
 
-/** The frame of a page: its colour, its bar, and room for whatever the phone keeps for itself. */
+/** The frame of a page: its colour, its bar and the safe area. */
 export function Screen({
   children,
   header,

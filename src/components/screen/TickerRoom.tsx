@@ -6,15 +6,15 @@ import { mainTabs } from '../../core/navigation';
 import { hasTicker } from '../../core/ticker';
 import { W } from '../theme';
 
-/** From the lower end of what may be touched to above the ticker. */
+/** The height from the lower edge of the safe area to above the ticker. */
 export const tickerHeight = 100 * W;
 
-/** The main tabs end higher up, above their own bar. */
+/** The main tabs need no room: they end higher up, above their own bar. */
 const tabs = new Set<string>(mainTabs);
 
 /**
- * At the end of what scrolls on a page: the last row can be moved out from under the world channel's ticker. Where
- * there is none, it takes no room.
+ * Room at the end of a page's scrolling content: the last row can be moved out from under the world channel's
+ * ticker. Renders nothing on pages without the ticker.
  */
 export function TickerRoom() {
   const page = useContext(NavigationRouteContext)?.name;
@@ -24,7 +24,7 @@ export function TickerRoom() {
   ) : null;
 }
 
-/** The content of a page that scrolls. */
+/** The scroll view of a page, with `TickerRoom` at its end. */
 export const PageScroll = ({ children, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
   <ScrollView {...props}>
     {children}

@@ -3,7 +3,7 @@ import { backButton } from '../../platform/backButton';
 import { useLatest } from '../useLatest';
 import { useScreen } from './useScreen';
 
-/** What the phone's back key does while the page is in front, in place of leaving it. */
+/** Calls `press` for the phone's back key while the page is in front, instead of closing the page. */
 export function useBackKey(press: () => void, isWanted = true): void {
   const screen = useScreen();
   const latest = useLatest(press);

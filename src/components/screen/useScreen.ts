@@ -13,26 +13,35 @@ import { below, pagesLeft } from './below';
 interface Hooks {
   /** The page has come to the front. */
   onFocus?: () => void;
-  /** Another page lies above it now, or it is gone. */
+  /** Another page lies above this one now, or this one has closed. */
   onBlur?: () => void;
 }
 
 export interface ScreenHandle {
   isFront(): boolean;
-  /** Takes this page away, and nothing above it; with `pages`, also the ones below that led to it. */
+  /**
+   * Closes this page, and none above it. `pages` is the number of pages to close, with those below that led
+   * to it.
+   */
   close(pages?: number): void;
-  /** Draws something above the screens that leaves together with this page. Below another page nothing opens. */
+  /**
+   * Opens a view above the screens that closes together with this page. While another page is in front,
+   * nothing opens.
+   */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
-  /** Whether a swipe from the edge leaves the page, if its place on the screen lets it do so at all. */
+  /** Sets whether a swipe from the edge closes the page. Some pages can never be closed like that. */
   allowSwipe(allowed: boolean): void;
   /** Closes the page after a while, unless the member has already moved on. */
   backLater(ms: number): void;
 }
 
-/** Whether a page can ever be left by a swipe. */
+/** Whether a page can ever be closed by a swipe. */
 export const SwipesContext = createContext(true);
 
-/** What a page knows and does about its own place on the screen. Panels outside a page count as in front. */
+/**
+ * Tells a page whether it is in front, closes it, and opens views that close with it. Components outside a
+ * page count as in front.
+ */
 export function useScreen(hooks: Hooks = {}): ScreenHandle {
   const navigation = useContext(NavigationContext);
   const latest = useLatest(hooks);
@@ -41,7 +50,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
   const hasSwipes = useContext(SwipesContext);
 
   const [own] = useState(() => ({
-    /** What led here, by its keys. */
+    /** The keys of the pages that led here. */
     below: below(navigation?.getState()?.routes ?? [], context?.key),
     shown: new Set<Shown>(),
     timers: new Set<ReturnType<typeof setTimeout>>(),
@@ -95,7 +104,10 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
   return screen;
 }
 
-/** Runs each time the page comes to the front, the first time included. What it returns runs when the page leaves. */
+/**
+ * Runs each time the page comes to the front, the first time included. A function that `run` returns is
+ * called when the page leaves the front.
+ */
 export function useWhileFront(run: () => unknown): void {
   const latest = useLatest(run);
   useFocusEffect(

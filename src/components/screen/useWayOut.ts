@@ -6,7 +6,9 @@ import { useOneAtATime } from '../useOneAtATime';
 import { useBackKey } from './useBackKey';
 import { useScreen } from './useScreen';
 
-/** Asks before the page is lost to a push that opens another one, or to the browser that loads it anew. */
+/**
+ * Asks the question before the page is lost, because a notification opens another one or the browser reloads.
+ */
 export function useHeldPage(question: Question | false): void {
   const screen = useScreen();
   const asks = question !== false;
@@ -23,12 +25,13 @@ export function useHeldPage(question: Question | false): void {
 }
 
 /**
- * Answers how a page is left by its own button. As long as there is a question, that is asked first, whichever way the
- * member goes: by the back key, to the page of a push, or by loading the browser's page anew.
+ * Returns the function by which a page's own button leaves the page. As long as there is a question, it is
+ * asked first, whichever way the member goes: by the back key, to the page of a notification, or by reloading
+ * in the browser.
  */
 export function useWayOut(question: Question | false, leave?: () => unknown): () => Promise<void> {
   const screen = useScreen();
-  const once = useOneAtATime(); // the back key doesn't wait, as buttons do
+  const once = useOneAtATime(); // a button ignores presses meanwhile, the back key doesn't
   const go = () =>
     once(async () => {
       if (!question || (await question())) await (leave ?? screen.close)();

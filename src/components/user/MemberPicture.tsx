@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { RemotePicture } from '../RemotePicture';
 
-/** A member's photo in any shape. A silhouette stands for whoever has none, and for one that doesn't come. */
+/** A member's photo in any shape. A silhouette replaces a photo that is missing or can't be loaded. */
 export const MemberPicture = (props: Omit<ComponentProps<typeof RemotePicture>, 'otherwise'>) => (
   <RemotePicture {...props} otherwise="placeholderImage" />
 );

@@ -10,7 +10,7 @@ import type { SomeUser } from './useUser';
 
 interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> {
   user: Omit<SomeUser, 'id'> & { id?: string | number | null };
-  /** Of the picture. */
+  /** The size of the picture. */
   size?: number;
   /** In place of the member's own. */
   picture?: ReactNode;
@@ -23,18 +23,18 @@ interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> 
   before?: ReactNode;
   end?: ReactNode;
   onPress?: () => void;
-  /** For so many milliseconds after a press, further ones are ignored. */
+  /** Milliseconds after a press in which further ones are ignored. */
   rest?: number;
-  /** With a mark, several can be chosen. */
+  /** Whether the member is chosen, where several can be: shows a mark before the row. */
   selected?: boolean;
-  /** Why it can't be chosen. */
+  /** Why this member can't be chosen. */
   reason?: string;
-  /** The picture is no way to the member's page: the row leads there, or somewhere else. */
+  /** A touch on the picture doesn't open the member's page: the whole row is one control. */
   plain?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Somebody in a list: the picture, the name, and what there is to say or to do. */
+/** A member in a list: the picture, the name, and further details or buttons. */
 export const PersonRow = observer((props: Props) => {
   const { user, name = user.nickname, tags, children, before, end, style, onPress, rest, selected } = props;
   const { size = 48 * W, role, vip, plain, picture, reason } = props;

@@ -10,7 +10,7 @@ interface VipProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Members without a grade wear none. */
+/** The badge of a VIP grade. Renders nothing for members without one. */
 const Badge = ({ text, vip, style, textStyle }: VipProps & { text: string }) =>
   vip > 0 && (
     <View style={[styles.pill, style]}>
@@ -34,14 +34,14 @@ const Shine = ({ to, style, children }: { to: string; style: StyleProp<ViewStyle
   </LinearGradient>
 );
 
-/** A new thing in a list. */
+/** The tag of a new item in a list. */
 export const NewTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Shine to="#F8A51C" style={[styles.newThing, style]}>
     <Text style={styles.tagText}>NEW</Text>
   </Shine>
 );
 
-/** A new member. */
+/** The tag of a new member. */
 export const NewUserTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Shine to="#FFDB08" style={[styles.newUser, style]}>
     <TranslateText tKey="newPersion" numberOfLines={1} style={styles.tagText} />

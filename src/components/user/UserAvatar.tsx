@@ -11,15 +11,15 @@ import { VipShortBadge } from './Tags';
 import { type SomeUser, useUser } from './useUser';
 
 interface Props {
-  /** With no more than an id, the picture comes from what the app knows of that member. */
+  /** With only an id, the picture comes from what the app knows about that member. */
   user: SomeUser;
   size: number;
   square?: boolean;
-  /** What the member is in the club: a tag on the lower edge. */
+  /** The member's role in the club, shown as a tag on the lower edge. */
   role?: 'owner' | 'secretary';
   /** The corner that holds the VIP grade. */
   vip?: 'left' | 'right';
-  /** A thin light ring, for pictures on pictures. */
+  /** A thin light ring, for avatars that lie on pictures. */
   ring?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
@@ -68,7 +68,7 @@ export const UserAvatar = observer((props: Props) => {
 
 const tags = { owner: 'clubBanker', secretary: 'clubAdministrater' } as const;
 
-/** A word over the lower edge, in Chinese a character in the corner. It grows and shrinks with the picture. */
+/** A word over the lower edge; in Chinese, a character in the corner. It scales with the picture. */
 const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: number }) => {
   const inCorner = inChinese();
   return (

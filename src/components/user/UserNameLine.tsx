@@ -14,14 +14,14 @@ interface Props {
   user: Named;
   isNew?: boolean;
   hideVip?: boolean;
-  /** The badge is only to be read, not to be asked. */
+  /** The VIP badge can't be pressed for an explanation. */
   quietVip?: boolean;
   nameStyle?: StyleProp<TextStyle>;
   lineStyle?: StyleProp<ViewStyle>;
   lineTextStyle?: StyleProp<TextStyle>;
 }
 
-/** Who somebody is: the name with its tags, and a quiet line below. */
+/** A member's name with its tags, and a quiet line below with age, place and sign. */
 export const UserNameLine = observer((props: Props) => {
   const { user, isNew, hideVip, quietVip, nameStyle, lineStyle, lineTextStyle } = props;
   const badge = useRef<View>(null);

@@ -5,7 +5,7 @@ import { circle, colors, W } from '../theme';
 
 const lines = ['VIPLevelWillUpgradeAfterTopUp', 'vip1-10', 'vipThan10', 'theHigherVIPLevel'] as const;
 
-/** How the VIP grade grows. */
+/** Explains how the VIP grade rises. */
 export const VipUpgradeTip = observer(() => (
   <View style={styles.box}>
     {lines.map((key) => (

@@ -7,7 +7,7 @@ interface BadgePlace {
   at: ViewStyle;
 }
 
-/** How far the badge of these sizes stands out from its corner; on others it keeps to the edge. */
+/** The badge's place on pictures of these sizes; on others it lies at the edge. */
 const outside: Record<number, { right: ViewStyle; left: ViewStyle }> = {
   68: { right: { right: -5 }, left: { left: 45 } },
   48: { right: { right: -12 }, left: { left: 30 } },

@@ -9,20 +9,20 @@ export type SomeUser = Partial<UserBase> & { id: string };
 const keyOf = ({ id, avatar, nickname, vip }: SomeUser) => [id, avatar, nickname, vip].join('|');
 
 /**
- * Whom to show: the record given when it is complete, else what the app knows of that member. Follows every change
- * that becomes known while it is on the screen. Nothing until there is a picture.
+ * Returns the given record when it is complete, otherwise what the app knows about that member, and follows
+ * every change that becomes known later. Returns `undefined` until there is a picture.
  */
 export function useUser(given: SomeUser): UserBase | undefined {
   const { userStore } = createStores();
   const { id } = given;
   const key = keyOf(given);
-  const [news, setNews] = useState<{ key: string; user: UserBase }>();
+  const [latest, setLatest] = useState<{ key: string; user: UserBase }>();
 
   const complete = given as UserBase;
   const known = userStore.checkUserBase(complete) || !id ? undefined : userStore.syncGetUser(id);
   const shown =
-    news?.key === key
-      ? news.user
+    latest?.key === key
+      ? latest.user
       : [known, complete].find((user) => user && userStore.checkUserIdAndAvatar(user));
 
   const isUnknown = shown === undefined;
@@ -30,9 +30,9 @@ export function useUser(given: SomeUser): UserBase | undefined {
   useComeback(isUnknown && Boolean(id), ask);
   useEffect(() => {
     const take = (user: UserBase | undefined) => {
-      if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setNews({ key, user });
+      if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setLatest({ key, user });
     };
-    // The answer may have come between the drawing and this moment.
+    // The record may have arrived between the render and this effect.
     if (isUnknown && id) take(userStore.syncGetUser(id));
     return reaction(() => userStore.userBaseChange, take);
   }, [userStore, id, key, isUnknown]);

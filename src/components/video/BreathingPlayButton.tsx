@@ -10,7 +10,7 @@ interface Props {
   duration?: number;
 }
 
-/** A play mark that comes and goes while a film is on its way. */
+/** A play sign that fades in and out while a film is loading. */
 export function BreathingPlayButton({ picture = 'video_play', size = 30 * W, duration = 2000 }: Props) {
   const opacity = useLoop(duration).interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0, 1] });
   return (

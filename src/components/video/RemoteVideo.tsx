@@ -15,21 +15,24 @@ import { useFilmSource } from './useFilmSource';
 
 interface Props extends Omit<VideoProps, 'source'> {
   uri: string | null | undefined;
-  /** Its first picture, shown until the film can be. */
+  /** The film's first picture, shown until the film has loaded. */
   poster?: string | null;
   /** A thumbnail of `config.imgSize` for that picture. */
   posterThumb?: string;
-  /** How long the phone keeps its copy. */
+  /** How long the phone keeps a copy. */
   cacheType?: FileCacheType;
-  /** Says that the film is on its way, also once the player has begun to load. */
+  /** Shows the first picture and a play sign until the film itself can be shown. */
   showLoading?: boolean;
   /** Offers another try when it can't be played. */
   showLoadError?: boolean;
-  /** False when a copy is being made, true once the phone has one. */
+  /** Called with false when the film isn't cached yet, and with true as soon as it is. */
   onCached?: (cached: boolean) => void;
 }
 
-/** A film from the service, or one of this phone. Another address is another film: nothing of the last one stays. */
+/**
+ * A film from the service, or a file of this phone. Another address remounts it, so that nothing of the last
+ * film stays.
+ */
 export const RemoteVideo = (props: Props) => <Film key={props.uri} {...props} />;
 
 const Film = observer((props: Props) => {
@@ -97,6 +100,6 @@ const styles = StyleSheet.create({
   middle: centred,
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
-  /** The Chinese words above say it already. */
+  /** English only: the Chinese text above says it already. */
   way: { fontSize: type.small, color: colors.nightSoftWords },
 });

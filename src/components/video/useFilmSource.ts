@@ -5,8 +5,8 @@ import { isRemote, requestable } from '../../services/file/remote';
 import { useLatest } from '../useLatest';
 
 /**
- * What a player is to play for an address: the phone's copy when there is one. Otherwise the film streams while its
- * copy is made, which takes over if it is there before the first picture.
+ * Returns what a player should play: the cached copy when there is one. Otherwise the film streams while a
+ * copy is being made, which takes over if it is ready before the first picture is shown.
  */
 export function useFilmSource(
   uri: string | null | undefined,

@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { createStores } from '../../core/registry';
 import { useLatest } from '../useLatest';
 
-/** A film that made way, for a call say, stays still until the member plays it again. For an `observer`. */
+/**
+ * Calls `pause` when a film has to make way, for example for a call. It then stays paused until the member
+ * plays it again. Only works inside an `observer`.
+ */
 export function useForcedPause(pause: () => void): void {
   const latest = useLatest(pause);
   const { pauseVideoByForce } = createStores().renderStore;

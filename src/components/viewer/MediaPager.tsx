@@ -17,12 +17,12 @@ import { drag, type Place, type Size, turn, whole, zoom } from './zoom';
 interface Props<Item> {
   items: Item[];
   index?: number;
-  /** The thumbnail that lists have shown: it fills the page until the picture is there. */
+  /** The suffix of the thumbnail that lists have shown: it fills the page until the picture has loaded. */
   thumb?: string;
   cacheType?: FileCacheType;
-  /** Films have a way back, time and a slider, and a tap on a picture goes back. */
+  /** Films get a back button, the time and a slider, and a tap on a picture closes the page. */
   controls?: boolean;
-  /** Beside a film's way back. */
+  /** Shown beside a film's back button. */
   corner?: ReactNode;
   onPress?: () => void;
   onLongPress?: (item: Item) => void;
@@ -33,7 +33,10 @@ interface Props<Item> {
 const flick = Style.Constants.isIos ? 0.7 : 0.1;
 const driver = { useNativeDriver: motion.nativeDriver };
 
-/** Pictures and films over the whole page: dragged sideways, zoomed, tapped. Only what can be seen next is built. */
+/**
+ * Pictures and films over the whole page: dragged sideways, zoomed, tapped. Only the current one and its
+ * neighbours are mounted.
+ */
 export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   const screen = useScreen();
   const { items, controls = false, onPress, onLongPress, onChange, style } = props;
@@ -48,7 +51,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     x: new Animated.Value(0),
     y: new Animated.Value(0),
   }));
-  /** What the animated values show, and from where the fingers change it. */
+  /** Where the picture is now, and where it and the fingers were when the touch began. */
   const hold = useRef({ place: whole, beyond: 0, from: whole, fingers: { x: 0, y: 0, apart: 0 } }).current;
 
   const put = (place: Place) => {
@@ -75,9 +78,9 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     setCurrent(index);
     strip.setValue(-index * size.width);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the page has another size
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new size of the page moves the strip
   useLayoutEffect(() => jump(current), [size.width]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever follows the pager's own turns names what it shows
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a parent that follows `onChange` passes the index that is already shown
   useLayoutEffect(() => {
     if (props.index !== undefined && props.index !== current) jump(props.index);
   }, [props.index]);
@@ -101,7 +104,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
       hold.beyond = apart ? 0 : beyond;
       strip.setValue(-current * size.width + hold.beyond);
     },
-    // Whoever looks around in a large picture has to mean it.
+    // A flick in a zoomed picture doesn't turn the page: the member is probably looking around in it.
     onRelease: (speed) =>
       go(current + turn(hold.beyond, hold.place.scale > 1 ? 0 : speed, size.width, flick)),
     onTap() {
@@ -144,7 +147,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
             return (
               <Animated.View
                 key={`${at} ${one.file_url}`}
-                // A browser would take a picture for something to be dragged away.
+                // A browser would start to drag the picture away.
                 pointerEvents={isFilm ? 'auto' : 'none'}
                 style={[
                   styles.page,

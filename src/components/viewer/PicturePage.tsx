@@ -9,7 +9,9 @@ import { Spinner } from '../Spinner';
 import { centred, W } from '../theme';
 import type { PageProps } from './types';
 
-/** The thumbnail that the list has shown already, until the large picture takes its place. */
+/**
+ * A picture over the whole page: first the thumbnail that the list has shown already, then the large picture.
+ */
 export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cacheType }: PageProps) {
   const [isThere, setThere] = useState(false);
   return (

@@ -9,7 +9,7 @@ import { useScreen } from '../screen/useScreen';
 import { Tap } from '../Tap';
 import { across, centred, touch, W } from '../theme';
 
-/** The way back, on a shade that keeps it visible over any picture. */
+/** The back button, on a shade that keeps it visible over any picture. */
 export const TopBar = observer(({ corner }: { corner?: ReactNode }) => {
   const screen = useScreen();
   const { top } = useSafeAreaInsets();

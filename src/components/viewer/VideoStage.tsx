@@ -17,9 +17,9 @@ import { TopBar } from './TopBar';
 type Film = Pick<Parameters<typeof RemoteVideo>[0], 'uri' | 'poster' | 'posterThumb' | 'cacheType'>;
 
 interface Props extends Film {
-  /** The film is what the member looks at: it begins, and rests when that ends. */
+  /** Whether the film is in front: it plays when this becomes true, and pauses when it becomes false. */
   active: boolean;
-  /** Shows the way back, the time and what can be done. */
+  /** Shows the back button, the time and the controls. */
   bars: boolean;
   /** At the right end of the upper bar. */
   corner?: ReactNode;

@@ -16,7 +16,7 @@ export interface PageProps {
   item: MediaItem;
   thumb?: string;
   cacheType?: FileCacheType;
-  /** In front of the member. */
+  /** Whether this item is the one in front. */
   active: boolean;
   controls: boolean;
   corner?: ReactNode;

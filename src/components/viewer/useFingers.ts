@@ -9,16 +9,16 @@ interface Point {
   y: number;
 }
 
-/** Where the fingers are together, and how far apart. */
+/** The middle between the fingers, and the distance between them. */
 export interface Fingers extends Point {
   apart: number;
 }
 
-interface Hears {
-  /** The fingers are down: what follows is told as seen from here. Also when one is added or taken away. */
+interface Gestures {
+  /** Called when the touch begins, and when a finger is added or lifted: `onMove` is relative to this. */
   onHold(at: Fingers): void;
   onMove(at: Fingers): void;
-  /** Points in a millisecond to the right. */
+  /** `speed` is in points per millisecond, positive to the right. */
   onRelease(speed: number): void;
   onTap(): void;
   onDoubleTap(at: Point): void;
@@ -28,7 +28,7 @@ interface Hears {
 const still = 8;
 const doubleTapTime = 250;
 const longPressTime = 500;
-/** After such a pause the finger has no speed any more. */
+/** Milliseconds without movement after which a lifted finger has no speed. */
 const rested = 80;
 
 function fingersOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderEvent): Fingers {
@@ -40,9 +40,9 @@ function fingersOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderE
   };
 }
 
-/** Tells apart what fingers do on a page: tap, tap twice, press long, drag and pinch. */
-export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
-  const latest = useLatest(hears);
+/** Recognises gestures on a page: tap, double tap, long press, drag and pinch. */
+export function useFingers(on: Gestures): PanResponderInstance['panHandlers'] {
+  const latest = useLatest(on);
   const timers = useRef<Record<'tap' | 'press', ReturnType<typeof setTimeout> | undefined>>({
     tap: undefined,
     press: undefined,
@@ -57,7 +57,7 @@ export function useFingers(hears: Hears): PanResponderInstance['panHandlers'] {
 
   const [handlers] = useState(() => {
     let count = 0;
-    /** A press that has become something else is no tap. */
+    /** Whether the touch may still be a tap: not after a drag or a long press. */
     let isPress = false;
     let lastMove = 0;
     const clear = (name: 'tap' | 'press') => {

@@ -4,13 +4,13 @@ import { drag, turn, whole, zoom } from './zoom';
 const page = { width: 300, height: 600 };
 
 test.each([
-  ['nothing was dragged, however fast', 0, 9, 0],
+  ['not at all, however fast', 0, 9, 0],
   ['a little, slowly', -40, -0.05, 0],
   ['a little, with a flick to the next', -40, -0.5, 1],
   ['a little, with a flick to the one before', 40, 0.5, -1],
   ['more than half', -151, 0, 1],
   ['more than half, then flicked back', -200, 0.5, 0],
-])('%s', (_, beyond, speed, expected) => {
+])('letting go of a page that was dragged %s', (_, beyond, speed, expected) => {
   expect(turn(beyond, speed, page.width, 0.1)).toBe(expected);
 });
 

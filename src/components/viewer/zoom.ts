@@ -24,7 +24,7 @@ export function drag(from: Place, dx: number, dy: number, page: Size): { place: 
   return { place: { ...from, x, y }, beyond: wanted - x };
 }
 
-/** What lies below `at`, as seen from the page's middle, stays there. */
+/** Zooms around `at`, a point as seen from the page's middle: what lies there stays there. */
 export function zoom(from: Place, scale: number, at: { x: number; y: number }, page: Size): Place {
   const next = between(1, scale, largest);
   const by = next / from.scale;
@@ -33,8 +33,8 @@ export function zoom(from: Place, scale: number, at: { x: number; y: number }, p
 }
 
 /**
- * Whether letting go turns the page: by 1 to the next one, by -1 to the one before. A long way does, and so does a
- * short one with a flick. A flick back means that the member has thought better of it.
+ * By how many pages letting go turns the strip: 1 leads to the next page, -1 to the previous one. A long drag
+ * turns the page, and so does a short one with a flick. A flick back cancels it.
  */
 export function turn(beyond: number, speed: number, width: number, flick: number): -1 | 0 | 1 {
   const side = beyond > 0 ? -1 : 1;

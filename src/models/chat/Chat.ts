@@ -14,7 +14,10 @@ interface Message {
   /** Milliseconds. */
   createTime: number;
   status?: ChatStatus;
-  /** Its sender takes it back, and nobody has answered yet: the others may read it, or no longer. */
+  /**
+   * The sender has asked to recall the message, and the service hasn't responded yet: others may still see
+   * it, or not.
+   */
   isAskedBack?: boolean;
   /** The place in the world channel. */
   socketPos?: number | null;
@@ -27,5 +30,5 @@ export type ChatOf<Kind extends ChatContentType> = Message & {
   content: ChatContents[Kind];
 };
 
-/** One message of any conversation. Looking at `contentType` tells what `content` holds. */
+/** One message of any conversation. `contentType` determines the type of `content`. */
 export type Chat = { [Kind in ChatContentType]: ChatOf<Kind> }[ChatContentType];

@@ -18,6 +18,6 @@ export interface PrivateChatHistory {
   /** Unread messages that mention the member. */
   unReadTipNum: number;
   lastChat: Chat | null;
-  /** Something in it has not been sent. Read together with the row; not a column. */
+  /** Whether a message has failed or is still being sent. Read together with the row; not a column. */
   unsent?: ChatStatus.Loading | ChatStatus.Fail | null;
 }

@@ -9,7 +9,7 @@ createStores().appStore = {
   timeCorrect: { serveTime: Date.now() + 3.6e6, localTime: performance.now() },
 } as never;
 
-test('a message belongs to who is signed in, one of the world to the phone; ids are texts, times the service’s', () => {
+test('a message belongs to the signed-in member, and one of the world channel to the phone', () => {
   const built = chatBuilder.buildText(123, ChatType.Private, 8, { text: '' });
   expect(built).toMatchObject({ owner: '7', target: '123', sender: '8' });
   expect(built.createTime - Date.now()).toBeGreaterThan(3.5e6);
@@ -21,7 +21,7 @@ test('a message belongs to who is signed in, one of the world to the phone; ids 
   });
 });
 
-test('a gift without an id gets the one that both phones know; a packet starts untaken', () => {
+test('a gift without an id gets the one that both phones know; a packet starts unopened', () => {
   expect(chatBuilder.buildGift(9, ChatType.Private, 7, { recordId: 55 }, 1, undefined, '').id).toBe(
     '7_9_new_gift_55',
   );

@@ -50,7 +50,7 @@ export const chatBuilder = {
   buildVideo: build(ChatContentType.Video),
   buildSystem: build(ChatContentType.System),
   buildVideoCallClose: build(ChatContentType.VideoCallClose),
-  /** Carries the id of the message that it takes back. */
+  /** The recall record has the id of the message that it recalls. */
   recall: build(ChatContentType.Recall),
 
   buildGift: ((target, chatType, sender, content, createTime, status, id, ...socket) => {
@@ -59,7 +59,7 @@ export const chatBuilder = {
     return buildGift(target, chatType, sender, content, createTime, status, ownId, ...socket);
   }) as Build<ChatContentType.Gift>,
 
-  /** Nobody has taken a new packet yet, whatever the record says that it was made from. */
+  /** A new packet is unopened, whatever status `content` has. */
   buildPacket: ((target, chatType, sender, content: PacketContent, ...rest) =>
     buildPacket(
       target,
@@ -73,6 +73,6 @@ export const chatBuilder = {
   genGiftChatId: (selfId: Id, target: Id, recordId: Id | undefined) =>
     `${selfId}_${target}_new_gift_${recordId}`,
 
-  /** The blank belongs to it: reminders are stored under this id. */
+  /** The blank is no mistake: stored reminders have this id. */
   genLifestyleChatId: (reserveId: Id, index: Id) => `lifestyle_${reserveId}_ ${index}`,
 };

@@ -68,7 +68,7 @@ export interface GiftContent {
   name_en_complex?: string;
   totalTicket?: number;
   status?: ChatGiftStatus;
-  /** The record that opening the gift names. */
+  /** The id with which the gift is opened. */
   recordId?: number | string;
   boxType?: GiftBoxLevel;
 }

@@ -1,4 +1,7 @@
-/** Paths name files of the sender's phone: nobody else has a use for them. */
+/**
+ * The fields of a message's content that hold paths of its sender's phone. Spread over the content before it
+ * is sent, they remove these paths.
+ */
 export const localPaths = {
   path: undefined,
   originPath: undefined,
@@ -8,5 +11,5 @@ export const localPaths = {
   oriVideoPath: undefined,
 };
 
-/** Where they lie on the network. */
+/** The fields of a message's content that hold the URLs of its files. */
 export const fileAddresses = ['originUrl', 'thumbnailUrl', 'url', 'videoUrl', 'posterUrl'];

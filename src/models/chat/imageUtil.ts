@@ -1,6 +1,6 @@
 import { windowSize } from '../../platform/window';
 
-/** Stands in for pictures whose size nobody knows. */
+/** The size of pictures whose message names none. */
 const unknown = { width: 174, height: 240 };
 
 const share = (part: number) => Math.round(part * windowSize().width);

@@ -4,7 +4,10 @@ import { written } from './kinds';
 
 type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
-/** How far back an overtaken message is looked for: the line delays by moments, not by pages. */
+/**
+ * How many messages back the place of an overtaken one is looked for: networks delay by moments, not by
+ * pages.
+ */
 export const reach = 20;
 const longestDelay = 60_000;
 

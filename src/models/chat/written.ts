@@ -1,4 +1,6 @@
-/** More than anybody types: of a longer text the others would only get the beginning. */
+/**
+ * The most characters of a message. This is more than anybody types; the receiver's phone cuts longer texts.
+ */
 export const longestText = 10_000;
 
 /** "@name" and its end mark: text[start] is the "@", text[end - 1] the mark. */

@@ -18,6 +18,6 @@ export interface ClubChatHistory {
   isTip?: number | null;
   /** Read together with the row; not a column. */
   lastChat?: Chat;
-  /** Something in it has not been sent. Read together with the row; not a column. */
+  /** Whether a message has failed or is still being sent. Read together with the row; not a column. */
   unsent?: ChatStatus.Loading | ChatStatus.Fail | null;
 }

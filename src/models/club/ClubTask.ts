@@ -11,13 +11,13 @@ export interface ClubTask {
 
 /** The task that a club's room shows today. */
 export interface ClubTaskInfo {
-  /** 0 asks for an answer, 2 only informs; of any other the room says nothing. */
+  /** 0 asks for an answer, 2 only informs; with any other value, the room shows no task. */
   complation_status: number;
   /** Ends in seconds; 0 for none. */
   task: ClubTask & { end_at: number };
 }
 
-/** A new member needn't answer tasks until then. Both times are the service's seconds. */
+/** Until `protectionTime`, a new member needn't answer tasks. Both times are the service's seconds. */
 export interface TaskProtection {
   clubId?: string;
   protectionTime?: number;
@@ -42,7 +42,7 @@ export interface Praise {
   diamonds: number;
 }
 
-/** Travels with a picture or video that answers a club's daily task or an adventure card. */
+/** Sent with a picture or video that answers a club's daily task or an adventure card. */
 export interface ClubTaskSubmit {
   task?: ClubTask;
   adventure_game?: AdventureGame;
@@ -59,7 +59,7 @@ export interface ClubTaskSubmit {
   praise_users?: PraiseUser[];
 }
 
-/** The answer with more likes. The member's own is the review of one that has none yet. */
+/** Adds likes to an answer. The member's own like also approves an answer that has no review yet. */
 export function praised(answer: ClubTaskSubmit, likes: Praise[], self: string): ClubTaskSubmit {
   const { status, praise_users: before, praise_diamonds } = answer;
   const praise_users = Array.isArray(before) ? before.map((user) => ({ ...user })) : [];
@@ -77,7 +77,7 @@ export function praised(answer: ClubTaskSubmit, likes: Praise[], self: string): 
   };
 }
 
-/** Travels with a picture or video that a member sends in for somebody's personal task. */
+/** Sent with a picture or video that a member submits for another member's personal task. */
 export interface PersonalTaskSubmit {
   content_type?: FileType;
   context?: string;

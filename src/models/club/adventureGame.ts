@@ -13,7 +13,7 @@ export enum AdventureGameTypeEnum {
   Truth = 2,
 }
 
-/** Somebody who must answer the card. */
+/** A member who must answer the card. */
 export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avatar'> {
   task_type: AdvTaskSubmitStatus;
 }
@@ -31,7 +31,7 @@ export interface ClubAdventureGameInfo {
   /** The only player, where no list is given. */
   user?: AdventureUser;
   users_new?: AdventureUser[];
-  /** Whose video was refused. */
+  /** The member whose video was refused. */
   reject_user?: { id: string; nickname: string; message_id: string };
 }
 type Game = ClubAdventureGameInfo;
@@ -53,13 +53,16 @@ const again = (game: Game | undefined, { adventure_game: next, users_new }: Game
     ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }
     : game;
 
-/** What each notice does to the game that ran before it. `told` is the service's, and may lack anything. */
+/**
+ * For each kind of notice, how it changes the game. `told` is the record that the service sent: any field may
+ * be missing.
+ */
 const steps: {
   [Kind in Notice]?: (game: Game | undefined, told: Game, self: string) => Game | undefined;
 } = {
   [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
   [Notice.ClubAdvTaskRestart]: again,
-  /** A player gave the card to somebody else. */
+  /** A player has passed the card on to another member. */
   [Notice.DeliverAdventureGame]: (game, { user }) =>
     game && user ? answered(game, user.id, Submitted) : game,
   [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>
@@ -78,7 +81,10 @@ export function follow(game: Game | undefined, chat: Chat, self: string): Game |
   return steps[chat.content.type]!(game, (chat.content.data ?? {}) as Game, self);
 }
 
-/** What the room shows: nothing once everybody has answered, or when it is too late. `now` in milliseconds. */
+/**
+ * The game as the club's room shows it; `undefined` once all players have answered or the time is over. `now`
+ * in milliseconds.
+ */
 export function openGame(game: Game | undefined, now: number): Game | undefined {
   const expiry_time = Number(game?.adventure_game?.expiry_time) || 0;
   if (!game || !(Number(game.adventure_game?.id) > 0) || expiry_time * 1000 <= now) return undefined;

@@ -19,7 +19,7 @@ export enum CouponTypeEnum {
   AirportVip = '2',
 }
 
-/** Pays for one person. */
+/** A coupon that pays for one person. */
 export interface LifestyleCoupon {
   id: Id;
   name: string;
@@ -40,7 +40,7 @@ export interface LifestyleContentBlock {
   height?: number;
 }
 
-/** Somebody who wants to go there. */
+/** A member who wants to go to this merchant. */
 export interface LifestyleCollector {
   user_id: string;
   avatar: string;
@@ -73,7 +73,7 @@ export interface LifestyleMerchantDetail {
   quantifiers_title?: string;
 }
 
-/** What a listed merchant doesn't tell itself. */
+/** The fields that a listed merchant holds in `info`. */
 type LifestyleMerchantInfo = Omit<LifestyleMerchantDetail, 'id' | 'theme' | 'collected_num' | 'coupon'>;
 
 /** A merchant as the lists carry it. */
@@ -93,7 +93,7 @@ export interface LifestyleMerchant {
 /** What a reservation needs to know of a place, from a list or from its own page. */
 export type BookedMerchant = Pick<LifestyleMerchant, 'id' | 'theme' | 'collected_num' | 'coupon' | 'info'>;
 
-/** A listed merchant, as the service tells of it alone. */
+/** Converts a merchant of a list to the form of its own page. */
 export const detailOf = ({
   id,
   theme,

@@ -2,7 +2,7 @@ import type { Flag } from '../../core/enums';
 import type { UserBase, UserInfo } from '../user';
 import type { PacketFlag, PartyApplyStatus, PartyJoinStatus, PartyStatus, PartyType } from './enums';
 
-/** What its owner says of a party. */
+/** The fields of a party that its owner fills in. */
 export interface PartyBase {
   name: string;
   /** Seconds; 0 for a party that starts at once. */

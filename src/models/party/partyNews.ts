@@ -9,7 +9,7 @@ import type { PartyChatInfoDto } from './PartyChatInfo';
 
 type News = Partial<PartyChatInfoDto>;
 
-/** The member belongs to the party from now on. */
+/** The member has joined the party, or been added to it. */
 const joined = (signin_flag: SigninFlag) => (data: Payload) => {
   if (!data.party) return { isKickout: Flag.no, signin_flag };
   const { name, join_num, appoint_time, status, packet_status, head_pic_url, small_pic_url } = data.party;
@@ -43,7 +43,7 @@ const notices: { [Kind in Notice]?: (data: Payload, reader: string) => News | un
   [Notice.PartyAppointTimeModify]: ({ appoint_time }) => ({ appoint_time }),
 };
 
-/** What a message of a party's chat tells of the party itself; most tell nothing. */
+/** The changes of a party that a message of its chat announces; `undefined` for most messages. */
 export function partyNews({ contentType, content, owner }: Chat): News | undefined {
   if (contentType === ChatContentType.Packet)
     return Number(content.type) === PackType.Party ? { packet_flag: PacketFlag.Sended } : undefined;

@@ -1,6 +1,9 @@
 import { appState } from './index';
 
-/** Who comes back from another app by himself brings no answer from it: it would be here by then. */
+/**
+ * Resolves to `undefined` three seconds after the member has come back from another app. Callers race it
+ * against that app's answer, which would have arrived by then.
+ */
 export const cameBack = () =>
   new Promise<undefined>((resolve) => {
     let wasAway = false;

@@ -1,6 +1,9 @@
 export type AppStateName = 'active' | 'background' | 'inactive';
 
 export interface AppStates {
-  /** Also tells at once that the app is away: it may have begun so. */
+  /**
+   * Calls `listener` on each change, and at once when the app is already in the background. Returns a
+   * function that stops that.
+   */
   watch(listener: (state: AppStateName) => void): () => void;
 }

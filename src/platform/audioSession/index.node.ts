@@ -1,2 +1,2 @@
-/** A test hears nothing. */
+/** Tests play no sound. */
 export const audioSession = { begin: async (): Promise<void> => {} };

@@ -1,6 +1,6 @@
 import { setAudioModeAsync } from 'expo-audio';
 
 export const audioSession = {
-  /** What the app plays is heard with the ringer off, and other apps fall silent meanwhile. */
+  /** Has the phone play the app's sounds with the ringer off, too, and silence other apps meanwhile. */
   begin: (): Promise<void> => setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' }),
 };

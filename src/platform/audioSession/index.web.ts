@@ -1,2 +1,2 @@
-/** A browser shares the speaker out by itself. */
+/** Browsers manage the sound of several apps themselves. */
 export const audioSession = { begin: async (): Promise<void> => {} };

@@ -5,16 +5,16 @@ const handled = () => [...listeners].some((listener) => listener());
 
 /**
  * Spare entries in the browser's history stand in for the phone's back button: Back takes one away. There are
- * several, as Back may be pressed again before the app has answered; and they are filled up by touches, as browsers
- * pass over entries that a page makes while nobody touches it.
+ * several, because Back may be pressed again before the app has handled the first press. Clicks add new ones:
+ * browsers skip entries that a page has added without one.
  */
-const most = 8;
+const maxSpares = 8;
 const spares = (): number => Number(history.state?.spares ?? 0);
-let before = 0;
+let sparesBefore = 0;
 
 function fillUp(): void {
-  while (spares() < most) history.pushState({ spares: spares() + 1 }, '');
-  before = most;
+  while (spares() < maxSpares) history.pushState({ spares: spares() + 1 }, '');
+  sparesBefore = maxSpares;
 }
 
 function closeApp(): void {
@@ -25,18 +25,18 @@ function closeApp(): void {
 fillUp();
 addEventListener('click', fillUp, true);
 addEventListener('popstate', () => {
-  const isForward = spares() > before;
-  before = spares();
+  const isForward = spares() > sparesBefore;
+  sparesBefore = spares();
   if (isForward) return;
   if (!handled()) closeApp();
-  else if (!before) fillUp();
+  else if (!sparesBefore) fillUp();
 });
 addEventListener(
   'keydown',
   (event) => {
     if (event.key === 'Escape' && !event.isComposing) handled();
   },
-  true, // text fields keep their keys to themselves
+  true, // capture, because text fields stop their key events
 );
 
 export const backButton: BackButton = {

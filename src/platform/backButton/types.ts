@@ -1,10 +1,13 @@
 export interface BackButton {
   /**
-   * The newest listener is asked first; one that answers true has handled the press, and no other is asked. When
-   * none has, the app closes. Answers how to stop listening.
+   * Calls the newest listener first. One that returns true has handled the press, and the others aren't
+   * called. When none has, the app closes. Returns a function that removes the listener.
    */
   listen(listener: () => boolean): () => void;
   closeApp(): void;
-  /** Until that ends, a browser asks before it closes the app or loads it anew. Phones do neither. */
+  /**
+   * Until the returned function is called, a browser asks the member before it closes or reloads the page.
+   * Does nothing on phones.
+   */
   holdPage(): () => void;
 }

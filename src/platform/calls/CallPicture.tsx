@@ -2,7 +2,7 @@ import { calls } from './index';
 import type * as Pictures from './PhonePicture';
 import type { CallPictureProps } from './picture';
 
-/** Without calls there is nothing to see. */
+/** Renders nothing in a build without the native module for calls, which `PhonePicture` imports. */
 export const CallPicture: (props: CallPictureProps) => React.ReactNode = calls.available
   ? (require('./PhonePicture') as typeof Pictures).PhonePicture
   : () => null;

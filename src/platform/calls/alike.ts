@@ -7,7 +7,7 @@ import type {
   CallStream,
 } from './types';
 
-/** Browsers and phones carry calls by the same rules. These are what both call a stream and a connection. */
+/** The parts of WebRTC's streams and connections that browsers and the phones' library have in common. */
 interface Media {
   getTracks(): { kind: string; enabled: boolean; stop(): void }[];
   getAudioTracks(): { enabled: boolean }[];
@@ -72,7 +72,10 @@ export abstract class DeviceLine<Kind extends Connection> implements CallLine {
   abstract send(stream: CallStream | undefined): void;
   abstract close(): void;
 
-  /** An offer also names what is only received. The answer then has a place for it already. */
+  /**
+   * Adds audio and video that are only received to an offer. The other side can then send them with its
+   * answer.
+   */
   protected receiveBeside(sent: { kind: string }[]): void {
     if (!this.listeners.onOfferDue) return;
     for (const kind of ['audio', 'video'] as const)

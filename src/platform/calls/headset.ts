@@ -1,2 +1,2 @@
-/** An iPhone finds a wireless headset without asking. */
+/** iPhones need no permission for a wireless headset. */
 export const askForHeadset = async (): Promise<void> => {};

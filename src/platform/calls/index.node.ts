@@ -1,17 +1,22 @@
 import type { CallDescription, CallLine, CallLineListeners, CallLineState, CallStream, Calls } from './types';
 
-/** What a test's phone did last: its stream, its line, and the tones that still sound. */
+/**
+ * The state of a test's phone: its camera and microphone, the tones that it plays, and its last `CallLine`.
+ */
 export const callDevice = {
   camera: false,
   microphone: false,
   front: true,
   tones: [] as string[],
   line: undefined as TestLine | undefined,
-  /** What the phone has: a test may take the camera away, or let it open slowly, in milliseconds. */
+  /**
+   * Set by tests: whether there is a camera, how the microphone is, and how many milliseconds both take to
+   * open.
+   */
   hasCamera: true,
   microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,
-  /** The phone closes the camera by itself, or opens it again. */
+  /** Tests call this when the phone closes the camera by itself, or opens it again. */
   onCamera: (_films: boolean) => {},
 };
 
@@ -26,7 +31,7 @@ const stream = (): CallStream => ({
   release: () => change({ camera: false, microphone: false }),
 });
 
-/** Connects as soon as offer and answer have met; the pictures are left to the imagination. */
+/** Connects as soon as offer and answer have been exchanged, and transmits nothing. */
 class TestLine implements CallLine {
   state: CallLineState = 'new';
   private sends = false;
@@ -55,7 +60,7 @@ class TestLine implements CallLine {
     this.state = 'closed';
   }
 
-  /** What the network does to it. */
+  /** Changes the state as the network would. Tests call it, too. */
   change(state: CallLineState): void {
     this.state = state;
     this.listeners.onState(state);

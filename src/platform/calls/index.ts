@@ -6,7 +6,9 @@ const missing = (): never => {
   throw new Error('This device carries no calls');
 };
 
-/** New code may come to an installed app whose build has nothing that carries pictures: the app says so. */
+/**
+ * A code update may run in an older build without the WebRTC module. Members then read that calls don't work.
+ */
 export const calls: Calls = NativeModules.WebRTCModule
   ? (require('./webrtc') as typeof WebRtc).calls
   : {

@@ -3,8 +3,8 @@ import { openMedia } from './openMedia';
 import { ring } from './tones.web';
 import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
-/** Wishes, not demands: a camera that can do less is still one that can be called with. */
-const look = (front: boolean): MediaTrackConstraints => ({
+/** With `ideal` values, a camera that can do less is used as well. */
+const videoConstraints = (front: boolean): MediaTrackConstraints => ({
   width: { ideal: 1280 },
   height: { ideal: 720 },
   frameRate: { ideal: 30 },
@@ -14,10 +14,12 @@ const look = (front: boolean): MediaTrackConstraints => ({
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
 
 export class WebStream extends DeviceStream<MediaStream> {
-  /** What carries the pictures to the other side. */
+  /** Sends the camera's track to the other side. */
   sender: RTCRtpSender | undefined;
-  /** Counts what the member wants of the camera: only the last wish holds, however slowly a camera opens. */
-  private wishes = 0;
+  /**
+   * Counts the requests to open or close the camera. Only the last one holds, however slowly a camera opens.
+   */
+  private cameraRequests = 0;
 
   constructor(
     media: MediaStream,
@@ -33,7 +35,7 @@ export class WebStream extends DeviceStream<MediaStream> {
     return this.media.getVideoTracks()[0];
   }
 
-  /** A browser leaves the light on while the pictures are only held back. */
+  /** Ends the track: while it is only disabled, a browser leaves the camera's light on. */
   override setCamera(on: boolean): void {
     if (!on) this.closeCamera();
     else if (this.camera?.readyState === 'ended') this.film(this.front).catch(() => this.onCamera(false));
@@ -49,13 +51,13 @@ export class WebStream extends DeviceStream<MediaStream> {
   }
 
   private async film(front: boolean): Promise<void> {
-    const wish = this.closeCamera(); // many phones open one camera at a time
-    const isWanted = () => wish === this.wishes;
-    const opened = await open({ video: look(front) }).catch((failure) => {
-      if (isWanted()) throw failure;
+    const request = this.closeCamera(); // many phones open one camera at a time
+    const isLatest = () => request === this.cameraRequests;
+    const opened = await open({ video: videoConstraints(front) }).catch((failure) => {
+      if (isLatest()) throw failure;
     });
     const [track] = opened?.getVideoTracks() ?? [];
-    if (!track || !isWanted()) return track?.stop();
+    if (!track || !isLatest()) return track?.stop();
     this.front = front;
     for (const old of this.media.getVideoTracks()) this.media.removeTrack(old);
     this.media.addTrack(track);
@@ -65,10 +67,10 @@ export class WebStream extends DeviceStream<MediaStream> {
 
   private closeCamera(): number {
     this.camera?.stop();
-    return ++this.wishes;
+    return ++this.cameraRequests;
   }
 
-  /** It was unplugged, or the browser may no longer use it. */
+  /** Reports a camera that ends by itself: it was unplugged, or the browser may no longer use it. */
   private watch(track: MediaStreamTrack | undefined): void {
     track?.addEventListener('ended', () => track === this.camera && this.onCamera(false));
   }
@@ -80,7 +82,7 @@ export class WebStream extends DeviceStream<MediaStream> {
 }
 
 class WebLine extends DeviceLine<RTCPeerConnection> {
-  /** The other member is heard whether or not there is a picture to see. */
+  /** Plays the other member's sound, whether or not his picture is rendered. */
   private readonly sound = new Audio();
 
   constructor(iceServers: IceServer[], listeners: CallLineListeners) {
@@ -90,7 +92,7 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
     connection.onnegotiationneeded = listeners.onOfferDue ?? null;
     connection.oniceconnectionstatechange = () => listeners.onState(connection.iceConnectionState);
     connection.ontrack = ({ streams: [media] }) => {
-      if (!media || this.sound.srcObject === media) return; // sound and pictures come one after the other
+      if (!media || this.sound.srcObject === media) return; // audio and video are two tracks of one stream
       this.sound.srcObject = media;
       this.sound.play().catch(() => {});
       listeners.onStream(new WebStream(media));
@@ -117,18 +119,18 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
 }
 
 export const calls: Calls = {
-  // A page that came over an unsafe connection gets neither camera nor microphone.
+  // Without HTTPS, a page has no `mediaDevices`.
   available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
 
   async getLocalStream(front, onCamera) {
-    const { media, isBlocked } = await openMedia(open, look(front));
+    const { media, isBlocked } = await openMedia(open, videoConstraints(front));
     const tracks = media.flatMap((part) => part.getTracks());
     return new WebStream(new MediaStream(tracks), front, onCamera, isBlocked);
   },
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,
 
-  /** A browser forgets it whenever the page is covered. */
+  /** Browsers release the lock whenever the page is hidden: each return requests a new one. */
   keepAwake() {
     let lock: Promise<WakeLockSentinel | undefined> | undefined;
     const hold = () => {

@@ -1,6 +1,6 @@
 import type { CallTone } from './types';
 
-/** When each note begins, how long it sounds and how high it is; the whole comes again after `every` seconds. */
+/** The notes of each tone: start, duration and frequency. The tone repeats after `every` seconds. */
 export const tones: Record<
   CallTone,
   { every: number; volume: number; notes: [at: number, seconds: number, hertz: number][] }

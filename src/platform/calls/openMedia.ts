@@ -4,12 +4,12 @@ interface Opened<Media> {
   isBlocked: boolean;
 }
 
-/** How browsers and phones name a refusal. */
+/** The names of the errors with which browsers and phones refuse. */
 const refusal = /^(NotAllowed|Security)Error$/;
 
 /**
- * One question to the member for microphone and camera. Where one of them is missing or doesn't work, the other is
- * still worth having.
+ * Opens microphone and camera together, so that the member is asked once. If that fails, each is opened on
+ * its own: a call works with one of them.
  */
 export async function openMedia<Media, Look>(
   open: (wanted: { audio?: boolean; video?: Look }) => Promise<Media>,

@@ -1,10 +1,12 @@
 import type { CallStream } from './types';
 
-/** Fills its parent with the stream's pictures; the sound comes from the line itself. */
+/** Fills its parent with the stream's video. The sound is played by the `CallLine`. */
 export interface CallPictureProps {
   stream: CallStream;
-  /** The own face is shown as in a mirror. */
+  /** For the member's own face, which is shown as in a mirror. */
   mirrored: boolean;
-  /** It lies on another picture. Android draws both below the app, and has to be told which comes first. */
+  /**
+   * Whether it lies on another picture. Android renders both below the app, and has to be told their order.
+   */
   above?: boolean;
 }

@@ -3,11 +3,11 @@ import { play } from '../player/index';
 import { tones } from './notes';
 import type { CallTone } from './types';
 
-/** Samples in a second. */
+/** Samples per second. */
 const rate = 8000;
 const fade = 0.02;
 
-/** A tone as a file that every phone plays: one channel, 16 bits. */
+/** A tone as a WAV file: one channel, 16 bits. */
 function waveOf(tone: CallTone): Uint8Array {
   const { every, volume, notes } = tones[tone];
   const samples = new Int16Array(every * rate);
@@ -39,7 +39,7 @@ function waveOf(tone: CallTone): Uint8Array {
   return file;
 }
 
-/** Plays a tone again and again. */
+/** Plays a tone again and again, until the returned function is called. */
 export function ring(tone: CallTone): () => void {
   const file = new File(Paths.cache, `${tone}.wav`);
   if (!file.exists) file.write(waveOf(tone));

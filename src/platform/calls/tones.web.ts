@@ -1,7 +1,10 @@
 import { tones } from './notes';
 import type { CallTone } from './types';
 
-/** Plays a tone again and again. A browser that the member hasn't touched yet stays silent. */
+/**
+ * Plays a tone again and again, until the returned function is called. Browsers stay silent until the member
+ * has touched the page.
+ */
 export function ring(tone: CallTone): () => void {
   const { every, volume, notes } = tones[tone];
   const context = new AudioContext();

@@ -1,13 +1,13 @@
-/** The own camera and microphone, or what the other member sends. */
+/** The member's own camera and microphone, or what the other member sends. */
 export interface CallStream {
   /** A phone may have no camera, or none that works: sound is enough for a call. */
   readonly hasCamera: boolean;
-  /** Without one that may be used, the other side hears nothing. */
+  /** Unless it works, the other side hears nothing. */
   readonly microphone: 'works' | 'blocked' | 'missing';
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;
   setMicrophone(on: boolean): void;
-  /** Takes its pictures from the other camera from now on. Rejects when there is none. */
+  /** Switches to the front or the back camera. Rejects when there is none. */
   turn(front: boolean): Promise<void>;
   release(): void;
 }
@@ -17,7 +17,7 @@ export interface CallDescription {
   sdp: string;
 }
 
-/** A way on which the other device can be reached. */
+/** An ICE candidate: an address at which the other device may be reached. */
 export interface CallCandidate {
   candidate?: string;
   sdpMid?: string | null;
@@ -25,7 +25,7 @@ export interface CallCandidate {
   usernameFragment?: string | null;
 }
 
-/** A server that helps two devices to find each other, with what it wants to know of those who ask. */
+/** A STUN or TURN server, through which two devices find each other, with its login. */
 export interface IceServer {
   urls: string | string[];
   username?: string;
@@ -36,43 +36,46 @@ export type CallLineState =
   'new' | 'checking' | 'connected' | 'completed' | 'disconnected' | 'failed' | 'closed';
 
 export interface CallLineListeners {
-  /** Null when there are no more. */
+  /** Called with `null` after the last candidate. */
   onCandidate(candidate: CallCandidate | null): void;
   onStream(stream: CallStream): void;
   onState(state: CallLineState): void;
-  /** What is to be sent has changed, so the other side needs a new offer. Only who called makes one. */
+  /**
+   * The sent tracks have changed, so the other side needs a new offer. Only the caller makes offers, and sets
+   * this.
+   */
   onOfferDue?(): void;
 }
 
 /** The direct connection between two devices. */
 export interface CallLine {
   readonly state: CallLineState;
-  /** Without a stream, the line still receives. */
+  /** Sends a stream. Without one, the line only receives. */
   send(stream: CallStream | undefined): void;
   offer(): Promise<CallDescription>;
   answer(): Promise<CallDescription>;
   hear(description: CallDescription): Promise<void>;
-  /** May come before the description that it belongs to. */
+  /** May be called before the description that the candidate belongs to has arrived. */
   addCandidate(candidate: CallCandidate): Promise<void>;
   close(): void;
 }
 
-/** What the member hears: somebody calls, or the other phone rings. */
+/** "ringtone": the member is called. "ringback": he calls, and the other phone rings. */
 export type CallTone = 'ringtone' | 'ringback';
 
 export interface Calls {
   /** False where the app can't carry calls; then nothing else here may be used. */
   readonly available: boolean;
   /**
-   * What the device has: without a camera the sound alone, without a microphone the pictures. `onCamera` hears when the
-   * device closes the camera by itself, and when it opens it again.
+   * What the device has: without a camera the sound alone, without a microphone the pictures. `onCamera` is
+   * called when the device closes the camera by itself, and when it opens it again.
    */
   getLocalStream(front: boolean, onCamera: (films: boolean) => void): Promise<CallStream>;
   connect(iceServers: IceServer[], listeners: CallLineListeners): CallLine;
-  /** Sounds until the answered function is called. */
+  /** Plays a tone until the returned function is called. */
   ring(tone: CallTone): () => void;
-  /** The screen stays on until the answered function is called. */
+  /** Keeps the screen on until the returned function is called. */
   keepAwake(): () => void;
-  /** Calls `leave` when the member closes the app's page, until the answered function is called. */
+  /** Calls `leave` when the member closes the app's page, until the returned function is called. */
   onQuit(leave: () => void): () => void;
 }

@@ -8,8 +8,8 @@ import { openMedia } from './openMedia';
 import { ring } from './tones';
 import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
-/** The nearest that the camera can do is taken. */
-const look = (front: boolean) => ({
+/** The library takes the nearest values that the camera can do. */
+const videoConstraints = (front: boolean) => ({
   width: 1280,
   height: 720,
   frameRate: 30,
@@ -17,9 +17,9 @@ const look = (front: boolean) => ({
 });
 
 export class PhoneStream extends DeviceStream<MediaStream> {
-  /** The same track goes on with the other camera, so the line needs no new offer. */
+  /** Keeps the track and only changes its camera, so the line needs no new offer. */
   async turn(front: boolean): Promise<void> {
-    for (const track of this.media.getVideoTracks()) await track.applyConstraints(look(front));
+    for (const track of this.media.getVideoTracks()) await track.applyConstraints(videoConstraints(front));
   }
 
   override release(): void {
@@ -28,7 +28,10 @@ export class PhoneStream extends DeviceStream<MediaStream> {
   }
 }
 
-/** Phones let no app film that others cover: the picture would stand still, and on Android for good. */
+/**
+ * The member's own stream. It closes the camera while the app is in the background: phones then let no app
+ * film, and the picture would freeze, on Android for good.
+ */
 class OwnStream extends PhoneStream {
   private isWanted = false;
   private isAway = false;
@@ -67,31 +70,31 @@ class PhoneLine extends DeviceLine<RTCPeerConnection> {
   private isClosed = false;
 
   constructor(iceServers: IceServer[], listeners: CallLineListeners) {
-    // The library rewrites the records that it is given.
+    // Copies, because the library changes the objects that it gets.
     super(new RTCPeerConnection({ iceServers: iceServers.map((server) => ({ ...server })) }), listeners);
     const { connection } = this;
-    // The phone's side reports a little later than it does things, also after the end.
-    const open =
+    // Events arrive with a delay, some of them after `close`.
+    const unlessClosed =
       <E>(listener: (event: E) => void) =>
       (event: E) => {
         if (!this.isClosed) listener(event);
       };
     connection.addEventListener(
       'icecandidate',
-      open(({ candidate }) => listeners.onCandidate(candidate?.toJSON() ?? null)),
+      unlessClosed(({ candidate }) => listeners.onCandidate(candidate?.toJSON() ?? null)),
     );
     connection.addEventListener(
       'negotiationneeded',
-      open(() => listeners.onOfferDue?.()),
+      unlessClosed(() => listeners.onOfferDue?.()),
     );
     connection.addEventListener(
       'iceconnectionstatechange',
-      open(() => listeners.onState(this.state)),
+      unlessClosed(() => listeners.onState(this.state)),
     );
     connection.addEventListener(
       'track',
-      open(({ streams: [media] }) => {
-        if (!media || this.heard === media) return; // sound and pictures come one after the other
+      unlessClosed(({ streams: [media] }) => {
+        if (!media || this.heard === media) return; // audio and video are two tracks of one stream
         this.heard = media;
         listeners.onStream(new PhoneStream(media));
       }),
@@ -113,15 +116,19 @@ class PhoneLine extends DeviceLine<RTCPeerConnection> {
   }
 }
 
-const awake = 'call';
+const keepAwakeTag = 'call';
 
 export const calls: Calls = {
   available: true,
 
   async getLocalStream(front, onCamera) {
     await askForHeadset();
-    const { media, isBlocked } = await openMedia((wanted) => mediaDevices.getUserMedia(wanted), look(front));
-    // A stream of the device's own, where there is one: a composed one is known to this side alone.
+    const { media, isBlocked } = await openMedia(
+      (wanted) => mediaDevices.getUserMedia(wanted),
+      videoConstraints(front),
+    );
+    // Uses the stream that the device has opened, if there is only one: the native side knows no stream that
+    // is composed here.
     return new OwnStream(
       media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,
@@ -132,8 +139,8 @@ export const calls: Calls = {
   ring,
 
   keepAwake() {
-    activateKeepAwakeAsync(awake).catch(() => {});
-    return () => void deactivateKeepAwake(awake).catch(() => {});
+    activateKeepAwakeAsync(keepAwakeTag).catch(() => {});
+    return () => void deactivateKeepAwake(keepAwakeTag).catch(() => {});
   },
-  onQuit: () => () => {}, // a phone ends an app without a word
+  onQuit: () => () => {}, // phones don't tell an app that it is being closed
 };

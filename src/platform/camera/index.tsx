@@ -15,7 +15,7 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
     stop: () => view.current?.stopRecording(),
   }));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an iPhone doesn't say that it has turned to the other side
+  // biome-ignore lint/correctness/useExhaustiveDependencies: iPhones don't call `onCameraReady` after a switch to the other camera
   useEffect(() => {
     if (isOpen.current && Platform.OS === 'ios') onReady();
   }, [front]);

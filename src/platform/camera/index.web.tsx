@@ -5,7 +5,7 @@ import { record } from '../recorder/stream.web';
 import type { CameraProps } from './types';
 
 const h264 = 'video/mp4;codecs=avc1.42E01E';
-/** What phones play, the best first. Chromium writes no AAC on Linux. */
+/** The formats that phones can play, the best first. On Linux, Chromium can't record AAC. */
 const formats = [`${h264},mp4a.40.2`, `${h264},opus`];
 const formatOfFilms = () => formats.find((format) => MediaRecorder.isTypeSupported(format));
 

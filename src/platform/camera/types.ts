@@ -2,18 +2,18 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface CameraHandle {
-  /** Records until `stop`, but no longer than `seconds`, and answers a temporary file. */
+  /** Records until `stop`, but no longer than `seconds`. Resolves to the path of a temporary file. */
   record(seconds: number): Promise<string>;
   stop(): void;
 }
 
 /**
- * There is no camera, or the member doesn't let the app use it; or all that this device makes of it are films that
- * others can't play.
+ * "noCamera": there is none, or the member doesn't let the app use it. "noFilms": this device can't record a
+ * format that others can play.
  */
 export type CameraError = 'noCamera' | 'noFilms';
 
-/** What the camera sees, with nothing drawn over it. */
+/** Shows what the camera sees, without any controls. */
 export interface CameraProps {
   front: boolean;
   onReady(): void;

@@ -2,7 +2,7 @@ import { life } from '../life/index.node';
 import { link } from '../link/index.node';
 import type { CodeUpdate } from './types';
 
-/** How often a test's app has started anew. */
+/** How often a test's app has restarted. */
 export const restarts = { count: 0 };
 
 export const codeUpdate: CodeUpdate = {

@@ -6,12 +6,17 @@ import { fetchPackage, lookForUpdate, type RunningCode } from './update';
 interface Native {
   running(): Promise<RunningCode>;
   reportGoodStart(): Promise<void>;
-  /** Keeps the package; the next start runs it, and the one after returns if no good start was reported. */
+  /**
+   * Stores the package, which the next start runs. If that start doesn't call `reportGoodStart`, the one
+   * after it runs the old code again.
+   */
   install(path: string, packageHash: string): Promise<void>;
   restart(): Promise<void>;
 }
 
-/** Exchanges the code of an installed app. A build without it only ever runs the code it came with. */
+/**
+ * The native module that replaces the code of an installed app. A build without it only runs its own code.
+ */
 const native = requireOptionalNativeModule<Native>('CodeUpdate');
 
 export const codeUpdate: CodeUpdate = {
@@ -27,5 +32,5 @@ export const codeUpdate: CodeUpdate = {
     await (native ? native.restart() : reloadAppAsync());
     return new Promise(() => {});
   },
-  restartIfReplaced: async () => {}, // all of it is on the phone
+  restartIfReplaced: async () => {}, // a phone has all of its code
 };

@@ -1,7 +1,7 @@
 import { memoizeAsync } from '../../utils/memoizeAsync';
 import type { CodeUpdate } from './types';
 
-/** What the page on the server begins with, or nothing while it can't be had. */
+/** The scripts of the page that the server has now; none while the server can't be reached. */
 const patience = 5000;
 async function newestFiles(): Promise<string[]> {
   const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(patience) })
@@ -10,10 +10,16 @@ async function newestFiles(): Promise<string[]> {
   return page.match(/\/_expo\/static\/[^"]+\.js/g) ?? [];
 }
 
-/** With it, public/files-worker.js starts the kept version without asking the network first. */
+/**
+ * The cache entry which says that the stored version works. With it, public/files-worker.js starts that
+ * version without asking the server first.
+ */
 const worked = '/worked';
 
-/** The scripts of this page: files by their addresses, others by their text. What the app loads later is in the head. */
+/**
+ * The scripts of this page: files by their addresses, inline ones by their text. Those that the app loads
+ * later are in the head.
+ */
 const scripts = () =>
   [...document.body.querySelectorAll('script')].map((script) => script.getAttribute('src') ?? script.text);
 
@@ -29,11 +35,11 @@ export const codeUpdate: CodeUpdate = {
   check: async () => null,
   install: () => Promise.reject(new Error('A browser loads new code with the page')),
   getNewerApp: () => codeUpdate.restart(),
-  /** With the newest version, if it can be had. */
+  /** Reloads the page, with the newest version if the server can be reached. */
   async restart() {
     try {
       await (await caches.open('app')).delete(worked);
-    } catch {} // a browser that keeps nothing asks the network anyway
+    } catch {} // a browser that stores nothing asks the server anyway
     location.reload();
     return new Promise(() => {});
   },
@@ -41,7 +47,8 @@ export const codeUpdate: CodeUpdate = {
     const newest = await newestFiles();
     const running = [...document.querySelectorAll<HTMLScriptElement>('script[defer]')];
     if (!newest.length || running.every(({ src }) => newest.includes(new URL(src).pathname))) return;
-    // Once for each version: in the middle of an exchange, the next page may be an old one again.
+    // Once for each version: while one is being put on several servers, the next page may be an old one
+    // again.
     const version = newest.join();
     if (sessionStorage.getItem('restartedInto') === version) return;
     sessionStorage.setItem('restartedInto', version);

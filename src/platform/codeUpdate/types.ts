@@ -11,23 +11,35 @@ export interface CodePackage {
   downloadUrl: string;
 }
 
-/** `newerApp`: what is new doesn't run in this build; the member needs that version of the app itself. */
+/**
+ * `newerApp`: the new code doesn't run in this build. The member has to install that version of the app.
+ * `null`: there is nothing new.
+ */
 export type UpdateAnswer = CodePackage | { newerApp: string } | null;
 
-/** New code without a new installation. Where it can't be exchanged, `check` always answers null. */
+/**
+ * Updates the app's code without a new installation. Where that isn't possible, `check` always resolves to
+ * `null`.
+ */
 export interface CodeUpdate {
-  /** Without this report, the next start returns to the code before. */
+  /** Without this report, the next start runs the previous code again. */
   reportGoodStart(): Promise<void>;
-  /** A page stands. Only then does a browser start with this version again before it has asked for a newer one. */
+  /**
+   * Reports that a page has been shown. Without it, the next start in a browser first asks the server for a
+   * newer version.
+   */
   reportPage(): Promise<void>;
-  /** `targetUser`: the advertising identifier, by which the service picks whom it serves. */
+  /** `targetUser`: the advertising identifier, by which the service selects who gets an update. */
   check(targetUser: string): Promise<UpdateAnswer>;
-  /** Fetches and verifies the package; the next restart runs it. */
+  /** Downloads and verifies the package. The next restart runs it. */
   install(update: CodePackage, onProgress: (received: number, total: number) => void): Promise<void>;
-  /** Leads to a version that may run: a phone gets it at `address`, a browser with the page. */
+  /** Brings the member to a newer app: a phone opens `address`, a browser reloads the page. */
   getNewerApp(address: string): Promise<void>;
-  /** Starts the app anew. Nothing that waits for it goes on. */
+  /** Restarts the app. The promise never settles. */
   restart(): Promise<never>;
-  /** The same, if the rest of the running code can't be had any more because newer code has taken its place. */
+  /**
+   * Restarts the app if the server has a newer version: files of the running one that aren't loaded yet are
+   * gone then.
+   */
   restartIfReplaced(): Promise<void>;
 }

@@ -54,7 +54,7 @@ test.each([
   );
 });
 
-test('a refusal of the service is a failure, not "nothing new"', async () => {
+test('lookForUpdate rejects when the service refuses, instead of telling of nothing new', async () => {
   Object.assign(answered, { status: 503, body: 'later' });
   await expect(lookForUpdate(running, '')).rejects.toThrow('503: later');
 });

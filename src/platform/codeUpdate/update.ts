@@ -5,11 +5,11 @@ import { files } from '../files';
 import { http } from '../http';
 import type { CodePackage, UpdateAnswer } from './types';
 
-/** The code that runs now, as the module that exchanges it knows it. */
+/** The running code, as the native module reports it. */
 export interface RunningCode {
   /** The version of the installed app, which newer code must fit. */
   appVersion: string;
-  /** Missing while the code that came with the app runs. */
+  /** Missing while the app runs the code that it was installed with. */
   packageHash?: string;
   label?: string;
   clientId: string;
@@ -41,16 +41,16 @@ export async function lookForUpdate(running: RunningCode, targetUser: string): P
   if (updateInfo?.updateAppVersion) return { newerApp: updateInfo.appVersion };
   if (!updateInfo?.isAvailable) return null;
   const { description, label, appVersion, isMandatory, packageHash, packageSize, downloadURL } = updateInfo;
-  const told = { description, label, appVersion, isMandatory, packageHash, packageSize };
-  return { deploymentKey: settings.updateKey, ...told, downloadUrl: downloadURL };
+  const announced = { description, label, appVersion, isMandatory, packageHash, packageSize };
+  return { deploymentKey: settings.updateKey, ...announced, downloadUrl: downloadURL };
 }
 
-/** Answers the path of the package, which is what the service announced or doesn't come at all. */
+/** Downloads the package and resolves to its path. Rejects when its hash is not the announced one. */
 export async function fetchPackage(
   { downloadUrl, packageHash }: CodePackage,
   onProgress: (received: number, total: number) => void,
 ): Promise<string> {
-  // Whatever comes otherwise may have been changed on the way.
+  // Without HTTPS, the package may have been changed on the way.
   if (!/^https:/.test(downloadUrl) && !isLocal(downloadUrl))
     throw new Error(`Code is fetched over HTTPS only, not from ${downloadUrl}`);
   const path = `${files.cache}/${randomId()}.zip`;

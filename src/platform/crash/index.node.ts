@@ -9,5 +9,5 @@ export const crash: Crash = {
   runningBundle: () => undefined,
 };
 
-/** A test makes the app fail where nobody catches it; settles when the handler has done its work. */
+/** Tests call this to report an uncaught error. Settles when the handler has finished. */
 export const fail = async (failure: unknown): Promise<unknown> => handler(failure);

@@ -2,7 +2,8 @@ import type { Crash } from './types';
 
 export const crash: Crash = {
   onUncaught(handler) {
-    // A page also reports harmless things this way, such as a layout that took two rounds: those carry no error.
+    // Browsers also report harmless things this way, such as a ResizeObserver's loop: those events have no
+    // `error`.
     window.addEventListener('error', ({ error }) => {
       if (error) handler(error);
     });

@@ -1,6 +1,6 @@
 export interface Crash {
-  /** Takes the place of the toolkit's own handler. */
+  /** Replaces React Native's own handler of uncaught errors. */
   onUncaught(handler: (failure: unknown) => void): void;
-  /** The file of the code that is running, or nothing where there is none to send. */
+  /** The address of the file with the running code; `undefined` where there is none that could be sent. */
   runningBundle(): string | undefined;
 }

@@ -1,7 +1,7 @@
 import { serialQueue } from '../../utils/serialQueue';
 import type { Database, SqlValue, Transaction } from './types';
 
-/** One connection to a file, as the device's own library offers it. */
+/** One connection to a database file. Each platform's library has its own. */
 export interface Connection {
   run(sql: string, params: SqlValue[]): Promise<{ changes: number }>;
   all<Row>(sql: string, params: SqlValue[]): Promise<Row[]>;
@@ -9,13 +9,16 @@ export interface Connection {
 }
 
 /**
- * Lets one transaction in at a time. A connection knows only one transaction: without the queue, statements of
+ * Runs one transaction at a time. A connection knows only one transaction: without the queue, statements of
  * two pieces of work that wait for each other would end up in the same one, and a rollback would take both.
  */
 export function databaseOn(connection: Connection): Database {
   const inTurn = serialQueue();
 
-  /** Nobody else works on the file meanwhile: who only reads needs no transaction, and is spared two trips. */
+  /**
+   * Begins a transaction before the first write only. Nothing else uses the connection meanwhile, so steps
+   * that only read need none, which saves them two statements.
+   */
   async function work<T>(steps: (sql: Transaction) => Promise<T>): Promise<T> {
     let hasBegun = false;
     const sql: Transaction = {

@@ -3,10 +3,13 @@ import { serialQueue } from '../../utils/serialQueue';
 import type { Connection } from './databaseOn';
 import type { Databases, SqlValue } from './types';
 
-/** So many statements stay prepared; preparing one anew costs two more trips to the database's own thread. */
-const kept = 200;
+/** How many statements stay prepared. To prepare one again costs two more calls to the database's thread. */
+const maxPrepared = 200;
 
-/** All in one text: values of their own would cross to the database's thread one by one, which takes longer. */
+/**
+ * Passes all rows as one JSON text. As parameters of their own, the values would go to the database's thread
+ * one by one, which takes longer.
+ */
 export const source: Databases['source'] = (rows) => ({
   sql: `select ${rows[0].map((_, at) => `row ->> ${at}`).join(', ')}
     from (select value row from json_each(?) limit -1) where true`,
@@ -16,22 +19,22 @@ export const source: Databases['source'] = (rows) => ({
 /** A file opened by expo-sqlite, on phones as in browsers. */
 export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']): Connection {
   const prepared = new Map<string, SQLiteStatement>();
-  /** A prepared statement knows only one reader. */
+  /** A prepared statement can run only one query at a time. */
   const inTurn = serialQueue();
 
   function forget(sql: string): void {
     prepared
       .get(sql)
       ?.finalizeAsync()
-      .catch(() => {}); // after a failure it reports that failure once more
+      .catch(() => {}); // when a query has failed, this rejects with the same error
     prepared.delete(sql);
   }
 
   async function execute<Row>(sql: string, params: SqlValue[]): Promise<{ changes: number; rows: Row[] }> {
     const statement = prepared.get(sql) ?? (await file.prepareAsync(sql));
     prepared.delete(sql);
-    prepared.set(sql, statement); // now the youngest
-    if (prepared.size > kept) forget(prepared.keys().next().value!);
+    prepared.set(sql, statement); // now the last to be dropped
+    if (prepared.size > maxPrepared) forget(prepared.keys().next().value!);
     try {
       const result = await statement.executeAsync<Row>(params);
       // Read to its end, or the statement would keep its tables locked.

@@ -8,8 +8,8 @@ import { connect, source } from './expo';
 import { endConnections } from './steadyWorker.web';
 import { type Database, type Databases, noFiles } from './types';
 
-/** The database itself, its journals, and what SQLite sorts aside. */
-const filesOfOne = 6;
+/** The number of files for one database: itself, its journals, and SQLite's temporary ones. */
+const filesPerDatabase = 6;
 
 async function root(): Promise<FileSystemDirectoryHandle> {
   try {
@@ -20,22 +20,22 @@ async function root(): Promise<FileSystemDirectoryHandle> {
 }
 
 /**
- * SQLite's library has as many files as it finds, and makes some only where it finds none: after a first start that was
- * broken off meanwhile, no database could ever be opened.
+ * Creates the files of a database. SQLite's library would do so, too, but only when it finds none: if its
+ * first start was interrupted after some of them, no database could ever be opened.
  */
 async function makeFiles(name: string): Promise<void> {
   const folder = await root();
   const pool = await folder.getDirectoryHandle('expo-sqlite', { create: true });
   await Promise.all(
-    Array.from({ length: filesOfOne }, (_, i) => pool.getFileHandle(`${name}.${i}`, { create: true })),
+    Array.from({ length: filesPerDatabase }, (_, i) => pool.getFileHandle(`${name}.${i}`, { create: true })),
   );
 }
 
 async function openFile(name: string, setUp: string): Promise<Database> {
   await makeFiles(name);
   const file = await openDatabaseAsync(name);
-  // The browser's files know no shared memory: only a connection that shares with nobody can use the fast journal.
-  // Every start reads the journal anew, slowly: it is put away often, and stays short.
+  // Browsers' files have no shared memory, so only an exclusive connection can use the fast journal (WAL).
+  // Each start reads the journal again, which is slow: frequent checkpoints keep it short.
   await file.execAsync(
     `pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal;
      pragma wal_autocheckpoint = 100; ${setUp}`,
@@ -43,7 +43,7 @@ async function openFile(name: string, setUp: string): Promise<Database> {
   return databaseOn(
     connect(file, async (path, without) => {
       const bytes = await file.serializeAsync();
-      bytes.fill(1, 18, 20); // a copy in memory has no journal beside it, and can't be read while it names one
+      bytes.fill(1, 18, 20); // a copy in memory has no journal, and can't be read while its header names one
       const copy = await deserializeDatabaseAsync(bytes);
       try {
         await copy.execAsync(`${without}; vacuum`);
@@ -55,7 +55,7 @@ async function openFile(name: string, setUp: string): Promise<Database> {
   );
 }
 
-/** Whether the file can be read, not only what SQLite remembers of it. */
+/** Whether the file itself can be read, not only SQLite's cache of it. */
 const isOpen = (database: Database): Promise<boolean> =>
   database
     .transaction(async (sql) => {
@@ -70,8 +70,8 @@ const isOpen = (database: Database): Promise<boolean> =>
 const pause = 1000;
 
 /**
- * Safari may close the files of a page that has been in the background for a while. Whoever fails because of that has
- * them opened anew, and tries once more; if they can't be opened, the page starts again.
+ * Safari may close the files of a page that has been in the background for a while. When work fails because
+ * of that, this opens them again and retries the work once. If they can't be opened, the page reloads.
  */
 function reopened(first: Database, open: () => Promise<Database>): Database {
   let current = Promise.resolve(first);
@@ -85,7 +85,7 @@ function reopened(first: Database, open: () => Promise<Database>): Database {
       if (current === used) {
         endConnections();
         current = open()
-          .catch(() => sleep(pause).then(open)) // the browser may still hold them for the worker that has just ended
+          .catch(() => sleep(pause).then(open)) // the worker that has just ended may still hold them
           .catch(codeUpdate.restart);
       }
       return work(await current);

@@ -16,14 +16,14 @@ interface Answer {
 }
 
 /**
- * SQLite's library begins its worker once and for all. It never hears that the worker's file did not come, and one that
- * fails to open the browser's files, as the page before still holds them, never tries that again. This worker begins
- * anew, and hands over whatever has not been answered.
+ * SQLite's library starts its worker only once. It doesn't notice when the worker's file fails to load. And a
+ * worker that can't open the browser's files, because the previous page still holds them, never tries again.
+ * In both cases, this one starts a new worker and sends it the unanswered requests.
  */
 class SteadyWorker extends EventTarget {
   private worker: Worker;
   private readonly unanswered = new Map<number, Request>();
-  /** It has given a good answer: the browser's files are open. */
+  /** Whether a request has succeeded: the browser's files are open then. */
   private isReady = false;
   private newestConnection = -1;
   private endedConnection = -1;
@@ -31,7 +31,7 @@ class SteadyWorker extends EventTarget {
   constructor(private readonly address: string | URL) {
     super();
     this.worker = this.begin();
-    theOne = this;
+    instance = this;
   }
 
   postMessage(request: Request): void {
@@ -39,11 +39,12 @@ class SteadyWorker extends EventTarget {
     if (connection <= this.endedConnection) return this.fail(request);
     if (connection < Infinity) this.newestConnection = Math.max(this.newestConnection, connection);
     this.unanswered.set(request.id, request);
-    // Each of two at once would open the files: the second would find none, and make new ones in their place.
+    // Until the files are open, the worker gets one request at a time. A second one would open them as well,
+    // find none, and create new ones in their place.
     if (this.isReady || this.unanswered.size === 1) this.worker.postMessage(request);
   }
 
-  /** All connections have ended. The next one opens the files anew. */
+  /** Ends all connections. The next one opens the files again. */
   endConnections(): void {
     this.endedConnection = this.newestConnection;
     const lost = [...this.unanswered.values()];
@@ -91,7 +92,7 @@ class SteadyWorker extends EventTarget {
   }
 }
 
-let theOne: SteadyWorker | undefined;
-export const endConnections = (): void => theOne?.endConnections();
+let instance: SteadyWorker | undefined;
+export const endConnections = (): void => instance?.endConnections();
 
 globalThis.Worker = SteadyWorker as never;

@@ -8,25 +8,31 @@ export interface Transaction {
 
 export interface Database {
   /**
-   * All or nothing: a failure inside `work` undoes every statement. Transactions run one at a time, in the order
-   * in which they were begun.
+   * All or nothing: when `work` rejects, every statement is undone. Transactions run one at a time, in the
+   * order in which they were begun.
    */
   transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T>;
   /**
-   * Writes the database as one file, to a path of `platform/files`; of what `without` deletes nothing is left in it.
+   * Writes a copy of the database as one file, to a path of `platform/files`. `without` is SQL that deletes
+   * what the copy must not contain: nothing of that is left in the file.
    */
   saveCopy(path: string, without: string): Promise<void>;
 }
 
-/** What `open` fails with where nothing can be kept, as in a browser's private window. */
+/**
+ * The message of the error with which `open` rejects where no files can be stored, as in a private window.
+ */
 export const noFiles = 'No files can be kept here';
 
 export interface Databases {
   /**
-   * Runs the statements of `setUp` on the new connection. Fails while another tab of the browser holds the databases:
-   * see `platform/otherTab`.
+   * Runs the statements of `setUp` on the new connection. Rejects while another tab of the browser holds the
+   * databases: see `platform/otherTab`.
    */
   open(name: string, setUp?: string): Promise<Database>;
-  /** Where "insert into …" takes these rows from, in the way that is fastest here. */
+  /**
+   * The SQL that yields these rows, to follow "insert into table (columns)", in the form that is fastest
+   * here.
+   */
   source(rows: SqlValue[][]): { sql: string; params: SqlValue[] };
 }

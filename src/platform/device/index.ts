@@ -8,15 +8,17 @@ import { getItem, setItem } from 'expo-secure-store';
 import { Platform } from 'react-native';
 import type { Device, DeviceFacts } from './types';
 
-/** Written into the Android package by the shop that hands it out; builds without it have no channel. */
+/** Reads the channel that an app store has written into its Android package. */
 const channels = requireOptionalNativeModule<{ getChannel(): Promise<string | null> }>('WalleModule');
 
-/** Only Android builds have it: an iPhone would ask the member first. */
+/** Only Android builds have this module: an iPhone would ask the member first. */
 const advertising = requireOptionalNativeModule<{ getAdvertisingId(): string | null }>(
   'ExpoTrackingTransparency',
 );
 
-/** Some Androids lose the key to what they keep for the app: it then counts as another installation. */
+/**
+ * The id of this installation. Some Android phones lose the key of the secure store: they then get a new id.
+ */
 function id(): string {
   try {
     const known = getItem('device-id');
@@ -29,7 +31,7 @@ function id(): string {
   return made;
 }
 
-/** Asked for all the time, and the phone takes a while to decipher the id. */
+/** Computed once: they are read all the time, and the phone takes a while to decrypt the id. */
 const facts: DeviceFacts = {
   id: id(),
   platform: Platform.OS === 'ios' ? 'ios' : 'android',
@@ -53,9 +55,9 @@ export const device: Device = {
   tellLanguage() {},
   advertisingId: async () => {
     if (!advertising) return '';
-    await new Promise((drawn) => setTimeout(drawn)); // the button that was pressed, or the first page
+    await new Promise((drawn) => setTimeout(drawn)); // lets React render first: the call blocks it
     const known = advertising.getAdvertisingId() ?? '';
-    return /[1-9a-f]/i.test(known) ? known : ''; // all zeros: the member doesn't want to be followed
+    return /[1-9a-f]/i.test(known) ? known : ''; // all zeros: the member doesn't want to be tracked
   },
   installChannel: async () => (await channels?.getChannel()) ?? '',
 };

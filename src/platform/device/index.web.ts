@@ -1,16 +1,16 @@
 import Constants from 'expo-constants';
 import type { Device } from './types';
 
-const place = 'keychain:device-id';
+const storageKey = 'keychain:device-id';
 let ownId: string | undefined;
 
-/** Without room for it, this start has one of its own. */
+/** The id of this installation. Where it can't be stored, it is valid until the page closes. */
 function id(): string {
-  ownId ??= localStorage.getItem(place) ?? undefined;
+  ownId ??= localStorage.getItem(storageKey) ?? undefined;
   if (ownId) return ownId;
   ownId = crypto.randomUUID();
   try {
-    localStorage.setItem(place, ownId);
+    localStorage.setItem(storageKey, ownId);
   } catch {}
   return ownId;
 }

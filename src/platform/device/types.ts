@@ -15,17 +15,17 @@ export interface DeviceFacts {
 }
 
 export interface Device {
-  /** Known at once, without waiting. */
+  /** Returns at once: the facts are known without waiting. */
   facts(): DeviceFacts;
   /** The member's preferred languages, best first, such as "zh-Hans-CN". */
   languages(): string[];
   /** Where the member is now, such as "Asia/Shanghai". */
   timeZone(): string;
-  /** The language that the app speaks, for a browser's reader and translator. Phones can't be told. */
+  /** Tells a browser the app's language, for its screen reader and translator. Does nothing on phones. */
   tellLanguage(tag: string): void;
   /**
-   * The advertising identifier, or an empty text. Whoever asks has the member's agreement, and time: an Android phone
-   * holds up all of the app's code meanwhile.
+   * The advertising identifier, or an empty text. Call it only with the member's agreement, and when nothing
+   * else is urgent: on Android, it blocks all of the app's code.
    */
   advertisingId(): Promise<string>;
   /** The shop or campaign that this installation came from, or an empty text. */

@@ -1,6 +1,6 @@
 import type { Facebook } from './types';
 
-/** A page can't reach the other app. */
+/** A web page can't call the Facebook app. */
 export const facebook: Facebook = {
   shareLink: async () => false,
   logEvent() {},

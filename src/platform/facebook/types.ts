@@ -1,6 +1,6 @@
-/** Without its module in the build nothing is shared or logged. */
+/** The Facebook app and its statistics. A build without the module shares and logs nothing. */
 export interface Facebook {
-  /** True when the dialog could show the link; what the member does there is not told. */
+  /** Resolves to whether the dialog was shown. What the member does in it isn't reported. */
   shareLink(url: string, quote: string): Promise<boolean>;
   logEvent(name: string, value: number, parameters?: Record<string, string>): void;
   logPurchase(amount: number, currency: string, parameters?: Record<string, string>): void;

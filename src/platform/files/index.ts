@@ -11,21 +11,21 @@ const found = (path: string) => {
   return file.exists ? file : new Directory(address(path));
 };
 
-/** An empty place: nothing there, and the folder around it exists. */
-function place(path: string): File {
+/** The file at `path`, ready to be written: an old one is deleted, or else its folder is created. */
+function emptied(path: string): File {
   const file = fileAt(path);
   if (file.exists) file.delete();
   else file.parentDirectory.create({ intermediates: true, idempotent: true });
   return file;
 }
 
-/** Bytes that are in the memory at once. */
-const most = 4 * 1024 ** 2;
+/** The number of bytes that are in memory at once. */
+const chunkSize = 4 * 1024 ** 2;
 
-/** A copy whose name tells what it is. */
+/** Copies a file to a temporary path with another ending, such as "gif", and resolves to that path. */
 export async function temporary(path: string, ending: string): Promise<string> {
   const copy = `${Paths.cache.uri.replace(/\/$/, '')}/${randomUUID()}.${ending}`;
-  await fileAt(path).copy(place(copy));
+  await fileAt(path).copy(emptied(copy));
   return copy;
 }
 
@@ -53,18 +53,18 @@ export const files: Files = {
     }
   },
   async write(path, content, as = 'text') {
-    place(path).write(content, { encoding: as === 'text' ? 'utf8' : 'base64' });
+    emptied(path).write(content, { encoding: as === 'text' ? 'utf8' : 'base64' });
   },
   async compose(path, pieces, source) {
-    const file = place(path);
+    const file = emptied(path);
     file.create();
     const made = file.open(FileMode.WriteOnly);
     try {
       for (const piece of pieces)
         if (Array.isArray(piece))
-          for (let [at, end] = piece; at < end; at += most) {
-            made.writeBytes(await files.part(source, at, Math.min(most, end - at)));
-            await sleep(0); // the app goes on meanwhile
+          for (let [at, end] = piece; at < end; at += chunkSize) {
+            made.writeBytes(await files.part(source, at, Math.min(chunkSize, end - at)));
+            await sleep(0); // lets the rest of the app run
           }
         else made.writeBytes(piece);
     } catch (failure) {
@@ -74,7 +74,7 @@ export const files: Files = {
       made.close();
     }
   },
-  copy: (from, to) => fileAt(from).copy(place(to)),
+  copy: (from, to) => fileAt(from).copy(emptied(to)),
   async remove(path) {
     const entry = found(path);
     if (entry.exists) entry.delete();
@@ -88,7 +88,7 @@ export const files: Files = {
         onProgress: ({ bytesWritten, totalBytes }) =>
           onProgress?.(bytesWritten, Math.max(bytesWritten, totalBytes)),
       });
-      await arriving.move(place(path));
+      await arriving.move(emptied(path));
     } catch (failure) {
       if (arriving.exists) arriving.delete();
       throw failure;

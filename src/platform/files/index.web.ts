@@ -3,24 +3,32 @@ import { watchTransfer } from '../http/transfer';
 import { noAnswer } from '../http/types';
 import type { Files } from './types';
 
-/** Files lie in a cache of the browser, from which a service worker answers their addresses. */
+/**
+ * Resolves when the service worker serves this page. Files are stored in a cache of the browser, and the
+ * worker responds to their addresses.
+ */
 const served = memoizeAsync(async () => {
   const { serviceWorker } = navigator;
   const { active } = await serviceWorker.register('/files-worker.js').then(() => serviceWorker.ready);
   if (serviceWorker.controller) return;
-  const taken = new Promise((go) => serviceWorker.addEventListener('controllerchange', go, { once: true }));
+  const isControlled = new Promise((go) =>
+    serviceWorker.addEventListener('controllerchange', go, { once: true }),
+  );
   active?.postMessage('serve this page');
-  await taken;
+  await isControlled;
 });
-served().catch(() => {}); // whoever stores a file tries again
+served().catch(() => {}); // the next access to a file tries again
 
-/** Whoever has written a file may show it at once: its address must answer by then. */
+/**
+ * The cache with the files. Waits for the service worker, because a file may be shown as soon as it is
+ * written.
+ */
 async function store(): Promise<Cache> {
   await served();
   return caches.open('files');
 }
 
-/** Also reads what a picker answered: a "blob:" or "data:" address. */
+/** The content of a file, or of the "blob:" or "data:" address that a picker has returned. */
 export async function blobOf(path: string): Promise<Blob> {
   const stored = path.startsWith('/files/') ? await (await store()).match(path) : await fetch(path);
   if (!stored) throw new Error(`No such file: ${path}`);
@@ -31,7 +39,7 @@ export async function write(path: string, blob: Blob): Promise<void> {
   await (await store()).put(path, new Response(blob, { headers: { 'x-written': String(Date.now()) } }));
 }
 
-/** A phone's system takes old temporary files away; a browser leaves that to us. */
+/** Deletes temporary files after a day. On phones, the system does that. */
 async function removeOldTemporary(): Promise<void> {
   const cache = await caches.open('files');
   const yesterday = Date.now() - 24 * 3600_000;
@@ -43,7 +51,7 @@ async function removeOldTemporary(): Promise<void> {
 }
 removeOldTemporary().catch(() => {});
 
-/** Gives what a picker, a recorder or a canvas made an address of its own. */
+/** Stores what a picker, a recorder or a canvas has made as a temporary file, and resolves to its path. */
 export async function keep(blob: Blob, ending: string): Promise<string> {
   const path = `/files/cache/${crypto.randomUUID()}.${ending}`;
   await write(path, blob);
@@ -56,7 +64,7 @@ async function under(path: string): Promise<string[]> {
   return all.filter((file) => file === path || file.startsWith(`${path}/`));
 }
 
-const lost = () => Promise.reject(new Error(noAnswer));
+const rejectWithNoAnswer = () => Promise.reject(new Error(noAnswer));
 
 export const files: Files = {
   documents: '/files/documents',
@@ -95,7 +103,7 @@ export const files: Files = {
   copy: async (from, to) => write(to, await blobOf(from)),
   async remove(path) {
     const cache = await store();
-    if (await cache.delete(path)) return; // a file: to look through all of them takes long
+    if (await cache.delete(path)) return; // it was a file; to look for a folder's files takes long
     await Promise.all((await under(path)).map((file) => cache.delete(file)));
   },
   async download(url, path, onProgress, signal) {
@@ -104,7 +112,7 @@ export const files: Files = {
     signal?.addEventListener('abort', () => giveUp.abort());
     if (signal?.aborted) giveUp.abort();
     try {
-      const answer = await fetch(url, { signal: giveUp.signal }).catch(lost);
+      const answer = await fetch(url, { signal: giveUp.signal }).catch(rejectWithNoAnswer);
       if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
       const total = Number(answer.headers.get('content-length') ?? 0);
       let received = 0;
@@ -119,7 +127,7 @@ export const files: Files = {
         }),
       );
       const type = answer.headers.get('content-type') ?? '';
-      const whole = await new Response(counted).blob().catch(lost);
+      const whole = await new Response(counted).blob().catch(rejectWithNoAnswer);
       await write(path, new Blob([whole], { type }));
     } finally {
       transfer.over();

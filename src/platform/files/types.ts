@@ -1,17 +1,17 @@
 export type Content = 'text' | 'base64';
 
-/** Bytes, or from where to where those of another file are taken. */
+/** Bytes, or the range of another file from which they are copied. */
 export type Piece = Uint8Array<ArrayBuffer> | [from: number, to: number];
 
 /**
- * Files of this installation. A path is also the file's address: pictures, players and uploads take it as it is.
- * A folder comes into being with its first file. Stored records keep the part after `documents` or `cache`, because
- * an update of the app can move both.
+ * Files of this installation. A path is also the file's address: pictures, players and uploads take it as it
+ * is. A folder is created with its first file. Stored records keep the part after `documents` or `cache`,
+ * because an update of the app can move both.
  */
 export interface Files {
-  /** The folder of what the app keeps; ends without a slash. */
+  /** The folder for files that the app keeps; ends without a slash. */
   readonly documents: string;
-  /** The folder of what the system may take away when space runs short; ends without a slash. */
+  /** The folder for files that the system may delete when space runs short; ends without a slash. */
   readonly cache: string;
   exists(path: string): Promise<boolean>;
   /** Bytes of a file, or of everything in a folder; 0 when there is none. */
@@ -20,16 +20,22 @@ export interface Files {
   list(folder: string): Promise<string[]>;
   read(path: string, as?: Content): Promise<string>;
   bytes(path: string): Promise<Uint8Array<ArrayBuffer>>;
-  /** A film may be larger than the memory. */
+  /** Reads a part of a file: a video may be larger than the memory. */
   part(path: string, at: number, length: number): Promise<Uint8Array<ArrayBuffer>>;
   write(path: string, content: string, as?: Content): Promise<void>;
-  /** Makes a file of pieces of another one. It is made whole or not at all. */
+  /**
+   * Writes a file that consists of `pieces`, some of them ranges of `source`. When it rejects, no partial
+   * file is left.
+   */
   compose(path: string, pieces: Piece[], source: string): Promise<void>;
-  /** `from` may also be what a picker answered. Replaces what is at `to`. */
+  /** `from` may also be an address that a picker has returned. Replaces what is at `to`. */
   copy(from: string, to: string): Promise<void>;
   /** A file, or a folder with all it holds; nothing happens when there is none. */
   remove(path: string): Promise<void>;
-  /** Rejects when no answer comes, one that is not a success, or the signal; then `path` is as it was. */
+  /**
+   * Rejects when there is no response or one without success, and when `signal` aborts. `path` is then
+   * unchanged.
+   */
   download(
     url: string,
     path: string,

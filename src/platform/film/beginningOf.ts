@@ -28,11 +28,11 @@ function box(kind: string, ...parts: (Bytes | number[])[]): Bytes {
   return whole;
 }
 
-/** After its version, a table tells how many rows it has. */
+/** A box with a table: its version, the number of its rows, and the rows. */
 const table = (kind: string, columns: number, rows: number[], version = 0) =>
   box(kind, [version, rows.length / columns, ...rows]);
 
-/** Of rows such as "12 samples of this, 3 of that" those of the first samples. */
+/** The rows for the first samples. Each row holds a number of samples and the value that they share. */
 function firstOf(rows: number[], samples: number): number[] {
   const first: number[] = [];
   for (let at = 0, left = samples; left > 0 && at < rows.length; left -= rows[at], at += 2)
@@ -44,7 +44,10 @@ function* eachOf(rows: number[]): Generator<number> {
   for (let at = 0; at < rows.length; at += 2) for (let left = rows[at]; left > 0; left--) yield rows[at + 1];
 }
 
-/** How many samples it takes to show all that begins before that time. They are stored in another order than shown. */
+/**
+ * How many samples are needed to show everything that begins before `end`. They are stored in another order
+ * than they are shown in.
+ */
 function samplesBefore(end: number, lengths: number[], delays: number[], second: number): number {
   const delay = eachOf(delays);
   let samples = 0;
@@ -54,15 +57,18 @@ function samplesBefore(end: number, lengths: number[], delays: number[], second:
     passed++;
     if (now + (delay.next().value | 0) < end) samples = passed;
     now += length;
-    if (now > end + second) break; // none is shown that much earlier
+    if (now > end + second) break; // no sample is shown more than a second ahead of its turn
   }
   return samples;
 }
 
-/** An "edit" plays a part of a track: for how long, in the film's units; from when on, in its own; how fast. */
+/**
+ * The columns of an "edit", which plays a part of a track: its duration in the film's time units, its start
+ * in those of the track, and its speed.
+ */
 const columns = 3;
-const nothing = 2 ** 32 - 1;
-const normal = 2 ** 16;
+const emptyEdit = 2 ** 32 - 1;
+const normalSpeed = 2 ** 16;
 
 function firstEdits(edits: number[], most: number): number[] {
   const first: number[] = [];
@@ -87,13 +93,13 @@ interface ShortTrack {
   chunks: Chunk[];
   /** In the film's units. */
   length: number;
-  /** As it is written down, once its chunks have their places. */
+  /** The track's box, for the places that its chunks get in the new file. */
   written(places: number[]): Promise<Bytes>;
 }
 
-/** `most` of a track, in the film's units: `units` of them are a second. */
+/** The first `most` time units of a track. `units` of them are a second. */
 async function shortTrack(read: Read, boxes: Box[], most: number, units: number): Promise<ShortTrack> {
-  /** The same boxes, but for those that are made anew. */
+  /** The content of the old boxes, with those of `made` in place of their old ones. */
   const renewed = (old: Box[], made: Record<string, Bytes> = {}) =>
     Promise.all(old.map(({ kind, start, end }) => made[kind] ?? read(start, end - start)));
 
@@ -103,13 +109,14 @@ async function shortTrack(read: Read, boxes: Box[], most: number, units: number)
   const second = mediaHeader[3];
   const folder = boxes.find(({ kind }) => kind === 'edts');
   const [, , ...list] = folder ? await headerOf(read, 'elst', await inside(read, folder)) : [];
-  const edits = firstEdits(list.length ? list : [trackHeader[5], 0, normal], most);
+  const edits = firstEdits(list.length ? list : [trackHeader[5], 0, normalSpeed], most);
   let length = 0;
   let end = 0;
   for (let at = 0; at < edits.length; at += columns) {
     const [lasts, from, speed] = edits.slice(at);
     length += lasts;
-    if (from !== nothing) end = Math.max(end, from + Math.ceil((lasts * second * speed) / normal / units));
+    if (from !== emptyEdit)
+      end = Math.max(end, from + Math.ceil((lasts * second * speed) / normalSpeed / units));
   }
 
   const [, , ...lengths] = await valuesOf(read, 'stts', tables);
@@ -144,7 +151,10 @@ async function shortTrack(read: Read, boxes: Box[], most: number, units: number)
   };
 }
 
-/** Puts the chunks of all tracks one after the other. Answers where each begins, and which bytes of the film they are. */
+/**
+ * Puts the chunks of all tracks one after the other. Returns where each begins, and the ranges of the film
+ * that they are copied from.
+ */
 function joined(tracks: ShortTrack[], size: number) {
   const places = new Map<Chunk, number>();
   const pieces: [from: number, to: number][] = [];
@@ -163,14 +173,14 @@ function joined(tracks: ShortTrack[], size: number) {
 }
 
 /**
- * The first `ms` of a film, made of its pictures and sounds and of nothing else that it holds. Rejects where a film is of
- * a kind that can't be cut.
+ * The first `ms` of a film, made of its pictures and sounds and of nothing else that it holds. Rejects where
+ * a film is of a kind that can't be cut.
  */
 export async function beginningOf(film: Read, size: number, ms: number): Promise<Piece[]> {
   const all = await boxesOf(film, 0, size);
   const moov = only('moov', all);
-  const told = await film(moov.start, moov.end - moov.start);
-  const read: Read = (at, length) => told.subarray(at - moov.start, at - moov.start + length);
+  const moovBytes = await film(moov.start, moov.end - moov.start);
+  const read: Read = (at, length) => moovBytes.subarray(at - moov.start, at - moov.start + length);
   const parts = await inside(read, moov);
   const header = await headerOf(read, 'mvhd', parts);
   const units = header[3];
@@ -185,7 +195,7 @@ export async function beginningOf(film: Read, size: number, ms: number): Promise
   const { places, pieces, length } = joined(tracks, size);
 
   const mvhd = box('mvhd', header.with(4, Math.max(...tracks.map((track) => track.length))));
-  /** What tells of the film, whose samples begin at `start`. */
+  /** The new `moov` box, for samples that begin at `start`. */
   const contents = async (start: number) => {
     const placed = tracks.map(({ chunks, written }) =>
       written(chunks.map((one) => start + places.get(one)!)),

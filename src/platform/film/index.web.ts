@@ -1,18 +1,20 @@
 import { blobOf, keep } from '../files/index.web';
 import { type FilmOf, patience } from './types';
 
-const heard = (film: HTMLVideoElement, event: string) =>
+const nextEvent = (film: HTMLVideoElement, event: string) =>
   new Promise<void>((resolve, reject) => {
     film.addEventListener(event, () => resolve(), { once: true });
     film.addEventListener('error', () => reject(new Error(film.error?.message)), { once: true });
     setTimeout(() => reject(new Error(`No "${event}" in time`)), patience);
   });
 
-/** Browsers write no length into what they record: it becomes known at the end. */
+/**
+ * The length in seconds. Browsers write none into their own recordings: it is known once the end is reached.
+ */
 async function lengthOf(film: HTMLVideoElement): Promise<number> {
   if (Number.isFinite(film.duration)) return film.duration;
   film.currentTime = Number.MAX_SAFE_INTEGER;
-  await heard(film, 'seeked');
+  await nextEvent(film, 'seeked');
   return Number.isFinite(film.duration) ? film.duration : film.currentTime;
 }
 
@@ -23,12 +25,12 @@ export const filmOf: FilmOf = async (video) => {
   const address = URL.createObjectURL(await blobOf(video));
   try {
     film.src = address;
-    film.play().catch(() => {}); // before that, an iPhone loads no pictures
-    await heard(film, 'loadedmetadata');
+    film.play().catch(() => {}); // an iPhone loads no pictures before `play`
+    await nextEvent(film, 'loadedmetadata');
     film.pause();
     const seconds = await lengthOf(film);
     film.currentTime = 0.01; // some browsers show nothing at 0
-    await heard(film, 'seeked');
+    await nextEvent(film, 'seeked');
     const canvas = new OffscreenCanvas(film.videoWidth, film.videoHeight);
     canvas.getContext('2d')!.drawImage(film, 0, 0);
     const poster = await keep(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 }), 'png');

@@ -1,7 +1,8 @@
 /**
- * Phones record MP4 films. They are made of boxes: a length, four letters, and what is inside, often more boxes. `mdat`
- * holds pictures and sounds, all of them "samples" that lie in chunks; the tables in `moov` say where, and for how long
- * each of them is played. A film may be larger than the memory, so it is read in parts.
+ * Phones record MP4 films. They are made of boxes: a length, four letters, and what is inside, often more
+ * boxes. `mdat` holds pictures and sounds, all of them "samples" that lie in chunks; the tables in `moov` say
+ * where, and for how long each of them is played. A film may be larger than the memory, so it is read in
+ * parts.
  */
 export interface Box {
   kind: string;
@@ -13,7 +14,7 @@ export interface Box {
 export type Bytes = Uint8Array<ArrayBuffer>;
 export type Read = (at: number, length: number) => Bytes | Promise<Bytes>;
 
-/** The boxes one after the other, up to what is none. */
+/** The boxes between two places, up to the first bytes that are none. */
 export async function boxesOf(read: Read, from: number, to: number): Promise<Box[]> {
   const boxes: Box[] = [];
   for (let start = from; start + 8 <= to; start = boxes.at(-1)!.end) {
@@ -45,13 +46,13 @@ export async function numbersOf(read: Read, { content, end }: Box): Promise<numb
 }
 
 /**
- * What players need of a film and its tracks. Cameras add who has made it, when and where; some write that into a track
- * of its own.
+ * What players need of a film and its tracks. Cameras add who has made it, when and where; some write that
+ * into a track of its own.
  */
 const needed = 'ftyp wide mdat moov moof mfra sidx styp mvhd mvex trak tkhd tapt edts mdia'.split(' ');
 export const isNeeded = ({ kind }: Box): boolean => needed.includes(kind);
 
-/** What the boxes of a track lead to. */
+/** The boxes inside a track, and whether it holds pictures or sounds. */
 export async function openTrack(read: Read, track: Box[]) {
   const media = await inside(read, only('mdia', track));
   const information = await inside(read, only('minf', media));
@@ -67,7 +68,7 @@ export interface Chunk {
   at: number;
   length: number;
   samples: number;
-  /** Which of the track's descriptions tells how to read them. */
+  /** The number of the track's description that says how to read the samples. */
   description: number;
 }
 
@@ -77,7 +78,7 @@ export async function chunksOf(read: Read, tables: Box[], most = Number.POSITIVE
   const [, size, count, ...sizes] = await numbersOf(read, only('stsz', tables));
   const isLong = tables.some(({ kind }) => kind === 'co64');
   const places = await rowsOf(isLong ? 'co64' : 'stco');
-  // From the first chunk on there are so many samples in each, from another one on more or fewer.
+  // Rows of three: the first chunk that the row is about, the samples in each chunk, and their description.
   const layout = await rowsOf('stsc');
   const chunks: Chunk[] = [];
   for (let sample = 0, row = 0; sample < Math.min(count, most); ) {

@@ -1,7 +1,7 @@
-/** A video as the app hands it around: the file, its first picture, milliseconds. */
+/** A video: the paths of its file and of its first picture, and its length in milliseconds. */
 export type Film = [video: string, poster: string, duration: number];
 
-/** Milliseconds. Some devices never say that they won't load a film, and somebody waits for it. */
+/** Milliseconds until a video that doesn't load counts as unreadable: some devices never report that. */
 export const patience = 20_000;
 
 /** Makes the picture and measures the length. Rejects when this device can't read the video. */

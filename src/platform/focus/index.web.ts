@@ -1,13 +1,16 @@
 import { monotonicNow } from '../../core/monotonicNow';
 import type { Focus } from './types';
 
-/** A view that closes gives the focus back at once: the second press of a quick pair still means the view. */
+/**
+ * Milliseconds in which Enter and Space do nothing after a view has closed. The focus is back on the control
+ * that opened it, but the second press of a quick pair was still meant for the view.
+ */
 const pause = 200;
-let restsUntil = 0;
+let ignoresKeysUntil = 0;
 addEventListener(
   'keydown',
   (event) => {
-    if (monotonicNow() > restsUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
+    if (monotonicNow() > ignoresKeysUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   },
@@ -15,12 +18,12 @@ addEventListener(
 );
 
 /**
- * A browser gives a click to whatever lies under the finger when it is lifted. On another page or view than the one
- * on which the finger went down it means nothing; nor does it after a drag with the mouse, which browsers don't tell
- * from a press as they do for touches.
+ * A browser gives a click to whatever lies under the finger when it is lifted. On another page or view than
+ * the one on which the finger went down it means nothing; nor does it after a drag with the mouse, which
+ * browsers don't tell from a press as they do for touches.
  */
 const layerOf = ({ target }: Event) => (target instanceof Element ? target.closest('[data-layer]') : null);
-const still = 10;
+const dragDistance = 10;
 let pressed: Element | null = null;
 let isDragged = false;
 let start: PointerEvent | undefined;
@@ -36,7 +39,7 @@ addEventListener(
 addEventListener(
   'pointermove',
   (event) => {
-    if (start && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) > still)
+    if (start && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) > dragDistance)
       isDragged = true;
   },
   true,
@@ -59,7 +62,10 @@ addEventListener(
   true,
 );
 
-/** Touches, too, end in these: the browser makes them up, one right after the other, when the finger is lifted. */
+/**
+ * Whether the mouse is down. A touch ends in both events, too: browsers send them one right after the other
+ * when the finger is lifted.
+ */
 let isDown = false;
 for (const type of ['mousedown', 'mouseup'])
   addEventListener(
@@ -70,7 +76,10 @@ for (const type of ['mousedown', 'mouseup'])
     true,
   );
 
-/** Phones go on behind the last letter of what a field holds. A browser would begin a longer text before the first. */
+/**
+ * The text areas that have had the focus. When one gets it for the first time, browsers put the cursor before
+ * its text. This moves it behind the text, where phones put it.
+ */
 const entered = new WeakSet<EventTarget>();
 addEventListener(
   'focusin',
@@ -86,13 +95,13 @@ export const focus: Focus = {
   enter(view) {
     const before = document.activeElement;
     const node = view as HTMLElement | null;
-    // A field that takes the keyboard with it has been quicker.
+    // A field of the view may have taken the focus by itself.
     if (!node?.contains(before)) node?.focus({ preventScroll: true });
     return () => {
       const now = document.activeElement;
       const taken = now && now !== document.body && !node?.contains(now);
       if (!taken && before instanceof HTMLElement) before.focus({ preventScroll: true });
-      restsUntil = monotonicNow() + pause;
+      ignoresKeysUntil = monotonicNow() + pause;
     };
   },
   afterPress(callback) {

@@ -1,9 +1,14 @@
 import { type HttpAnswer, noAnswer, tooLate } from './types';
 
-/** Milliseconds in which an answer must end once it has begun: a long one may take its time on a bad line. */
+/**
+ * Milliseconds from the headers of a response to its end: a long one may take a while on a bad connection.
+ */
 const patience = 60_000;
 
-/** One request with the `fetch` that every platform has; its many ways to fail become the two that callers know. */
+/**
+ * One request with the `fetch` that every platform has; its many ways to fail become the two that callers
+ * know.
+ */
 export async function send(url: string, init: RequestInit, limit?: number): Promise<HttpAnswer> {
   const giveUp = new AbortController();
   let timer = limit ? setTimeout(() => giveUp.abort(), limit) : undefined;

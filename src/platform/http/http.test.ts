@@ -35,7 +35,7 @@ test.each([
   await expect(request).rejects.toThrow(new Error(text));
 });
 
-test('an answer that begins and never ends is none', async () => {
+test('a response that begins and never ends is a time-out', async () => {
   const { setTimeout } = globalThis;
   const aMinuteIsShort = (work: () => void, wait: number) => setTimeout(work, wait === 60_000 ? 50 : wait);
   vi.stubGlobal('setTimeout', aMinuteIsShort);

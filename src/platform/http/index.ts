@@ -12,7 +12,7 @@ async function upload(
   const giveUp = new AbortController();
   const transfer = watchTransfer(() => giveUp.abort());
   try {
-    // iOS would let a background upload wait for the network for ever, and nobody would hear that it is away.
+    // In a background session, iOS would wait for the network for ever, without an error.
     const { status, headers, body } = await file.upload(url, {
       ...options,
       sessionType: 'foreground',

@@ -38,7 +38,8 @@ function upload({ method, url, headers = {}, body, onProgress }: Upload): Promis
 }
 
 export const http: Http = {
-  // The browser keeps no answers: they are a member's own, and carry the service's time.
+  // `no-store`: responses are a member's own, and carry the service's time, so the browser must not cache
+  // them.
   request: ({ url, method, headers, body, limit }) =>
     send(url, { method, headers, body, cache: 'no-store' }, limit),
 

@@ -1,11 +1,11 @@
 import { network } from '../network';
 
-/** Milliseconds: a bad line may pause, and buffers hide how far a slow one has come. */
+/** Milliseconds without progress. A bad connection may pause, and buffers hide the progress of a slow one. */
 const patience = 120_000;
 
 /**
- * Ends a file's way over the network once it can't arrive any more. A broken line doesn't say so, and somebody waits:
- * the phone has lost its network, or nothing has `moved` for long.
+ * Calls `end` when an upload or a download can't succeed any more: the phone has lost its network, or `moved`
+ * hasn't been called for long. A broken connection doesn't report that by itself.
  */
 export function watchTransfer(end: () => void) {
   let silence: ReturnType<typeof setTimeout> | undefined;
@@ -14,7 +14,7 @@ export function watchTransfer(end: () => void) {
     silence = setTimeout(end, patience);
   };
   moved();
-  let wasConnected = false; // only a network that goes ends it
+  let wasConnected = false; // a transfer that begins without a network isn't ended by that
   const stop = network.watch((isConnected) => {
     if (wasConnected && !isConnected) end();
     wasConnected = isConnected;

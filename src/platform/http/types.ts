@@ -1,7 +1,10 @@
-/** The two ways in which a request gets no answer. Callers tell them apart by these texts. */
+/**
+ * The messages of the errors with which a request without an answer rejects. Callers tell them apart by
+ * these.
+ */
 export const noAnswer = 'Network request failed';
 export const tooLate = 'Timeout has occurred';
-/** Something came, but no word of the service: a login page, half a record. It counts as no answer. */
+/** The response isn't one of the service: a hotel's login page, or half a record. It counts as no answer. */
 export const unreadable = 'Unreadable answer';
 
 export interface HttpRequest {
@@ -32,7 +35,7 @@ export interface FormUpload {
 export interface Http {
   /** Rejects with an Error whose message is `noAnswer` or `tooLate`. */
   request(request: HttpRequest): Promise<HttpAnswer>;
-  /** Sends a local file as a form, straight from the disk. */
+  /** Sends a local file as a multipart form, straight from the disk. */
   uploadForm(upload: FormUpload): Promise<HttpAnswer>;
   /** Sends a local file's bytes as the body. */
   uploadFile(request: Omit<HttpRequest, 'body' | 'limit'> & { path: string }): Promise<HttpAnswer>;

@@ -1,4 +1,4 @@
 import type { Injected } from './types';
 
-/** A phone's own system does these things. */
+/** `undefined` on phones, whose system does these things itself. */
 export const injected = (): Injected | undefined => undefined;

@@ -3,12 +3,12 @@ import type { Injected } from './types';
 const page = globalThis as { corvida?: Partial<Injected> };
 
 /**
- * What a phone's system does to an app, done from the browser's console, by a test or on the page for developers:
- * `corvida.push({…})`, `corvida.appState('background')`. Each capability adds its own entry.
+ * What a phone's system does to an app, done from the browser's console, by a test or on the page for
+ * developers: `corvida.push({…})`, `corvida.appState('background')`. Each capability adds its own entry.
  */
 export function injectable<Name extends keyof Injected>(name: Name, happen: Injected[Name]): void {
   page.corvida = { ...page.corvida, [name]: happen };
 }
 
-/** All of them, once the app runs. */
+/** All of these functions, once the app runs. */
 export const injected = () => page.corvida as Injected | undefined;

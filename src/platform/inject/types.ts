@@ -1,11 +1,11 @@
 import type { AppStateName } from '../appState/types';
 import type { Notification } from '../push/types';
 
-/** What a phone's system does to an app, where a developer has to do it. */
+/** Functions for developers and tests, which do in a browser what a phone's system does to an app. */
 export interface Injected {
   /** A tap on a push. */
   push(details: Notification): void;
-  /** One that came, untouched. */
+  /** A push that has arrived, but wasn't tapped. */
   pushArrives(details: Notification): void;
   appState(state: AppStateName): void;
 }

@@ -1,6 +1,9 @@
 import type { KeyValueStore } from './types';
 
-/** The same storage holds the secure store and the device's id, which outlive a `clear`. */
+/**
+ * All keys but those of the secure store and the device's id, which are in the same storage and outlive
+ * `clear`.
+ */
 const keys = () => Object.keys(localStorage).filter((key) => !key.startsWith('keychain:'));
 
 export const keyValue: KeyValueStore = {

@@ -1,6 +1,6 @@
 import { Keyboard, Platform } from 'react-native';
 
-/** iOS tells early enough to move along with the keyboard, Android only afterwards. */
+/** iOS reports the keyboard early enough to move along with it, Android only when it is there. */
 const events =
   Platform.OS === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)

@@ -1,13 +1,13 @@
-/** On a phone the page's visible part shrinks by far more than a toolbar when the keyboard comes up. */
+/** Where less than this share of the page is visible, a phone's keyboard is up: a toolbar takes far less. */
 const keyboardShare = 0.75;
 
-/** Enter follows a link. A browser does so by itself only where an address stands behind it. */
+/** Lets Enter follow links. Browsers do so only for links with an `href`. */
 function followLink(event: KeyboardEvent): void {
   const target = event.target as HTMLElement;
   const isOurs = target.getAttribute?.('role') === 'link' && !target.hasAttribute('href');
   if (event.key !== 'Enter' || event.repeat || !isOurs) return;
   event.preventDefault();
-  event.stopPropagation(); // otherwise it would count as a finger that stays down
+  event.stopPropagation(); // otherwise it would count as a press that never ends
   target.click();
 }
 document.addEventListener('keydown', followLink, true);

@@ -1,2 +1,2 @@
-/** A browser shows the page's own background instead. */
+/** In browsers, the launch image is the background of public/index.html. */
 export const launchImage = { hide() {} };

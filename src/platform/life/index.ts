@@ -1,5 +1,5 @@
 /**
- * A running app lives until its process ends, so nothing is to be guarded here. The version for Node.js lets a
+ * A running app lives until its process ends, so `guard` does nothing here. The version for Node.js lets a
  * test end one client while others go on.
  */
 export const life = {

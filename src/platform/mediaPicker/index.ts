@@ -16,14 +16,19 @@ import type { MediaPicker } from './types';
 
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
 
-/** The phone's own editor lets the member choose the square, or the part of a film that an iPhone cuts out. */
+/**
+ * The phone's own editor lets the member choose the square, or the part of a film that an iPhone cuts out.
+ */
 const editing = ({ square }: Wanted, seconds = 0) => ({
   allowsEditing: square || (seconds > 0 && Platform.OS === 'ios'),
   aspect: [1, 1] as [number, number],
   videoMaxDuration: seconds,
 });
 
-/** The system hands out copies. Once the app has made its own, they are needed no longer, and may show a passport. */
+/**
+ * Deletes the copies that the system has made of picked pictures. The app has its own then, and a picture may
+ * show a passport.
+ */
 const forget = (pictures: ImagePickerAsset[]) =>
   Promise.all(
     pictures
@@ -55,8 +60,8 @@ export const mediaPicker: MediaPicker = {
       allowsMultipleSelection: count > 1,
       selectionLimit: count || 1,
       orderedSelection: true,
-      // An iPhone shows how far it is when it cuts a film. It would make others smaller behind our page, which takes a
-      // minute: the app's own encoder does that later.
+      // How iPhones export a video. When the member cuts it, the system shows its progress. Otherwise, to
+      // make it smaller here would take a minute without any: the app's own encoder does that later.
       videoExportPreset: count ? VideoExportPreset.Passthrough : VideoExportPreset.H264_1280x720,
       shouldDownloadFromNetwork: true,
       ...editing(wanted, count ? 0 : video),

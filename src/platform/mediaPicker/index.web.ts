@@ -6,13 +6,16 @@ import { readable } from './readable';
 import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
-/** Files that were chosen may need a moment to arrive. */
+/** Milliseconds: chosen files may arrive a moment after the dialog has closed. */
 const patience = 1000;
 
-/** Not every browser tells that its dialog has closed, or that it opened none: then the next touch of the page does. */
+/**
+ * Opens the browser's dialog for files. Not every browser reports that the member has closed it, or that it
+ * couldn't be opened: the next touch of the page then ends the choice.
+ */
 function choose(options: { accept: string; multiple?: boolean; capture?: string }): Promise<File[]> {
   const dialog = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...options });
-  document.body.append(dialog); // Safari forgets a field that is no part of the page, and what was chosen with it
+  document.body.append(dialog); // outside the page, Safari drops the field and its files
   return new Promise<File[]>((resolve) => {
     dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
     dialog.addEventListener('cancel', () => resolve([]));

@@ -2,14 +2,14 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { mediaPicker } from './index.web';
 import { readable } from './readable';
 
-vi.mock('../files/index.web', () => ({})); // it wants a service worker at once
+vi.mock('../files/index.web', () => ({})); // it registers a service worker when it is imported
 
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 
-test('a browser that never tells of a closed dialog: whoever touches the page again has chosen nothing', async () => {
+test('where a browser doesn’t report a closed dialog, the next touch of the page ends the choice', async () => {
   vi.useFakeTimers();
   const page = new EventTarget();
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page));

@@ -54,7 +54,7 @@ test.each([
   for (const kept of [track, pictures]) expect(sent.indexOf(kept)).toBe(film.indexOf(kept));
 });
 
-test('a camera that writes down its way beside the pictures doesn’t tell it either', async () => {
+test('a film doesn’t say where it was made when the camera has recorded that as a track of its own', async () => {
   const film = readFileSync('tests/long.mp4');
   const sent = await cleaned(film);
   expect([film, sent].map((one) => one.includes(home))).toEqual([true, false]);

@@ -1,6 +1,6 @@
 import { type Box, type Bytes, boxesOf, chunksOf, inside, isNeeded, openTrack, type Read } from '../film/mp4';
 
-/** Bytes that take the place of as many others. */
+/** Bytes that overwrite as many others, from `at` on. */
 type Patch = [at: number, bytes: Bytes];
 
 const free = Uint8Array.from('free', (letter) => letter.charCodeAt(0));
@@ -11,21 +11,22 @@ const blank = ({ start, content, end }: Box): Patch[] => [
 ];
 
 /**
- * A film says where it was made, often at home, and on whose phone. Whoever gets it could read that, so everything but
- * pictures and sounds is blanked out before the film goes anywhere. Pictures lose theirs when they are made to fit.
+ * A film says where it was made, often at home, and on whose phone. Its receivers could read that, so
+ * everything but pictures and sounds is overwritten before the film is sent. Photos lose such data when they
+ * are resized.
  */
 export async function withoutRemarks(read: Read, size: number): Promise<Patch[]> {
   async function inTrack(track: Box): Promise<Patch[]> {
     const boxes = await inside(read, track);
     const opened = await openTrack(read, boxes).catch(() => undefined);
     if (!opened || opened.isSeenOrHeard) return boxes.filter((one) => !isNeeded(one)).flatMap(blank);
-    const told = await chunksOf(read, opened.tables).catch(() => []);
-    return [...blank(track), ...told.map(({ at, length }): Patch => [at, new Uint8Array(length)])];
+    const placeChunks = await chunksOf(read, opened.tables).catch(() => []);
+    return [...blank(track), ...placeChunks.map(({ at, length }): Patch => [at, new Uint8Array(length)])];
   }
 
   const patches: Patch[] = [];
   const all = await boxesOf(read, 0, size);
-  if (!all.some(({ kind }) => kind === 'moov')) return []; // another kind of film, which says nothing of the sort
+  if (!all.some(({ kind }) => kind === 'moov')) return []; // another format, which holds no such data
   for (const part of all) {
     const boxes = part.kind === 'moov' ? await inside(read, part) : [part];
     for (const one of boxes) {

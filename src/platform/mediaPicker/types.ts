@@ -18,8 +18,8 @@ export interface Picked {
 }
 
 /**
- * The device's own album and camera. They answer when the member has chosen, or turned back: what has been chosen is
- * then made ready, which may take seconds. All files are temporary ones.
+ * The device's own album and camera. Both resolve when the member has chosen, to a function that prepares the
+ * files, which may take seconds; or to `undefined` when he has cancelled. All files are temporary.
  */
 export interface MediaPicker {
   album(wish: AlbumWish): Promise<MakeReady<Picked> | undefined>;

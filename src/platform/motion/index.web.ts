@@ -1,5 +1,5 @@
 import type { Motion } from './types';
 
-const wish = matchMedia('(prefers-reduced-motion: reduce)');
+const prefersLess = matchMedia('(prefers-reduced-motion: reduce)');
 
-export const motion: Motion = { nativeDriver: false, reduced: () => wish.matches };
+export const motion: Motion = { nativeDriver: false, reduced: () => prefersLess.matches };

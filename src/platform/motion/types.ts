@@ -1,5 +1,5 @@
 export interface Motion {
-  /** Phones can move things beside the app's own thread, browsers can't. */
+  /** Whether animations can run on a native thread. Only phones have one. */
   nativeDriver: boolean;
   /** The member asked the device for less movement. */
   reduced(): boolean;

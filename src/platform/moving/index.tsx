@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { MovingProps } from './types';
 
-/** Moves what it holds beside the app's own thread, however busy that is. */
+/** Moves its children on the native thread, which is smooth however busy the app's code is. */
 export function Moving({ path, onEnd, style, children }: MovingProps) {
   const [progress] = useState(() => new Animated.Value(0));
   const { from, to, duration, repeat } = path;

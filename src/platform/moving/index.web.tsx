@@ -6,7 +6,7 @@ const css = ({ x = 0, y = 0, turn = 0 }: Path['from']) => ({
   transform: `translate(${x}px, ${y}px) rotate(${turn}deg)`,
 });
 
-/** The browser moves it by itself: no frame asks the app for anything. */
+/** Moves its children with an animation of the browser, which runs none of the app's code. */
 export function Moving({ path, onEnd, style, children }: MovingProps) {
   const place = useRef<View>(null);
 

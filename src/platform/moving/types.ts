@@ -8,12 +8,12 @@ interface Place {
   turn?: number;
 }
 
-/** An even movement. Another record, even an equal one, begins a new movement. */
+/** A movement at constant speed. Another object, even an equal one, begins a new movement. */
 export interface Path {
   from: Place;
   to: Place;
   duration: number;
-  /** Again and again, for as long as it is shown. */
+  /** Repeats the movement until the component unmounts. */
   repeat?: boolean;
 }
 

@@ -5,6 +5,6 @@ import type { Network } from './types';
 configure({ reachabilityShouldRun: () => false });
 
 export const network: Network = {
-  // Not known yet counts as connected: a request will tell.
+  // `null`, which means unknown, counts as connected: a request will tell.
   watch: (listener) => addEventListener(({ isConnected }) => listener(isConnected !== false)),
 };

@@ -1,6 +1,9 @@
 import type { Network } from './types';
 
-/** Some browsers say all their life that they are offline. Until one has been online, a request will tell. */
+/**
+ * Whether `navigator.onLine` can be believed: some browsers always say that they are offline. Until one has
+ * said that it is online, it counts as connected, and a request will tell.
+ */
 let isBelieved = false;
 
 export const network: Network = {

@@ -1,4 +1,4 @@
 export interface Network {
-  /** Calls `listener` on each change, and once with the state of now; answers how to stop. */
+  /** Calls `listener` at once and on each change. Returns a function that stops that. */
   watch(listener: (connected: boolean) => void): () => void;
 }

@@ -3,28 +3,28 @@ import type { OtherTab } from './types';
 let held = false;
 
 /**
- * The browser lets one tab at a time open the files, all of them together. The lock lasts as long as the page. Without
- * locks nobody can tell about other tabs; whoever signs in hears what the database says.
+ * Takes the lock for the databases, whose files the browser lets only one tab open. It lasts as long as the
+ * page. In a browser without locks, other tabs go unnoticed: the database then fails to open at the sign-in.
  */
 function hold(options: LockOptions = {}): Promise<void> {
   if (held || !navigator.locks) return Promise.resolve();
   return new Promise<void>((resolve, reject) => {
-    const untilTheEnd = (lock: Lock | null) => {
+    const holdForever = (lock: Lock | null) => {
       if (!lock) return reject();
       held = true;
       resolve();
       return new Promise(() => {});
     };
-    navigator.locks.request('databases', options, untilTheEnd).catch(reject);
+    navigator.locks.request('databases', options, holdForever).catch(reject);
   });
 }
 
-/** After a reload the page before this one may take a moment to let go. */
+/** Milliseconds: after a reload, the previous page may take a moment to release the lock. */
 const patience = 1000;
 let asked: Promise<boolean> | undefined;
 
 export const otherTab: OtherTab = {
-  /** Asked once for all: the browser would refuse this tab's second question because of its first. */
+  /** All callers share one request: the browser would refuse a second one because of this tab's own lock. */
   isOpen() {
     asked ??= hold({ ifAvailable: true })
       .catch(() => hold({ signal: AbortSignal.timeout(patience) }))

@@ -1,4 +1,4 @@
 import type { Payment } from './types';
 
-/** Tests decide on the order themselves. */
+/** Tests have no payment module: an order is paid on its web page. */
 export const payment: Payment = { available: false, pay: async () => undefined };

@@ -15,7 +15,7 @@ const native = requireOptionalNativeModule<Native>('PingppModule');
 
 type Result = Awaited<ReturnType<Payment['pay']>>;
 
-/** The module answers in words on iPhones, and in JSON on Android. */
+/** The module returns a word on iPhones, and JSON on Android. */
 function read(result: string | null): Result {
   if (result === 'success') return result;
   try {

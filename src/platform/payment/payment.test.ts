@@ -16,7 +16,7 @@ test.each([
   expect(await payment.pay({})).toBe(result);
 });
 
-test('whoever comes back from the bank without an answer need not wait for one', async () => {
+test('a payment ends when the member comes back from the bank and no result follows', async () => {
   const { payment } = await import('./index.ts');
   vi.useFakeTimers();
   const ended = vi.fn();

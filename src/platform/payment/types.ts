@@ -1,9 +1,9 @@
-/** What the payment service gave for an order: handed on as it came. */
+/** What the payment service has returned for an order; the payment module gets it unchanged. */
 export type Charge = Record<string, unknown>;
 
 export interface Payment {
   /** False: this build has no payment module, and an order is paid on its web page. */
   available: boolean;
-  /** What became of it; nothing when the module doesn't say. */
+  /** Resolves to the result of the payment; `undefined` when the module doesn't report it. */
   pay(charge: Charge): Promise<'success' | 'cancel' | undefined>;
 }

@@ -1,7 +1,7 @@
 import { life } from '../life/index.node';
 import type { PermissionName, PermissionState, Permissions } from './types';
 
-/** A test decides: what it says nothing about is granted when asked for. */
+/** The states that a test has set. Other permissions are granted when the app requests them. */
 export const permissionStates: Partial<Record<PermissionName, PermissionState>> = {};
 
 export const permissions: Permissions = {

@@ -7,7 +7,10 @@ const states: Record<string, PermissionState> = {
   prompt: 'undecided',
 };
 
-/** What the browser itself asks about; for the rest it opens its own picker, which is consent enough. */
+/**
+ * The permissions that browsers have, by their names there. For the others, they open a picker of their own,
+ * which is consent enough.
+ */
 const names: Partial<Record<PermissionName, string>> = {
   camera: 'camera',
   microphone: 'microphone',
@@ -19,7 +22,7 @@ const useOnce = async (media: MediaStreamConstraints) => {
   for (const track of (await navigator.mediaDevices.getUserMedia(media)).getTracks()) track.stop();
 };
 
-/** The browser asks when the thing is used. */
+/** Has the browser ask for a permission: it does so when a feature is used. */
 const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   camera: () => useOnce({ video: true }),
   microphone: () => useOnce({ audio: true }),
@@ -30,7 +33,10 @@ const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   notification: async () => globalThis.Notification.requestPermission(),
 };
 
-/** Long enough to read a question. Who overlooks it, or keeps it open, is asked again when the thing is used. */
+/**
+ * Milliseconds for the member to answer the browser's question. If he doesn't, he is asked again when the
+ * feature is used.
+ */
 const patience = 15_000;
 
 export const permissions: Permissions = {

@@ -3,7 +3,7 @@ import { basename } from 'node:path';
 import { life } from '../life/index.node';
 import type { PhotoLibrary } from './types';
 
-/** What a test's phone has in its album. */
+/** The files in the album of a test's phone. */
 export const saved: string[] = [];
 
 export const photoLibrary: PhotoLibrary = {

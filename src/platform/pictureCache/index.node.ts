@@ -1,2 +1,2 @@
-/** Nothing is drawn here. */
+/** Tests render no pictures, so there is no cache either. */
 export { pictureCache } from './index.web';

@@ -1,4 +1,4 @@
 import type { PictureCache } from './types';
 
-/** A browser answers a second request from its own cache. */
+/** Browsers load a picture that was shown before from their own cache. */
 export const pictureCache: PictureCache = { find: async () => null, clear: async () => {} };

@@ -1,6 +1,6 @@
-/** What the picture views keep of their own accord. */
+/** The files that the picture component caches by itself. */
 export interface PictureCache {
-  /** The file of a picture that was on the screen, if there still is one: nobody has to load it again. */
+  /** Resolves to the cached file of a picture that has been shown, or to `null`. */
   find(url: string): Promise<string | null>;
   clear(): Promise<void>;
 }

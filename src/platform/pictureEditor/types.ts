@@ -10,11 +10,11 @@ export interface Wanted {
 }
 
 export interface PictureEditor {
-  /** A new file at a temporary place, small enough to be sent. */
+  /** Writes a temporary file with the picture in the wanted size, and resolves to its path. */
   fit(path: string, wanted: Wanted): Promise<string>;
 }
 
-/** Which part of a picture is taken, and how large that becomes. */
+/** The part of a picture that is used, and the size to which that is scaled. */
 export function frameOf({ width, height }: Pixels, { size, square }: Wanted) {
   const shorter = Math.min(width, height);
   const crop = square

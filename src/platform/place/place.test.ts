@@ -4,7 +4,7 @@ import { readPosition } from './index.ts';
 const read = vi.hoisted(() => vi.fn());
 vi.mock('expo-location', () => ({ Accuracy: {}, getCurrentPositionAsync: read }));
 
-test('a phone that finds no position says so in the end', async () => {
+test('readPosition rejects when a phone finds no position in time', async () => {
   vi.useFakeTimers();
   read.mockResolvedValueOnce({ coords: { latitude: 31, longitude: 121, speed: 0 } });
   expect(await readPosition()).toEqual({ latitude: 31, longitude: 121 });

@@ -3,5 +3,5 @@ export interface Position {
   longitude: number;
 }
 
-/** Reads the position once. Rejects when it is not allowed or not to be had. */
+/** Reads the position once. Rejects when the member doesn't allow it, or there is none. */
 export type ReadPosition = () => Promise<Position>;

@@ -1,7 +1,9 @@
 import { createAudioPlayer } from 'expo-audio';
 import type { Player, Playing } from './types';
 
-/** `rings`: again and again, and its end leaves a call on an iPhone its sound. */
+/**
+ * `rings`: repeats the sound. On an iPhone, it also keeps the audio session when it stops: the call needs it.
+ */
 export function play(path: string, rings = false): Playing {
   const sound = createAudioPlayer(path, { keepAudioSessionActive: rings });
   let end = (_whole: boolean) => {};
@@ -14,8 +16,8 @@ export function play(path: string, rings = false): Playing {
   sound.loop = rings;
   sound.play();
   ended.then(() => {
-    sound.pause(); // other apps go on
-    sound.remove(); // which only forgets it
+    sound.pause(); // other apps' sound goes on
+    sound.remove(); // only unregisters it
     sound.release();
   });
   return { ended, stop: () => end(false), pause: () => sound.pause() };

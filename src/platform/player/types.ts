@@ -6,7 +6,7 @@ export interface Sound {
 
 /** A sound that the device is playing. */
 export interface Playing extends Sound {
-  /** Silent, but not at its end. */
+  /** Silences the sound without ending it. */
   pause(): void;
 }
 

@@ -1,7 +1,7 @@
 import type { Notification } from './types';
 
-/** Android's push services send nothing but texts: what has parts comes as JSON. */
-const whole = (value: unknown): unknown => {
+/** Android's push services only deliver texts: an object arrives as JSON. */
+const parsed = (value: unknown): unknown => {
   try {
     return typeof value === 'string' ? JSON.parse(value) : value;
   } catch {
@@ -10,5 +10,5 @@ const whole = (value: unknown): unknown => {
 };
 
 export const fromTexts = ({ quillfen_content, ...data }: Record<string, unknown> = {}): Notification => ({
-  extras: JSON.stringify({ ...data, quillfen_content: whole(quillfen_content) }),
+  extras: JSON.stringify({ ...data, quillfen_content: parsed(quillfen_content) }),
 });

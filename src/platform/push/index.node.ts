@@ -4,7 +4,7 @@ import type { Notification, Push } from './types';
 /** The notifications that nobody has tapped yet. */
 export const tray: Notification[] = [];
 let tap: ((notification: Notification) => void) | undefined;
-/** It launched the app, which listens only later. */
+/** The notification that launched the app, until the app calls `start`. */
 let launching: Notification | undefined;
 
 export const push: Push = {

@@ -4,7 +4,10 @@ import { fromTexts } from './details';
 import { withJpush } from './jpush';
 import type { Notification, Push } from './types';
 
-/** An iPhone leaves what Expo's own service hasn't sent where it came in. */
+/**
+ * The details of a notification. On iPhones, `content.data` only has those that Expo's own push service has
+ * sent; others stay in the trigger's payload.
+ */
 const detailsOf = ({ request: { content, trigger } }: Notifications.Notification): Notification => {
   if (Platform.OS === 'ios')
     return { ...(trigger && 'payload' in trigger ? trigger.payload : undefined), ...content.data };
@@ -24,7 +27,7 @@ const ofTheSystem: Push = {
   start({ opened, received }) {
     let last = '';
     const tapped = ({ notification }: Notifications.NotificationResponse) => {
-      // The tap that launched the app is told twice, and once more after each restart unless it is forgotten.
+      // The tap that launched the app is reported twice, and again after each restart unless it is cleared.
       Notifications.clearLastNotificationResponse();
       if (notification.request.identifier === last) return;
       last = notification.request.identifier;

@@ -21,10 +21,13 @@ interface Event {
   extras?: Record<string, unknown>;
 }
 
-/** Since the start. Before it, nothing at all may be asked of the module: it would tell its service of the phone. */
+/**
+ * The registration id, once `start` has requested it. Before that, no method of the module may be called: it
+ * would report the phone to JPush.
+ */
 let id: Promise<string> | undefined;
 
-/** Comes with the first connection, which may take a while. */
+/** Resolves after the first connection to JPush, which may take a while. */
 function idFrom(askId: AskId): Promise<string> {
   id ??= new Promise((resolve) => {
     const ask = () =>
@@ -47,7 +50,7 @@ const onAndroid = (native: OnAndroid): Push => ({
     };
     DeviceEventEmitter.addListener('NotificationEvent', tell);
     native.setKeepLongConnInBackground(true); // otherwise, nothing arrives while the app is in the background
-    native.init(); // tells of the tap that launched the app, too
+    native.init(); // also reports the tap that launched the app
     this.registrationId();
   },
   registrationId: () => idFrom((answer) => native.getRegistrationID(answer)),
@@ -68,11 +71,14 @@ const onIphones = (native: OnIphones, system: Push): Push => ({
     (await system.registrationId()) && idFrom((answer) => native.getRegisterId(answer)),
   setBadge(badge) {
     system.setBadge(badge);
-    if (id) native.setBadge({ badge }); // from which it counts on
+    if (id) native.setBadge({ badge }); // JPush counts on from this number
   },
 });
 
-/** The push service that also reaches phones where Google's can't. Only builds with a key for it have the module. */
+/**
+ * The push service that also reaches phones where Google's can't. Only builds with a key for it have the
+ * module.
+ */
 export function withJpush(system: Push): Push {
   const native = NativeModules.JPushModule;
   if (!native) return system;

@@ -1,4 +1,4 @@
-/** What the push service hands over. Its details lie in `extras` on Android, beside them on iOS. */
+/** A push as the device delivers it. Android has its details as JSON in `extras`, iOS in the other fields. */
 export interface Notification {
   extras?: string;
   quillfen_type?: number | string;
@@ -8,11 +8,11 @@ export interface Notification {
 
 export interface Push {
   /**
-   * Asks for the member's consent, if the phone wants it. `opened`: the member tapped a notification, also the one
-   * that launched the app. `received`: one came, untouched.
+   * Asks for the member's consent, if the phone wants it. `opened`: the member tapped a notification, also
+   * the one that launched the app. `received`: one came, untouched.
    */
   start(listeners: { opened(notification: Notification): void; received(): void }): void;
-  /** Null where no push can reach this device, and before the start. */
+  /** Resolves to `null` where no push can reach this device, and before `start`. */
   registrationId(): Promise<string | null>;
   /** Takes the app's notifications out of the tray, and the number off its icon. */
   clearAll(): void;

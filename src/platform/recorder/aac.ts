@@ -1,7 +1,7 @@
 /**
- * Writes sound as phones record it: AAC of one channel in a plain stream ("ADTS"). Firefox can't, and a library for it
- * weighs half a megabyte. Of all that the format offers, this uses what voices need: long blocks, one code for all
- * levels, and each band as coarse as its loudest tone allows.
+ * Writes sound as phones record it: AAC of one channel in a plain stream ("ADTS"). Firefox can't, and a
+ * library for it weighs half a megabyte. Of all that the format offers, this uses what voices need: long
+ * blocks, one code for all levels, and each band as coarse as its loudest tone allows.
  */
 import { sleep } from '../../core/sleep';
 
@@ -143,7 +143,9 @@ function tonesOf(samples: Float32Array, from: number): Float64Array {
 const zero = 100;
 /** Below it, a band is silence. */
 const finest = zero + 24;
-/** Levels are powers of tones; they are rounded down a little, which costs fewer bits than it can be heard. */
+/**
+ * Levels are powers of tones; they are rounded down a little, which costs fewer bits than it can be heard.
+ */
 const power = 3 / 4;
 const rounding = 0.4054;
 
@@ -207,7 +209,7 @@ function headOf(length: number): number[] {
   return bits.take();
 }
 
-/** Blocks that are written in one step: a slow phone still draws in time. */
+/** The number of blocks that are written at once: in between, a slow phone can render. */
 const atOnce = 50;
 
 export async function aacOf(samples: Float32Array): Promise<Uint8Array<ArrayBuffer>> {

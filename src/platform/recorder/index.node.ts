@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { life } from '../life/index.node';
 import type { Recorder } from './types';
 
-/** A test's phone hears what the test says, for as long as it says. */
+/** The length and the content of the next recording, set by a test. */
 export const microphone = { seconds: 0, sound: 'hello' };
 
 export const recorder: Recorder = {

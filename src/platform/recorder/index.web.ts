@@ -7,7 +7,7 @@ import { type Recorder, reportEvery } from './types';
 let recording: Recording | undefined;
 let clock: ReturnType<typeof setInterval> | undefined;
 
-/** Each browser writes voices in a form of its own, which not every phone plays. */
+/** Converts a recording to AAC: each browser records in a format of its own, which not every phone plays. */
 async function asPhonesRecord(voice: Blob): Promise<Blob> {
   const sound = await new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await voice.arrayBuffer());
   return new Blob([await aacOf(sound.getChannelData(0))], { type: 'audio/aac' });
@@ -27,7 +27,7 @@ export const recorder: Recorder = {
     recording = undefined;
     if (!ending) throw new Error('Nothing was recorded');
     const voice = await ending.stop();
-    for (const track of ending.stream.getTracks()) track.stop(); // else the browser shows the microphone as in use
+    for (const track of ending.stream.getTracks()) track.stop(); // otherwise, the microphone stays in use
     return keep(await asPhonesRecord(voice), 'aac');
   },
 };

@@ -8,7 +8,7 @@ export function record(stream: MediaStream, mimeType?: string): Recording {
   const recorder = new MediaRecorder(stream, { mimeType });
   const pieces: Blob[] = [];
   recorder.ondataavailable = ({ data }) => pieces.push(data);
-  // It also stops by itself, when a microphone is pulled out.
+  // The recorder also stops by itself, when the microphone is unplugged.
   const whole = new Promise<Blob>((resolve) => {
     recorder.onstop = () => resolve(new Blob(pieces, { type: recorder.mimeType.split(';')[0] }));
   });

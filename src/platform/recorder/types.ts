@@ -1,8 +1,8 @@
 /** One voice recording at a time. */
 export interface Recorder {
-  /** Rejects when the microphone can't be had. `onTime` hears, a few times a second, how many seconds there are. */
+  /** Rejects when the microphone can't be used. `onTime` gets the length so far, a few times a second. */
   start(onTime: (seconds: number) => void): Promise<void>;
-  /** Ends the recording and answers its file, a temporary one. */
+  /** Ends the recording and resolves to the path of its temporary file. */
   stop(): Promise<string>;
 }
 

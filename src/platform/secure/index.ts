@@ -4,9 +4,9 @@ import { Platform } from 'react-native';
 import { type SecureStore, secrets } from './types';
 
 /**
- * An iPhone keeps its keychain when the app is deleted: whoever installs it again, on a phone that was given away,
- * would be signed in as the former owner. Only a new installation has no settings: they come along when a member moves
- * to another phone, and fail when they can't be read.
+ * Deletes the secrets of an earlier installation. iPhones keep the keychain when the app is deleted: on a
+ * phone that was given away, the next owner would be signed in as the former one. A new installation is the
+ * only one without settings: those move along to another phone, and reading them rejects when it fails.
  */
 async function forgetFormerOwner(): Promise<void> {
   const settings = await AsyncStorage.getAllKeys();
@@ -18,7 +18,8 @@ const ready = Platform.OS === 'ios' ? forgetFormerOwner().catch(() => {}) : Prom
 export const secure: SecureStore = {
   async get(key) {
     await ready;
-    // Some Androids lose the key to what they keep, for good. What an iPhone doesn't tell now, it tells later.
+    // Some Android phones lose the key of the secure store for good: there is no secret then. On iPhones,
+    // the failure passes, so the secret still exists.
     return getItemAsync(key).catch((failure) => {
       if (Platform.OS === 'ios') throw failure;
       return null;

@@ -1,6 +1,8 @@
 import type { SecureStore } from './types';
 
-/** A browser has no keychain: this keeps other sites out, not a script of this one. */
+/**
+ * Browsers have no keychain. This storage is closed to other sites, but open to every script of this page.
+ */
 const place = (key: string) => `keychain:${key}`;
 
 export const secure: SecureStore = {

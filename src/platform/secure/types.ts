@@ -1,8 +1,8 @@
-/** The login, and what proves whose conversation with the customer service it is where nobody is signed in. */
+/** The login, and the secret by which the customer service knows a device where nobody is signed in. */
 export const secrets = ['token', 'supportSecret'] as const;
 export type Secret = (typeof secrets)[number];
 
-/** Keeps what nobody else may read. */
+/** Stores secrets where other apps can't read them. */
 export interface SecureStore {
   get(key: Secret): Promise<string | null>;
   set(key: Secret, value: string): Promise<void>;

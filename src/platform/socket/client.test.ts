@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { config } from '../../core/config';
 import { socketsWith } from './client';
 
-/** A service that ends each line as soon as it stands. */
+/** A service that ends each connection as soon as it is open. */
 const { line } = vi.hoisted(() => {
   const ended: (() => void)[] = [];
   const connect = vi.fn(() => setTimeout(() => ended.forEach((tell) => void tell()), 10));
@@ -14,7 +14,7 @@ vi.mock('socket.io-client', () => ({ io: () => line }));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('whom the service sends away again and again comes back more rarely, but before a message gives up', () => {
+test('a client whose connection the service keeps ending reconnects more rarely, but before a message times out', () => {
   socketsWith((handler) => handler)
     .create('', {}, 0)
     .open();

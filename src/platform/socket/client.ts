@@ -2,7 +2,7 @@ import { io } from 'socket.io-client';
 import { monotonicNow } from '../../core/monotonicNow';
 import type { Socket, SocketHandler, Sockets } from './types';
 
-/** What the library reports as a record, told as the text that its callers look into. */
+/** Turns an error object of the library into one text, in which callers look for what the service said. */
 const asText = (failure: unknown): string => {
   const { message, description } = (failure ?? {}) as { message?: string; description?: unknown };
   return [message ?? failure, typeof description === 'string' ? description : undefined]
@@ -14,14 +14,15 @@ const asText = (failure: unknown): string => {
 const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
 
 /**
- * Milliseconds. The pause doubles while the service ends one line after the other, but what a member sends meanwhile
- * still goes out in time.
+ * Milliseconds. The pause before a new connection doubles while the service keeps ending them, up to
+ * `longestPause`, so that a member's message still goes out before it times out. After `calm` without an end,
+ * it is short again.
  */
 const [firstPause, longestPause, calm] = [1000, 15_000, 600_000];
-/** Not all phones come back at once. */
+/** Up to so many milliseconds are added to each pause, so that not all phones reconnect at once. */
 const scatter = 4000;
 
-/** `guard` wraps each handler: a test's killed client hears nothing any more. */
+/** `guard` wraps each handler. In tests, it drops the events of a client that has been killed. */
 export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): Sockets {
   return {
     create(url, query, limit): Socket {
@@ -37,18 +38,18 @@ export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): S
       let pause = firstPause;
       let lastEnd = Number.NEGATIVE_INFINITY;
       /**
-       * When the service itself ends or denies the line, the library stays away for good. But a service does so, too,
-       * when it is about to start anew.
+       * Reconnects after the service has ended or refused the connection. The library itself doesn't, but a
+       * service also does that when it is about to restart.
        */
-      const comeBack = () => {
+      const reconnectLater = () => {
         if (socket.active) return;
         const now = monotonicNow();
         pause = now - lastEnd > calm ? firstPause : Math.min(2 * pause, longestPause);
         lastEnd = now;
         setTimeout(() => isWanted && socket.connect(), pause + Math.random() * scatter);
       };
-      socket.on('disconnect', comeBack);
-      socket.on('connect_error', comeBack);
+      socket.on('disconnect', reconnectLater);
+      socket.on('connect_error', reconnectLater);
       return {
         get id() {
           return socket.id;

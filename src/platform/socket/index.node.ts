@@ -9,7 +9,7 @@ const guarded = socketsWith((handler) => (...args) => {
 export const sockets: Sockets = {
   create(url, query, limit) {
     const socket = guarded.create(url, query, limit);
-    if (life.ended) socket.open = () => {}; // the app of a killed client would take the line from the next one
+    if (life.ended) socket.open = () => {}; // a killed client would replace the connection of the next one
     life.atEnd(() => socket.close());
     return socket;
   },

@@ -1,19 +1,23 @@
-/** Payloads are whatever the service sent: who binds a handler says what it expects and checks it. */
+/**
+ * Payloads are whatever the service has sent: each handler declares the types that it expects, and checks
+ * them.
+ */
 // biome-ignore lint/suspicious/noExplicitAny: a handler narrows its own arguments
 export type SocketHandler = (...args: any[]) => void;
 
 /**
  * The real-time connection. Besides the service's own events it reports "connect", "connect_error", "error",
- * "disconnect", "reconnect_attempt", "reconnect" and "ping". Errors are texts that hold what the service said.
+ * "disconnect", "reconnect_attempt", "reconnect" and "ping". Errors are texts that hold what the service
+ * said.
  */
 export interface Socket {
   readonly id: string | undefined;
   readonly connected: boolean;
   on(event: string, handler: SocketHandler): void;
   hasListeners(event: string): boolean;
-  /** Takes every handler away. */
+  /** Removes all handlers. */
   offAll(): void;
-  /** Without `acknowledged` nobody waits for an answer. */
+  /** `acknowledged` gets the service's response. Without it, the service is asked for none. */
   emit(event: string, payload: unknown, acknowledged?: (answer: unknown) => void): void;
   open(): void;
   close(): void;

@@ -18,7 +18,7 @@ export const speech: Speech = {
     const subscription = native?.addListener('SpeechRecognitionFinish', ({ result }) => onText(result));
     native?.startRecording(language).catch(() => {});
     return () => {
-      // The last words are understood after the recording has ended.
+      // The text of the last words arrives after the recording has ended.
       native?.stopRecording().finally(() => setTimeout(() => subscription?.remove(), 2000));
     };
   },

@@ -1,6 +1,6 @@
 export interface Speech {
   /** Whether this device can turn speech into text at all. */
   readonly available: boolean;
-  /** `onText` gets what was understood so far, again and again. The answered function ends it. */
+  /** Calls `onText` again and again with the whole text so far, until the returned function is called. */
   listen(language: string, onText: (text: string) => void): () => void;
 }

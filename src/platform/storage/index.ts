@@ -1,4 +1,4 @@
 import type { Storage } from './types';
 
-/** Phones keep an app's files until the app goes. */
+/** Phones keep an app's files until the app is deleted. */
 export const storage: Storage = { canShowFiles: true, keep() {} };

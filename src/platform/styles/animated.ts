@@ -4,10 +4,13 @@ import AnimatedProps, {
   type Animation,
 } from 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps';
 
-/** What moves and fades. All else that can be animated changes the layout, or is rare. */
+/**
+ * The styles that are written to the element directly. All others that can be animated change the layout, or
+ * are rare.
+ */
 const direct = ['opacity', 'transform'] as const;
 
-/** Whose styles React no longer knows. */
+/** The elements whose styles React doesn't know any more. */
 const written = new WeakSet<HTMLElement>();
 
 const { update, setNativeView } = AnimatedProps.prototype;
@@ -18,11 +21,11 @@ function write(element: HTMLElement, { opacity, transform }: ViewStyle): void {
     typeof transform === 'object' ? createTransformValue(transform) : (transform ?? '');
 }
 
-const drawnStyle = (animation: Animation) => StyleSheet.flatten(animation.__getValue().style) ?? {};
+const currentStyle = (animation: Animation) => StyleSheet.flatten(animation.__getValue().style) ?? {};
 
 /**
- * In a browser, React draws whatever is animated anew for each frame, with all that this costs a slow phone. Here a frame
- * only changes the element's style.
+ * In browsers, an animated component renders again for each frame, which slow phones can't keep up with. With
+ * this, a frame only changes the element's style.
  */
 Object.assign(AnimatedProps.prototype, {
   update(this: Animation) {
@@ -36,11 +39,14 @@ Object.assign(AnimatedProps.prototype, {
       );
     if (!isDirect) return update.call(this);
     written.add(element);
-    write(element, drawnStyle(this));
+    write(element, currentStyle(this));
   },
-  /** After a drawing with other props: React leaves a style alone that is as it last drew it. */
+  /**
+   * Runs after a render with other props. React doesn't write a style that equals the one it has rendered
+   * last, so it is written here.
+   */
   setNativeView(this: Animation, element: unknown) {
     setNativeView.call(this, element);
-    if (element instanceof HTMLElement && written.has(element)) write(element, drawnStyle(this));
+    if (element instanceof HTMLElement && written.has(element)) write(element, currentStyle(this));
   },
 });

@@ -4,8 +4,8 @@ import './animated';
 const { create } = StyleSheet;
 
 /**
- * In a browser, each style is made into rules as soon as its module runs. Here that waits until the style is used: most
- * of them belong to what a start doesn't show, and Home comes with a tenth less work.
+ * In browsers, `StyleSheet.create` makes CSS rules of all styles as soon as their module runs. With this,
+ * each style waits until it is used. A start doesn't show most of them: Home comes with a tenth less work.
  */
 function createWhenUsed(styles: Record<string, object>): object {
   const ready = {};

@@ -1,7 +1,7 @@
 declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps' {
   import type { StyleProp, ViewStyle } from 'react-native';
 
-  /** What one element is drawn with, some of it animated. */
+  /** The props of one animated element. */
   export interface Animation {
     _animatedView: unknown;
     __getValue(): { style?: StyleProp<ViewStyle> };

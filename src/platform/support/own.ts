@@ -15,25 +15,34 @@ import type {
   SupportView,
 } from './types';
 
-/** Milliseconds: until the first look for answers, between two looks, and for a request. */
+/**
+ * Milliseconds: until the first request for new messages, between two while the chat is open or closed, and,
+ * as `limit`, for each of them.
+ */
 const pause = { first: 1000, open: 2000, closed: 20_000 };
 const limit = 10_000;
 
 const secretKey = 'supportSecret';
 
-/** Whoever isn't signed in proves by it that a conversation is his: it never leaves for anybody else. */
+/**
+ * The secret of this device. Where nobody is signed in, it proves whose conversation is meant, so it is sent
+ * to nobody but the customer service.
+ */
 async function deviceSecret(): Promise<string> {
   const known = await secure.get(secretKey);
   if (known) return known;
   const made = randomId();
-  await secure.set(secretKey, made).catch(() => {}); // on a full phone, for as long as the app runs
+  await secure.set(secretKey, made).catch(() => {}); // on a full phone, it lasts until the app ends
   return made;
 }
 
-/** The chat with our own service, which keeps the conversations. */
+/** The chat with our own service, which stores the conversations. */
 class OwnSupport implements Support, SupportChat {
   private app!: SupportListeners;
-  /** How requests say whose conversation they mean. Another promise is another person. */
+  /**
+   * The `Authorization` header of the requests, which says whose conversation is meant. Another promise means
+   * another person.
+   */
   private visitor?: Promise<string>;
   private language = '';
   private window?: Shown;
@@ -41,9 +50,12 @@ class OwnSupport implements Support, SupportChat {
 
   private received?: Required<SupportMessage>[];
   private leaving: SupportMessage[] = [];
-  /** One after the other, so that they arrive in the order in which they were written. */
+  /** Sends one message after the other, so that they arrive in the order in which they were written. */
   private readonly inTurn = serialQueue();
-  /** A text that got no answer may have arrived: sent again, it is the same message. */
+  /**
+   * The last message whose request has failed. It may have arrived: when the same text is sent again, it has
+   * the same id.
+   */
   private failed?: SupportMessage;
   private toldUnread?: number;
   private view: SupportView = { unreachable: false };
@@ -52,16 +64,16 @@ class OwnSupport implements Support, SupportChat {
   watch(listeners: SupportListeners): void {
     this.app = listeners;
     appState.watch((state) => {
-      if (state === 'active') this.look();
+      if (state === 'active') this.fetchNews();
     });
   }
 
   async setup({ token }: SupportAccount): Promise<void> {
     this.forget();
     this.visitor = token ? Promise.resolve(`Bearer ${token}`) : deviceSecret().then((own) => `Device ${own}`);
-    // Whoever comes in has more urgent things to load.
-    if (this.window) await this.look();
-    else this.timer = setTimeout(() => this.look(), pause.first);
+    // Right after a start or a sign-in, other requests are more urgent.
+    if (this.window) await this.fetchNews();
+    else this.timer = setTimeout(() => this.fetchNews(), pause.first);
   }
 
   logout = async () => this.forget();
@@ -70,7 +82,7 @@ class OwnSupport implements Support, SupportChat {
     clearTimeout(this.timer);
     this.visitor = this.received = this.failed = this.toldUnread = undefined;
     this.leaving = [];
-    this.draw(false);
+    this.publish(false);
   }
 
   present(language: string): void {
@@ -79,9 +91,9 @@ class OwnSupport implements Support, SupportChat {
     this.window = this.app.window(this);
     this.window.then(() => {
       this.window = undefined;
-      this.look(true); // what came last has been seen, too
+      this.fetchNews(true); // what came last has been seen, too
     });
-    this.look();
+    this.fetchNews();
   }
 
   dismiss(): void {
@@ -102,22 +114,22 @@ class OwnSupport implements Support, SupportChat {
     const message = again ?? { id: randomId(), own: true, text, at: Date.now() };
     this.failed = undefined;
     this.leaving = [...this.leaving, message];
-    this.draw();
+    this.publish();
     const { visitor } = this;
     try {
       await this.inTurn(() => this.ask(visitor, 'POST', { id: message.id, text }));
     } catch (failure) {
-      await this.look(); // only the answer may be lost
+      await this.fetchNews(); // the message may have arrived, and only the response be lost
       if (this.received?.some(({ id }) => id === message.id)) return;
       this.failed = message;
       throw failure;
     } finally {
       this.leaving = this.leaving.filter((one) => one !== message);
-      this.draw();
+      this.publish();
     }
   }
 
-  private draw(unreachable = this.view.unreachable): void {
+  private publish(unreachable = this.view.unreachable): void {
     const { received, leaving } = this;
     const onTheWay = leaving.filter(({ id }) => !received?.some((message) => message.id === id));
     this.view = { messages: received && [...received, ...onTheWay], unreachable };
@@ -126,20 +138,20 @@ class OwnSupport implements Support, SupportChat {
 
   // ── The service ───────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Fetches what is new, and comes back for more. `here`: the person has read what came before. */
-  private async look(here = this.window !== undefined): Promise<void> {
+  /** Fetches new messages, and schedules the next request. `here`: the person has read the previous ones. */
+  private async fetchNews(here = this.window !== undefined): Promise<void> {
     const { visitor } = this;
     if (!visitor) return;
     try {
       await this.ask(visitor, here ? 'PUT' : 'GET');
     } catch {
-      if (visitor === this.visitor) this.draw(true);
+      if (visitor === this.visitor) this.publish(true);
     }
     if (visitor !== this.visitor) return;
     clearTimeout(this.timer);
-    // Whoever has never opened the chat waits for no answer.
+    // In an empty conversation, no answer is due.
     if (this.window || this.received?.length !== 0)
-      this.timer = setTimeout(() => this.look(), this.window ? pause.open : pause.closed);
+      this.timer = setTimeout(() => this.fetchNews(), this.window ? pause.open : pause.closed);
   }
 
   private async ask(
@@ -161,17 +173,17 @@ class OwnSupport implements Support, SupportChat {
 
   private take({ messages, unread, wantsLog }: SupportNews): void {
     const known = this.received ?? [];
-    const last = known.at(-1)?.no ?? 0; // two answers may bring the same message
+    const last = known.at(-1)?.no ?? 0; // two responses may contain the same message
     const news = messages.filter(({ no }) => no > last);
     if (news.length || !this.received || this.view.unreachable) {
       this.received = [...known, ...news];
-      this.draw(false);
+      this.publish(false);
     }
     this.tellUnread(this.window ? 0 : unread);
     if (wantsLog) this.app.wantsLog();
   }
 
-  /** The app adds up what it hears, over restarts too: it begins at 0 each time. */
+  /** The app adds up the numbers that it gets, even over restarts: 0 resets its sum first. */
   private tellUnread(count: number): void {
     if (count === this.toldUnread) return;
     this.toldUnread = count;

@@ -1,38 +1,41 @@
 import type { Shown } from '../../core/ui';
 
-/** The chat with the customer service: a vendor's module runs it where the build has one, else our own service. */
+/**
+ * The chat with the customer service: a vendor's module runs it where the build has one, else our own
+ * service.
+ */
 export interface Support {
-  /** From now on the other side knows the person by this account. */
+  /** Signs the person in to the customer service with this account. */
   setup(account: SupportAccount): Promise<void>;
   logout(): Promise<void>;
   /** Opens the chat. `language` is the one in which a newcomer is greeted. */
   present(language: string): void;
-  /** Closes its window, if it is open. */
+  /** Closes the chat, if it is open. */
   dismiss(): void;
   watch(listeners: SupportListeners): void;
 }
 
 export interface SupportAccount {
   userName: string;
-  /** Of the signed-in member; without one the device counts for itself. */
+  /** The token of the signed-in member. Without one, the device has a conversation of its own. */
   token?: string;
   password: string;
   appKey: string;
   tenantId: string;
-  /** The service's account that answers. */
+  /** The account of the customer service that replies. */
   agent: string;
 }
 
 export interface SupportListeners {
-  /** So many more answers have come; 0: all have been read. */
+  /** `count` more answers have come; 0: all have been read. */
   unread(count: number): void;
   wantsLog(): void;
-  /** Draws our own chat. A vendor's module has a window of its own. */
+  /** Shows our own chat. A vendor's module has a window of its own. */
   window(chat: SupportChat): Shown;
 }
 
 export interface SupportChat {
-  /** The same object until something changes. */
+  /** The chat's current state: the same object until something changes. */
   read(): SupportView;
   listen(listener: () => void): () => void;
   /** Rejects when the service can't be reached: the message is not on the list then. */
@@ -56,7 +59,7 @@ export interface SupportMessage {
   at: number;
 }
 
-/** What our own service answers to each request: what has come since the message that the request named. */
+/** The response of our own service to each request: the messages since the one that the request has named. */
 export interface SupportNews {
   messages: Required<SupportMessage>[];
   unread: number;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cursorAfter } from './cursor';
 
-/** The cursor is where the line stands. */
+/** The "|" marks the cursor. */
 test.each([
   ['1|￥500', '￥1|500'],
   ['|500', '|￥500'],

@@ -2,13 +2,13 @@ import { Platform } from 'react-native';
 import type { TextField } from './types';
 
 export const textField: TextField = {
-  // Keyboards of Android label the key as a line break, whatever it is asked to do.
+  // On Android, the key's label is always that of a line break, so it makes one.
   returnSends: (send) =>
     Platform.OS === 'ios'
       ? { submitBehavior: 'submit', onSubmitEditing: send }
       : { submitBehavior: 'newline' },
   keepsKeyboard: {},
   keepsTouch: {},
-  isComposing: () => false, // told nowhere; the keyboards of phones keep such signs to themselves
+  isComposing: () => false, // phones' keyboards keep unfinished words to themselves
   moveCursor: (field, to) => field.setSelection(to, to),
 };

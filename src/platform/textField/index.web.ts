@@ -2,8 +2,9 @@ import { cursorAfter } from './cursor';
 import type { TextField } from './types';
 
 /**
- * Some fields show something else than was typed: an amount with its sign, a name without what it may not hold. A
- * browser then moves the cursor to the end. React has written the new text when the event reaches the window again.
+ * Some fields show something else than was typed: an amount with its sign, a name without what it may not
+ * hold. A browser then moves the cursor to the end, and this moves it back. When the event reaches the window
+ * for the second time, React has written the new text.
  */
 let typed: { text: string; cursor: number } | undefined;
 const fieldOf = ({ target }: Event) => target as HTMLInputElement | HTMLTextAreaElement;

@@ -2,13 +2,15 @@ import type { TextInput, TextInputProps } from 'react-native';
 
 /** What a text field of several lines does differently from device to device. */
 export interface TextField {
-  /** Makes Return send where people expect it; elsewhere it breaks the line. */
+  /** Props with which Return sends the text, where people expect that. Elsewhere it breaks the line. */
   returnSends(send: () => void): TextInputProps;
-  /** For a control beside a field: a touch on it leaves the keyboard where it is. */
+  /** Props for a control beside a field: a touch on it doesn't close the keyboard. */
   readonly keepsKeyboard: object;
-  /** For the field itself: a touch on it isn't one on what it lies in, such as a page that hides the keyboard. */
+  /**
+   * Props for the field itself: its clicks don't reach its parents, such as a page that hides the keyboard.
+   */
   readonly keepsTouch: object;
-  /** An input method puts a word together, with signs that go when it is chosen: nothing may be changed meanwhile. */
+  /** Whether an input method is composing a word. The field's text may not be changed meanwhile. */
   isComposing(change: object): boolean;
   moveCursor(field: TextInput, to: number): void;
 }

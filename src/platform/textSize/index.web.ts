@@ -1,2 +1,2 @@
-/** A browser enlarges the page as a whole. */
+/** Does nothing: a browser enlarges the page as a whole. */
 export function keepTextSize(): void {}

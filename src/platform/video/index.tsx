@@ -45,7 +45,7 @@ export function Video({ source, paused, repeat, muted, volume = 1, fit, style, r
       player={player}
       nativeControls={false}
       contentFit={fit ?? 'contain'}
-      // Only such a surface can be moved, zoomed and drawn over on Android.
+      // On Android, only a texture view can be moved, zoomed and covered by other views.
       surfaceType="textureView"
       onFirstFrameRender={() => latest.current.onReady?.()}
       style={style}

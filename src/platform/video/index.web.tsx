@@ -4,7 +4,7 @@ import type { VideoProps } from './types';
 
 export function Video({ source, paused, repeat, muted, volume = 1, fit, style, ref, ...events }: VideoProps) {
   const film = useRef<HTMLVideoElement>(null);
-  /** Nothing before the film has loaded. */
+  /** `undefined` until the film has loaded. */
   const hasLength = useRef<boolean>(undefined);
 
   useEffect(() => {
@@ -12,7 +12,7 @@ export function Video({ source, paused, repeat, muted, volume = 1, fit, style, r
     if (!current || !source) return;
     current.volume = volume;
     if (paused) current.pause();
-    // Without a touch before it, a browser plays nothing that can be heard.
+    // Until the member has touched the page, a browser only plays films without sound.
     else
       current.play().catch(({ name }: Error) => {
         if (name !== 'NotAllowedError') return;

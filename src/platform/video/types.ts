@@ -17,7 +17,7 @@ export interface VideoProps {
   volume?: number;
   fit?: 'contain' | 'cover';
   style?: StyleProp<ViewStyle>;
-  /** 0 for a film whose length isn't known yet; told again once it is. */
+  /** Called with 0 while the film's length isn't known yet, and again once it is. */
   onLoad?(duration: number): void;
   /** The first picture is on the screen. */
   onReady?(): void;

@@ -1,7 +1,7 @@
 import { life } from '../life/index.node';
 import type { VideoCompression } from './types';
 
-/** A test may bring an encoder. */
+/** Tests may set an `encoder`. Without one, films are sent as they are. */
 export const videoCompression: VideoCompression & { encoder?: VideoCompression['compress'] } = {
   get isAble() {
     return Boolean(videoCompression.encoder);

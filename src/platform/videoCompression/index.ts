@@ -5,10 +5,10 @@ import { appState } from '../appState';
 import { fileAt } from '../files';
 import type { VideoCompression } from './types';
 
-/** Bits for a second: clear on a phone, and a minute stays below 20 MB. */
-const clear = 2_500_000;
-/** Bits of the longest film. */
-const most = 45 * 8 * 1024 ** 2;
+/** Bits per second: clear on a phone, and a minute stays below 20 MB. */
+const clearBitrate = 2_500_000;
+/** The most bits that a film may have. */
+const maxBits = 45 * 8 * 1024 ** 2;
 
 /** An installed app of an earlier build has no such module. */
 const encoder: typeof Compressor.Video | undefined =
@@ -17,8 +17,9 @@ const encoder: typeof Compressor.Video | undefined =
 type Options = Parameters<typeof Compressor.Video.compress>[1];
 
 /**
- * What it can't read, or not within `limit`, goes out as it is. But phones also take the encoder away from an app that
- * others cover: then it begins anew when the member is back.
+ * Resolves to `undefined` when the encoder fails, or takes longer than `limit`: the film is then sent as it
+ * is. But phones also take the encoder away from an app in the background: then this starts again when the
+ * member is back.
  */
 async function encode(film: string, options: Options, limit: number): Promise<string | undefined> {
   let wasCovered = false;
@@ -42,7 +43,7 @@ export const videoCompression: VideoCompression = {
     if (!encoder) return undefined;
     const seconds = milliseconds / 1000;
     const film = fileAt(path);
-    const bitrate = Math.round(Math.min(clear, most / seconds, (film.size * 8) / seconds));
+    const bitrate = Math.round(Math.min(clearBitrate, maxBits / seconds, (film.size * 8) / seconds));
     const options = { compressionMethod: 'manual', maxSize: 1280, bitrate } as const;
     const smaller = await encode(film.uri, options, 60_000 + 10 * milliseconds);
     return smaller === film.uri ? undefined : smaller?.replace(/^file:\/\//, '');

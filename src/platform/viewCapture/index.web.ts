@@ -1,6 +1,6 @@
 import type { ViewCapture } from './types';
 
-/** A copy that needs no style sheet. */
+/** A copy of an element that has all its styles inline, and needs no style sheet. */
 function standalone(from: Element): Element {
   const copy = from.cloneNode(false) as HTMLElement;
   const look = getComputedStyle(from);

@@ -1,6 +1,8 @@
 import type { View } from 'react-native';
 
 export interface ViewCapture {
-  /** Writes what a view shows to a picture file and answers its address. Rejects where that can't be done. */
+  /**
+   * Writes what a view shows to a picture file and resolves to its address. Rejects where that can't be done.
+   */
   capture(view: View, quality: number): Promise<string>;
 }

@@ -1,6 +1,6 @@
 import type { Wechat } from './types';
 
-/** A page can't reach the other app. */
+/** A web page can't call the WeChat app. */
 export const wechat: Wechat = {
   register: async () => {},
   isInstalled: async () => false,

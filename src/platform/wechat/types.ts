@@ -1,4 +1,7 @@
-/** What a chat or the timeline there shows: a link with a small picture, or a picture. Pictures are web addresses. */
+/**
+ * What is shared to a chat or the timeline of WeChat: a link with a small picture, or a picture. Pictures are
+ * web addresses.
+ */
 export type Card =
   | { type: 'news'; title: string; description: string; webpageUrl: string; thumbImage: string }
   | { type: 'imageUrl'; title?: string; description?: string; imageUrl: string };
@@ -8,6 +11,9 @@ export interface Wechat {
   register(appId: string): Promise<void>;
   isInstalled(): Promise<boolean>;
   open(): Promise<void>;
-  /** True when the member has shared it, false when not; nothing when he has come back and WeChat doesn't tell. */
+  /**
+   * Resolves to whether the member has shared the card; to `undefined` when he has come back and WeChat
+   * doesn't tell.
+   */
   share(card: Card, to: 'chat' | 'timeline'): Promise<boolean | undefined>;
 }

@@ -6,7 +6,7 @@ export const windowSize = (): WindowSize => Dimensions.get('window');
 /** How wide the app would be if it started now. */
 export const nextWidth = (): number => windowSize().width;
 
-/** The phone is folded, unfolded or turned, or shares its screen with another app. */
+/** Calls `listener` when the phone is folded, unfolded or turned, or shares its screen with another app. */
 export const onNewSize = (listener: () => void): void => {
   Dimensions.addEventListener('change', listener);
 };

@@ -2,8 +2,9 @@ import { Dimensions } from 'react-native';
 import type { Anchor, Point, WindowSize } from './types';
 
 /**
- * The app keeps the width at which it began. A browser's window that has grown since has room on both sides of it, and
- * one that has shrunk shows it smaller (see `public/index.html`): the browser's own numbers are then not the app's.
+ * The app keeps the width at which it began. A browser's window that has grown since has room on both sides
+ * of it, and one that has shrunk shows it smaller (see `public/index.html`): the browser's own numbers are
+ * then not the app's.
  */
 function frame() {
   const root = document.getElementById('root')!;
@@ -19,7 +20,7 @@ export function windowSize(): WindowSize {
 
 export const nextWidth = (): number => Dimensions.get('window').width;
 
-/** Whoever pulls at a browser's window can load the page anew. */
+/** Does nothing: after a change of the window's size, the member can reload the page. */
 export const onNewSize = (): void => {};
 
 export const measure = (

@@ -8,7 +8,7 @@ export interface Point {
   y: number;
 }
 
-/** Something drawn on the screen, such as a `View`, that others can point at. */
+/** A mounted component, such as a `View`, whose place on the screen can be measured. */
 export interface Anchor {
   measureInWindow(report: (x: number, y: number, width: number, height: number) => void): void;
 }

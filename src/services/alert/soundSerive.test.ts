@@ -18,7 +18,7 @@ test('a sound is played as often as asked, unless the next one takes its place',
   expect(ends).toEqual(['coin true']);
 });
 
-test('a paused sound is silent and has not ended; released, it ends without a word', async () => {
+test('a paused sound has not ended; when released, it ends without calling back', async () => {
   const onEnd = vi.fn();
   const playing = soundSerive.play('ring.mp3', '/sounds', 0, onEnd);
   soundSerive.pause();

@@ -46,13 +46,13 @@ test.each<[string, (chats: Chat[]) => void, Chat[], boolean]>([
   ['a muted club', clubChatRequest, [message('2')], false],
   ['a party', partyChatRequest, [message('1')], true],
   ['a party that I left', partyChatRequest, [message('2')], false],
-])('%s: the phone stirs or not', async (_, request, chats, stirs) => {
+])('whether the phone vibrates: %s', async (_, request, chats, vibrates) => {
   request(chats);
   await settle();
-  expect(vibrations).toEqual(stirs ? [config.vibration.duration] : []);
+  expect(vibrations).toEqual(vibrates ? [config.vibration.duration] : []);
 });
 
-test('a burst stirs the phone once in a while', async () => {
+test('in a burst of messages, the phone vibrates only at intervals', async () => {
   for (const passed of [0, 1000, 600]) {
     now += passed;
     clubChatRequest([message('1')]);
@@ -61,7 +61,7 @@ test('a burst stirs the phone once in a while', async () => {
   expect(vibrations).toHaveLength(2);
 });
 
-test('Android, and a phone without the permission, stay still', async () => {
+test('neither Android nor a phone without the permission vibrates', async () => {
   permissionStates.notification = 'refused';
   await vibrationService.request();
   permissionStates.notification = 'granted';

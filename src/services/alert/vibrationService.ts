@@ -9,7 +9,7 @@ import { vibration } from '../../platform/vibration';
 import { getParty } from '../chat/getParty';
 import { getFriend } from '../user/friendList';
 
-/** The conversation is known and not muted. */
+/** Whether a conversation is known and not muted. */
 type Audible = (target: string) => boolean;
 
 const friend: Audible = (target) => {
@@ -25,7 +25,7 @@ const party: Audible = (target) => {
   return known !== undefined && !isYes(known.flag_no_disturb);
 };
 
-/** The phone stirs when somebody writes: at most once in a while, and not for muted conversations. */
+/** Makes the phone vibrate when somebody writes: only at intervals, and not for muted conversations. */
 class VibrationService {
   private last = Number.NEGATIVE_INFINITY;
 
@@ -40,7 +40,7 @@ class VibrationService {
     if (audible(chat.target)) this.request().catch(() => {});
   }
 
-  /** Android rings with its notification instead. */
+  /** False on Android, where the notification itself makes a sound. */
   async isNotifyOpen(): Promise<boolean> {
     return device.facts().platform === 'ios' && (await permissions.check('notification')) === 'granted';
   }

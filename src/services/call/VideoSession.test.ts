@@ -10,7 +10,10 @@ const phones = new Map<string, Phone>();
 const lost = new Set<string>();
 const delay = 50;
 
-/** A phone with modules of its own. `lost` names what doesn't arrive: "a: accept", or "to a: answer to accept". */
+/**
+ * A phone with modules of its own. `lost` names the signals that get lost, such as "a: accept" or "to a:
+ * answer to accept".
+ */
 async function phone(name: 'a' | 'b') {
   vi.resetModules();
   const other = name === 'a' ? 'b' : 'a';
@@ -99,7 +102,7 @@ interface Case {
 const cases: Case[] = [
   { name: 'nobody answers', happens: ring, within: 34, a: [Timeout], b: [Cancel] },
   {
-    name: 'the caller withdraws, and is not heard',
+    name: 'the caller cancels, and the signal is lost',
     async happens() {
       lost.add('a: cancel');
       await ring();
@@ -110,7 +113,7 @@ const cases: Case[] = [
     b: [Timeout],
   },
   {
-    name: 'the caller sees that it calls, and withdraws, before the service has answered',
+    name: 'the caller sees the call at once, and cancels it before the service has answered',
     async happens() {
       lost.add('to a: answer to call');
       await ring();
@@ -177,7 +180,7 @@ const cases: Case[] = [
     b: [Hangup],
   },
   {
-    name: 'one hangs up, and is not heard',
+    name: 'one hangs up, and the signal is lost',
     async happens() {
       lost.add('b: hangup');
       await talk();
@@ -209,7 +212,7 @@ const cases: Case[] = [
     b: [Cancel],
   },
   {
-    name: 'the refusal is not heard',
+    name: 'the refusal is lost',
     async happens() {
       lost.add('b: decline');
       await ring();
@@ -252,7 +255,7 @@ test.each(cases)('$name: both are free again', async ({ happens, within, ...ends
 });
 
 test.each(['to a: answer to call', 'to b: answer to accept', 'b: accept'])(
-  'they talk although this is lost: "%s"',
+  'a call connects although this is lost: "%s"',
   async (signal) => {
     lost.add(signal);
     await ring();
@@ -263,7 +266,7 @@ test.each(['to a: answer to call', 'to b: answer to accept', 'b: accept'])(
 );
 
 describe('the own camera and microphone', () => {
-  test('what the member chose while they were opening holds from the first moment', async () => {
+  test('settings that the member changed while they were opening apply from the start', async () => {
     b.device.opensIn = 3000;
     await ring();
     await b.calls.response(true);
@@ -290,7 +293,7 @@ describe('the own camera and microphone', () => {
     ['blocked', 'unheardBlocked'],
     ['missing', 'unheardNoMicrophone'],
   ] as const)(
-    'whoever calls with a %s microphone reads so when the call begins, and it goes on',
+    'a caller with a %s microphone is told so when the call begins, and the call goes on',
     async (state, text) => {
       a.device.microphoneState = state;
       await ring();

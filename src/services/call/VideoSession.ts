@@ -24,7 +24,7 @@ import { type Exchange, rtcSokcetEmit, tell } from './signals';
 
 type State = 'calling' | 'ringing' | 'answering' | 'connecting' | 'talking' | 'lost';
 
-/** How a state looks to the member. */
+/** The status that a state has for the member. */
 const statuses: Record<State, Status> = {
   calling: Status.Request,
   ringing: Status.Response,
@@ -34,62 +34,65 @@ const statuses: Record<State, Status> = {
   lost: Status.Call,
 };
 
-/** What it is called when this member ends the call, and when the other does; and what the other phone is told. */
+/**
+ * How a call in each status ends: `own` if this member ends it, `heard` if the other one does. `said` is the
+ * signal that tells the other phone.
+ */
 const endings: Record<Status, { own: End; heard: End; said: string }> = {
   [Status.Request]: { own: End.Cancel, heard: End.Decline, said: 'cancel' },
   [Status.Response]: { own: End.Decline, heard: End.Cancel, said: 'decline' },
   [Status.Call]: { own: End.Hangup, heard: End.Hangup, said: 'hangup' },
 };
 
-/** How it stands in the chat when the app ended with it: nobody was left to say more. */
-const cutShort: Record<Status, End> = {
+/** How the chat shows a call during which the app ended. */
+const interrupted: Record<Status, End> = {
   [Status.Request]: End.Cancel,
   [Status.Response]: End.Timeout,
   [Status.Call]: End.Hangup,
 };
-/** How often a call that goes on is written down. */
-const NOTE = 5000;
+/** How often the state of a running call is stored. */
+const NOTE_INTERVAL = 5000;
 
-/** How long the window still tells how a call ended that the member didn't end. */
-const GOODBYE = 3000;
+/** How long the window still shows how a call ended that the member didn't end. */
+const GOODBYE_TIME = 3000;
 /** How long a connection may take to begin, and to come back. */
-const PATIENCE = 10_000;
-/** Of quick changes of a camera, only the last is told and shown. */
-const REST = 500;
+const CONNECTION_LIMIT = 10_000;
+/** When a camera is switched several times, only the state that lasts so long is sent and shown. */
+const CAMERA_DELAY = 500;
 
 interface Ending {
   isActive?: Flag;
   /** How long the window stays, in milliseconds. */
   stays?: number;
-  /** False when it is the other phone that has ended it. */
+  /** False if the other phone has ended the call: it needn't be told. */
   tells?: boolean;
   time?: number;
 }
 
 /** Calls `act` with the last value when no other has followed for a while. */
-function settled<Value>(act: (value: Value) => void): (value: Value) => void {
+function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   return (value) => {
     clearTimeout(timer);
-    timer = setTimeout(() => act(value), REST);
+    timer = setTimeout(() => act(value), CAMERA_DELAY);
   };
 }
 
-/** One call between the signed-in member and another, from the first ring until one `end` for whatever reason. */
+/** A call between the signed-in member and another one, from the first ring to the only `end`. */
 export class VideoSession {
-  /** What becomes of a state that waits in vain. Whoever vanishes, the other member is free again. */
+  /** The time limit of each state, and what happens then. No member waits for ever for a lost phone. */
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
     calling: [
       config.videoCallOvertime,
-      // One that never got through was not left unanswered. The chat tells why.
-      (call) => (call.pc ? call.end(End.Timeout, { stays: GOODBYE }) : call.end(End.Cancel)),
+      // A call that never reached the service counts as cancelled, not as unanswered.
+      (call) => (call.pc ? call.end(End.Timeout, { stays: GOODBYE_TIME }) : call.end(End.Cancel)),
     ],
     // The caller gives up a little earlier, and says so.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
-    // The answer may have arrived all the same. The servers that the caller was given are enough for both.
+    // The answer may have arrived all the same. The servers that the caller was given are enough.
     answering: [5000, (call) => call.connect([])],
-    connecting: [PATIENCE, (call) => call.enter('lost')],
-    lost: [PATIENCE, (call) => call.end(End.Hangup)],
+    connecting: [CONNECTION_LIMIT, (call) => call.enter('lost')],
+    lost: [CONNECTION_LIMIT, (call) => call.end(End.Hangup)],
   };
 
   /** Whether the signed-in member placed the call. */
@@ -98,7 +101,7 @@ export class VideoSession {
   lastVideoCallClose?: { type: End; isActive: Flag; duration: number } = undefined;
 
   localStream?: CallStream = undefined;
-  /** What the member wants; it holds from the first picture and tone on. Women are seen from the start. */
+  /** Whether the member wants to be seen, also before the camera is open. Women do by default. */
   isOpenCamera = createStores().selfStore.isWoman();
   isMuted = false;
   isFront = true;
@@ -106,12 +109,12 @@ export class VideoSession {
   hasCamera = true;
 
   remoteStream?: CallStream = undefined;
-  /** What the other side says of its camera. */
+  /** Whether the other member's camera is on, as the other phone says. */
   isTargetShowCamera = false;
   /** How long ago the call was answered, in milliseconds. */
   durationTimestamp = 0;
 
-  /** True once the other phone can take what is kept back for it. */
+  /** True once the other phone is ready for the description and the candidates, which are kept until then. */
   private isExchangeReady = false;
   private sdp?: CallDescription;
   private candidateList: CallCandidate[] = [];
@@ -121,9 +124,9 @@ export class VideoSession {
   private answeredAt = 0;
   private limit?: ReturnType<typeof setTimeout>;
   private ticker?: ReturnType<typeof setInterval>;
-  private silence = () => {};
-  private letSleep = () => {};
-  /** The member's own: a call may end because she is signed out. */
+  private stopTone = () => {};
+  private allowSleep = () => {};
+  /** Belongs to the member who is signed in now: a call may end because she signs out. */
   private readonly lastNote = kept.call();
   private notedAt = 0;
   private readonly stopWatching = calls.onQuit(() => this.hangUp());
@@ -153,7 +156,7 @@ export class VideoSession {
       isShowRemoteRTCView: computed,
       set: action,
     });
-    if (state === 'ringing') this.silence = ringing();
+    if (state === 'ringing') this.stopTone = ringing();
     this.enter(state, age);
   }
 
@@ -182,14 +185,14 @@ export class VideoSession {
     this.set({ state });
     const [ms, then] = VideoSession.limits[state] ?? [];
     if (ms && then) this.limit = setTimeout(() => then(this), ms - spent);
-    this.note(cutShort[this.status], Flag.no, TimeUtils.now());
+    this.note(interrupted[this.status], Flag.no, TimeUtils.now());
   }
 
   private get duration(): number {
     return this.status === Status.Call ? Math.round(monotonicNow() - this.answeredAt) : 0;
   }
 
-  /** The phone may end the app at any time, also before the chat has the call. */
+  /** Stores the state of the call: the app may be ended at any time, also before the chat has it. */
   private note(type: End, isActive: Flag, timestamp: number): void {
     const { userId: target, id: sessionId, isRequest, duration } = this;
     this.notedAt = monotonicNow();
@@ -202,7 +205,7 @@ export class VideoSession {
   async call(): Promise<void> {
     const { selfStore, videoCallStore } = createStores();
     const user = selfStore.getUserBase();
-    videoCallStore.showWindow(); // a slow line takes its time: the member sees that it calls, and can withdraw
+    videoCallStore.showWindow(); // before the slow part: the member sees the call, and can cancel it
     try {
       this.join(await rtcSokcetEmit('call', this.userId, { sessionId: this.id, user }));
     } catch (failure) {
@@ -214,26 +217,26 @@ export class VideoSession {
 
   answer(): void {
     if (this.isClose || this.state !== 'ringing') return;
-    this.silence();
+    this.stopTone();
     this.enter('answering');
     rtcSokcetEmit('accept', this.userId, { sessionId: this.id }).then(
       (servers) => this.connect(servers),
-      () => {}, // its time limit goes on without the service's word
+      () => {}, // without a response, the time limit of the state counts
     );
   }
 
   private connect(servers: IceServer[]): void {
     if (this.isClose || (this.state !== 'calling' && this.state !== 'answering')) return;
     this.join(servers);
-    this.silence();
+    this.stopTone();
     this.answeredAt = monotonicNow();
     this.ticker = setInterval(() => this.tick(), 1000);
     this.enter('connecting');
-    this.tellIfUnheard();
+    this.tellIfMicrophoneFails();
   }
 
   /** Without a microphone the member is muted, whatever she presses, and reads why. */
-  private async tellIfUnheard(): Promise<void> {
+  private async tellIfMicrophoneFails(): Promise<void> {
     await this.opening;
     const microphone = this.localStream?.microphone ?? 'missing';
     if (this.isClose || microphone === 'works') return;
@@ -243,14 +246,14 @@ export class VideoSession {
 
   private tick(): void {
     this.set({ durationTimestamp: monotonicNow() - this.answeredAt });
-    if (monotonicNow() - this.notedAt >= NOTE) this.note(End.Hangup, Flag.no, TimeUtils.now());
+    if (monotonicNow() - this.notedAt >= NOTE_INTERVAL) this.note(End.Hangup, Flag.no, TimeUtils.now());
   }
 
-  /** Opens the window, the line, and the own camera and microphone. */
+  /** Opens the connection, the camera and the microphone. */
   private join(servers: IceServer[]): void {
     if (this.isClose || this.pc) return;
-    if (this.state === 'calling') this.silence = calls.ring('ringback');
-    this.letSleep = calls.keepAwake();
+    if (this.state === 'calling') this.stopTone = calls.ring('ringback');
+    this.allowSleep = calls.keepAwake();
     this.pc = calls.connect(servers, {
       onCandidate: (candidate) => this.offer({ candidate }),
       onStream: (remoteStream) => this.set({ remoteStream }),
@@ -272,30 +275,30 @@ export class VideoSession {
 
   // ── What the phones tell each other ───────────────────────────────────────────────────────────────────────
 
-  /** What the other phone says of this call. */
-  hear(event: string, data: Exchange, time: number): void {
+  /** Handles a signal of the other phone about this call. */
+  onSignal(event: string, data: Exchange, time: number): void {
     if (event === 'accept') this.connect([]);
     else if (event === 'exchange')
-      this.onExchange(data).catch(ignore); // a line that fails has its limit
+      this.onExchange(data).catch(ignore); // a connection that fails ends by its time limit
     else if (event === 'cancel' || event === 'decline' || event === 'hangup') {
       const type = event === 'cancel' ? End.Cancel : endings[this.status].heard;
-      this.end(type, { stays: GOODBYE, tells: false, time });
+      this.end(type, { stays: GOODBYE_TIME, tells: false, time });
     }
   }
 
   private async onExchange({ sdp, candidate, ready, cameraOpenFlag }: Exchange): Promise<void> {
     this.isExchangeReady = true;
-    // Only who has answered is ready: the answer itself was lost on its way.
+    // Only a phone that has answered is ready: its `accept` got lost.
     if (ready && this.state === 'calling') this.connect([]);
     const { pc } = this;
     if (this.status !== Status.Call || !pc) return;
     if (sdp) {
       await pc.hear(sdp);
       if (sdp.type !== 'offer') return;
-      await this.opening; // an answer without the own pictures would keep them out of the call
+      await this.opening; // an answer without the own stream would leave it out of the call
       if (!this.isClose) this.exchange({ sdp: await pc.answer() });
     } else if (candidate) await pc.addCandidate(candidate);
-    else if (ready) this.handOver();
+    else if (ready) this.sendKept();
     else if (cameraOpenFlag !== undefined) this.showCamera(Boolean(cameraOpenFlag));
   }
 
@@ -303,15 +306,15 @@ export class VideoSession {
     if (!this.isClose) tell('exchange', this.userId, { sessionId: this.id, ...what });
   }
 
-  /** Kept back until the other phone is ready for it. */
+  /** Sends a description or a candidate, or keeps it until the other phone is ready. */
   private offer({ sdp, candidate }: Exchange): void {
     if (this.isExchangeReady) this.exchange(sdp ? { sdp } : { candidate });
     else if (sdp) this.sdp = sdp;
     else if (candidate) this.candidateList.push(candidate);
   }
 
-  /** First who I am, then how to reach me. */
-  private handOver(): void {
+  /** Sends what was kept: first the description, then the candidates. */
+  private sendKept(): void {
     const { sdp, candidateList } = this;
     this.sdp = undefined;
     this.candidateList = [];
@@ -320,12 +323,12 @@ export class VideoSession {
     this.tellCamera();
   }
 
-  private readonly tellCamera = settled<void>(() => this.exchange({ cameraOpenFlag: this.isOpenCamera }));
-  private readonly showCamera = settled((isTargetShowCamera: boolean) => this.set({ isTargetShowCamera }));
+  private readonly tellCamera = debounced<void>(() => this.exchange({ cameraOpenFlag: this.isOpenCamera }));
+  private readonly showCamera = debounced((isTargetShowCamera: boolean) => this.set({ isTargetShowCamera }));
 
   // ── The own camera and microphone ─────────────────────────────────────────────────────────────────────────
 
-  /** A call goes on with what the phone has, if need be with nothing. */
+  /** Opens camera and microphone. The call goes on with what works, if need be with neither. */
   private async loadLocalStream(line: CallLine): Promise<void> {
     const localStream = await calls.getLocalStream(this.isFront, this.onCamera).catch(() => undefined);
     if (this.isClose) return localStream?.release();
@@ -339,7 +342,10 @@ export class VideoSession {
     line.send(localStream);
   }
 
-  /** The phone's own doing. The other side hears at once: a phone may stand still as soon as the app is covered. */
+  /**
+   * Called when the phone itself turns the camera off or on. The other side is told without delay, as the
+   * phone may suspend an app that is covered.
+   */
   private readonly onCamera = (isOpenCamera: boolean): void => {
     this.set({ isOpenCamera });
     this.exchange({ cameraOpenFlag: isOpenCamera });
@@ -355,7 +361,7 @@ export class VideoSession {
   setMute(isMuted: boolean): void {
     this.localStream?.setMicrophone(!isMuted);
     this.set({ isMuted });
-    if (!isMuted) this.tellIfUnheard();
+    if (!isMuted) this.tellIfMicrophoneFails();
   }
 
   switchCamera(): void {
@@ -370,7 +376,7 @@ export class VideoSession {
   /** The member refuses, withdraws or hangs up. */
   hangUp = () => void this.end(endings[this.status].own, { isActive: Flag.yes });
 
-  /** Whatever ends a call ends it here. Tells how long the two have talked, in milliseconds. */
+  /** Ends the call, for whatever reason. Returns how long the two have talked, in milliseconds. */
   end(
     type: End,
     { isActive = Flag.no, stays = 0, tells = true, time = TimeUtils.now() }: Ending = {},
@@ -381,8 +387,8 @@ export class VideoSession {
 
     clearTimeout(this.limit);
     clearInterval(this.ticker);
-    this.silence();
-    this.letSleep();
+    this.stopTone();
+    this.allowSleep();
     this.stopWatching();
     this.localStream?.release();
     this.pc?.close();

@@ -11,7 +11,7 @@ import { checkFriend } from '../user/friendList';
 import { type Exchange, tell } from './signals';
 import { VideoSession } from './VideoSession';
 
-/** What the other phone says about a call, with the time at which the service passed it on. */
+/** A signal of the other phone about a call, with the time at which the service passed it on. */
 export interface RtcSignal {
   event: string;
   from: string;
@@ -21,14 +21,17 @@ export interface RtcSignal {
 
 const ageOf = ({ timestamp }: RtcSignal) => TimeUtils.now() - timestamp;
 
-/** A call that never rang here. */
+/** Reports a call that never rang on this phone. */
 const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
   eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 
-/** Calls that this phone has heard of. One may be told again when it is long over: its caller's line was bad. */
+/**
+ * Calls that have reached this phone. If the caller had a bad connection, the signal may be repeated when the
+ * call is long over.
+ */
 const known = ofMember(new Set<string>());
 
-/** What the signal says of the caller is a claim: name and grade come from the service. */
+/** Rings for a call. The signal isn't trusted about the caller: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {
   const { videoCallStore: store } = createStores();
   const { from, clientData } = signal;
@@ -47,14 +50,14 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   store.showWindow();
 }
 
-/** What is said of a call that this phone doesn't know, or no longer: the app may have ended meanwhile. */
-const strays: Record<string, (signal: RtcSignal) => void> = {
+/** Handles signals about unknown calls: the app may have ended since the call began. */
+const unknownCallHandlers: Record<string, (signal: RtcSignal) => void> = {
   cancel: (signal) => missed(End.Cancel, signal),
   accept: ({ from, clientData: { sessionId } }) =>
     tell('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
 };
 
-/** Another phone's nonsense is written down and dropped, or the service would bring it again at every connection. */
+/** Logs and drops signals that can't be read: the service would repeat them with every connection. */
 export function onRtcSocketEvent(received: RtcSignal, isLive = true): void {
   try {
     const signal = { ...received, from: String(received.from) };
@@ -63,16 +66,17 @@ export function onRtcSocketEvent(received: RtcSignal, isLive = true): void {
     if (typeof sessionId !== 'string') throw 'a call without an id';
     const session = createStores().videoCallStore.openSession;
     if (event === 'call') ring(signal, isLive);
-    else if (session?.isEqual(from, sessionId)) session.hear(event, clientData, timestamp);
-    else strays[event]?.(signal);
+    else if (session?.isEqual(from, sessionId)) session.onSignal(event, clientData, timestamp);
+    else unknownCallHandlers[event]?.(signal);
   } catch (failure) {
     logError('Socket rtc error:', failure);
   }
 }
 
 /**
- * What was missed, oldest first. A call that was withdrawn leaves the withdrawal alone. One that may still ring on the
- * other side isn't taken up any more, and is missed as well: a caller whose app has ended never withdraws it.
+ * Handles the signals of an absence, oldest first. Of a call that was cancelled, only `cancel` counts. A call
+ * that may still ring on the other side can't be answered any more and is missed, too: a caller whose app has
+ * ended never cancels it.
  */
 export function onRtcOfflineSocketEvent(signals: RtcSignal[]): void {
   const withdrawn = new Set(

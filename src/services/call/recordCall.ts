@@ -12,10 +12,7 @@ import { chatBaseService } from '../chat/chatBaseService';
 import { isMe } from '../user/isMe';
 import { tell } from './signals';
 
-/**
- * Every call leaves one message in the private chat, however often it is told that it ended, unless it never came
- * about.
- */
+/** Adds a call to the private chat: one message for all reports of its end, none if it never started. */
 export async function recordCall(event: EventConfig['videoCallCloseEvent']): Promise<void> {
   const { selfStore, privateChatStore } = createStores();
   const self = selfStore.userInfo?.id;
@@ -45,7 +42,10 @@ const goodbyes: Partial<Record<End, string>> = {
   [End.Hangup]: 'hangup',
 };
 
-/** Firefox closes the line of a page before the page can say goodbye: the other phone would ring on. */
+/**
+ * Tells the other phone that a call of the last run is over. Firefox closes a page's connection before the
+ * page can do so: the other phone would go on ringing.
+ */
 async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['videoCallCloseEvent']>) {
   const { sessionId, duration, isRequest, timestamp } = call;
   const event = goodbyes[type];
@@ -56,7 +56,7 @@ async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['vi
   if (isMe(self)) tell(event, target, { sessionId, duration, isRequest });
 }
 
-/** The app ended with a call, or before the chat had it. */
+/** Records a call during which the app ended, or which wasn't in the chat yet. */
 export async function recordLastCall(): Promise<void> {
   const last = await kept.call().get();
   if (last) sayGoodbye(last);

@@ -3,7 +3,7 @@ import { calls } from '../../platform/calls';
 import { device } from '../../platform/device';
 import { vibration } from '../../platform/vibration';
 
-/** Sounds and vibrates until the answered function is called. */
+/** Rings and vibrates until the returned function is called. */
 export function ringing(): () => void {
   const isIos = device.facts().platform === 'ios';
   const stopTone = calls.ring('ringtone');

@@ -2,7 +2,7 @@ import { config } from '../../core/config';
 import type { CallCandidate, CallDescription, IceServer } from '../../platform/calls/types';
 import { socketEmit } from '../socket/socketEmit';
 
-/** What two phones tell each other to connect, one thing at a time. */
+/** What two phones tell each other to connect. Each signal has one of these fields. */
 export interface Exchange {
   sdp?: CallDescription;
   candidate?: CallCandidate | null;
@@ -10,7 +10,7 @@ export interface Exchange {
   cameraOpenFlag?: boolean;
 }
 
-/** Answers with the servers that help to connect, where the service names some. */
+/** Sends a signal to the other phone. Resolves with servers for the connection, if there are any. */
 export async function rtcSokcetEmit(event: string, to: string, clientData: object): Promise<IceServer[]> {
   const start = Date.now(); // unlike other clocks, it goes on while the phone sleeps
   const isWanted = () => Date.now() - start < config.socket.overtime;
@@ -20,6 +20,6 @@ export async function rtcSokcetEmit(event: string, to: string, clientData: objec
   throw `socket ${event} error`;
 }
 
-/** For what the other phone needn't confirm. */
+/** Sends a signal without waiting for the response; failures are ignored. */
 export const tell = (event: string, to: string, clientData: object) =>
   void rtcSokcetEmit(event, to, clientData).catch(() => {});

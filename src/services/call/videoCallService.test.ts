@@ -81,7 +81,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   expect((await a.give(4, lin)).paid).toBe(true);
   await vi.waitFor(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
 
-  const { diamond: diamonds } = service.control.change(leo, {}); // the phone may not have asked yet
+  const { diamond: diamonds } = service.control.change(leo, {}); // the phone may have an old one
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   const second = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   expect(second).toMatchObject({
@@ -102,7 +102,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   await expect(a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes)).rejects.toBe('session is close');
 });
 
-test('a gift that is late for its call reaches nobody, least of all the next who calls', async () => {
+test('a gift that is too late for its call reaches nobody, not even the next caller', async () => {
   const [a, b, c] = [await phone(leo), await phone(lin), await phone(grace)];
   await connect(a, b, lin);
   const diamonds = a.self.userDiamond;
@@ -146,7 +146,7 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
 });
 
-test('a call that was refused while its caller was out of reach does not ring again when he is back', async () => {
+test('a refused call does not ring again when its caller was offline and comes back', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   for (const trouble of ['lose-answer', 'lose-answer'] as const) service.control.sockets(leo, trouble);
   void a.calls.request(lin);
@@ -162,7 +162,7 @@ test('a call that was refused while its caller was out of reach does not ring ag
   expect([b.store.session, b.device.tones]).toEqual([undefined, []]);
 });
 
-test('what is said of a call while the line breaks is said again', async () => {
+test('signals that are sent while the connection breaks are sent again', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   await a.calls.request(lin);
   await rings(b);
@@ -175,7 +175,7 @@ test('what is said of a call while the line breaks is said again', async () => {
   await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Hangup, isActive: Flag.no }));
 });
 
-test('a call stands in the chat of a member whose app ended with it; the other phone falls silent when it is back', async () => {
+test('a call during which the app ended is recorded after a restart, and ends for the other', async () => {
   let [a, b] = [await phone(leo), await phone(lin)];
   await a.calls.request(lin);
   await rings(b);
@@ -190,10 +190,10 @@ test('a call stands in the chat of a member whose app ended with it; the other p
   b.kill();
   b = await phone(lin, b.folder);
   expect(b.record(leo)).toMatchObject({ type: End.Hangup });
-  expect(b.unread(leo)).toBe(1); // that she has talked is no news
+  expect(b.unread(leo)).toBe(1); // a call that she has answered is not unread
 });
 
-test('who was out of reach while a friend called reads it, even if his app ended before he gave up', async () => {
+test('a member who was offline finds the missed call, even if the app of its caller has ended', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   const unread = b.unread(leo);
   service.control.sockets(lin, 'refuse');

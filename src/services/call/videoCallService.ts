@@ -33,7 +33,7 @@ async function refusedPermission(): Promise<VideoCallFailType | undefined> {
 
 type KeptGift = Omit<PacketedGift, 'special'>;
 
-/** It stands in the conversation, too, as one message for each packet. */
+/** Adds a gift of a call to the conversation, as one message for each packet. */
 function keepGift({ giftId, userId, name, image, num: number, packetId }: KeptGift): void {
   const { giftStore, privateChatStore, selfStore } = createStores();
   const { name_en = '', name_en_complex = '' } = giftStore.getGift(giftId) ?? {};
@@ -68,7 +68,7 @@ export const videoCallService = {
     }
     const refused = await refusedPermission();
     if (refused) return fail(refused);
-    if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy); // somebody called during the questions
+    if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy); // a call came in during the questions
 
     const session = new VideoSession(userId, 'calling');
     store().setSession(session);
@@ -123,8 +123,9 @@ export const videoCallService = {
   },
 
   /**
-   * The records show a gift whose answer was lost. What was counted up on the screen grows by it; any other began a
-   * packet that nobody here can name: the next gift begins a new one.
+   * Adds a gift whose response was lost, but which the service has recorded. If its packet is on the screen,
+   * the gift counts for that. Otherwise it began a packet whose id is unknown here: the next gift begins a
+   * new one.
    */
   keepLostGift(gift: Omit<KeptGift, 'num' | 'packetId'>, ownId: string): void {
     const shown = store().shouldPacketVideoGift(gift.giftId, gift.userId, VideoCallGiftFlag.Send);

@@ -1,16 +1,16 @@
 import { sleep } from '../../core/sleep';
 import { withTimeout } from '../../utils/withTimeout';
 
-/** One that hangs must not hold the others for ever. */
+/** How long one promise may hold back those behind it. */
 const longest = 20_000;
 
-/** Lets work that runs side by side end in the order in which it began, and never two pieces in the same moment. */
+/** Promises that run side by side resolve in the order in which they were passed in, a moment apart. */
 export class Turns {
   private last: Promise<unknown> = Promise.resolve();
 
   take<Result>(work: Promise<Result>): Promise<Result> {
     const turn = this.last.then(() => work);
-    work.catch(() => {}); // heard of when its turn comes
+    work.catch(() => {}); // `turn` rejects with the same error
     this.last = withTimeout(longest, turn)
       .catch(() => {})
       .then(() => sleep(2));

@@ -21,12 +21,12 @@ test.each([
     'a friendship',
     () => arriving.private({ cmd: 'become_friend', from: 8, data: { type: 2, friend: member } }, 5),
   ],
-])('%s makes its member known', (_, arrive) => {
+])('%s adds its member to the user cache', (_, arrive) => {
   arrive();
   expect(userStore.setUserBySocket.mock.calls).toEqual([[member]]);
 });
 
-test('a peer speaks for nobody else', () => {
+test('a message changes the cached data of its sender only', () => {
   arriving.club({ from: 8, to: 30, msg: { ...words, send_user: { id: 9, vip: 200 } } }, 5);
   expect(userStore.setUserBySocket).not.toHaveBeenCalled();
 });
@@ -42,7 +42,7 @@ test('a match makes friends, a game that paid out reloads the balance', async ()
   expect(selfStore.takeBalance).toHaveBeenCalledOnce();
 });
 
-test('secretaries come and go in the own club list', () => {
+test('notices about secretaries change their role in the own club list', () => {
   for (const type of [20, 24]) {
     const message = { type, content: { user: [{ id: 8 }] } };
     arriving.club({ cmd: 'club_system_message', club_id: 30, message }, 5);

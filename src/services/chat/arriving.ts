@@ -15,17 +15,17 @@ import { setRoles } from '../club/setRoles';
 
 const self = () => createStores().selfStore;
 
-/** Payloads bring their people along; the cache of members learns from them. */
-const meet = (person: Payload | null | undefined): void => {
+/** Payloads contain data of members: updates the user cache with them. */
+const cacheUser = (person: Payload | null | undefined): void => {
   if (person?.id) createStores().userStore.setUserBySocket(person as UserBase);
 };
 
-/** Whom the service names in a notice. */
-function meetAll(told: Payload | null | undefined): void {
-  for (const role of ['user', 'sender', 'friend', 'owner', 'give_user']) meet(told?.[role]);
+/** Caches the members whom the service names in a notice. */
+function cacheUsers(told: Payload | null | undefined): void {
+  for (const role of ['user', 'sender', 'friend', 'owner', 'give_user']) cacheUser(told?.[role]);
 }
 
-/** The questionnaire has brought two members together. */
+/** Adds a friend after a match in the questionnaire. */
 function befriend({ me_id, he_id, friend_resoult }: Payload): void {
   if (!isYes(friend_resoult)) return;
   const other = sameId(me_id, self().userInfo!.id) ? he_id : me_id;
@@ -41,7 +41,7 @@ const secretaries: Record<string, ClubMemberType | undefined> = {
   24: ClubMemberType.Normal,
 };
 
-function followSecretaries(club: Payload['id'], { type: kind, content }: Payload): void {
+function updateSecretaries(club: Payload['id'], { type: kind, content }: Payload): void {
   const type = secretaries[kind];
   if (type === undefined || !Array.isArray(content?.user)) return;
   setRoles(
@@ -56,35 +56,35 @@ const gameResult = 11;
 const newLeader = 19;
 const champion = 20;
 
-/** What a payload says beside its messages is taken in, then they are answered as records. */
+/** Converts payloads to chat records, and applies what else they tell, such as roles and balances. */
 export const arriving = {
   private(wire: Payload, time: number) {
     const { cmd, from, data } = wire;
-    if (cmd) meetAll(cmd === 'send_gift' ? { user: { id: from, ...data?.user } } : data);
+    if (cmd) cacheUsers(cmd === 'send_gift' ? { user: { id: from, ...data?.user } } : data);
     if (cmd === 'private_system_msg' && Number(data.type) === matched) befriend(data.content);
     return socketPrivateMsgPolyfill.toChat(wire, time);
   },
 
   club(wire: Payload, time: number) {
     const { cmd, club_id, message, from, msg } = wire;
-    if (cmd) meetAll(cmd === 'group_packet' ? wire : message.content);
-    else meet(ownWords(msg.send_user, String(from)));
-    if (cmd === 'club_system_message') followSecretaries(club_id, message);
+    if (cmd) cacheUsers(cmd === 'group_packet' ? wire : message.content);
+    else cacheUser(ownWords(msg.send_user, String(from)));
+    if (cmd === 'club_system_message') updateSecretaries(club_id, message);
     return socketClubMsgPolyfill.toChat(wire, time);
   },
 
   party(wire: Payload, time: number | null | undefined) {
     const { cmd, content, from, msg } = wire;
-    if (cmd) meetAll(content);
-    else meet(ownWords(msg?.userBase, String(from ?? msg?.sender)));
+    if (cmd) cacheUsers(content);
+    else cacheUser(ownWords(msg?.userBase, String(from ?? msg?.sender)));
     return socketPartyMsgPolyfill.toChat(wire, time);
   },
 
   world(item: Payload, time: number | null | undefined) {
     const { cmd, data, from, msg } = item;
     const told = cmd === 'world_system_message' ? data.message : undefined;
-    if (cmd) meetAll(told ? told.content : data);
-    else meet(ownWords(msg.send_user, String(from)));
+    if (cmd) cacheUsers(told ? told.content : data);
+    else cacheUser(ownWords(msg.send_user, String(from)));
     // A game has paid out: the member's diamonds may have changed.
     if (told?.type === gameResult) self().takeBalance();
     if ([newLeader, champion].includes(told?.type))

@@ -8,19 +8,19 @@ import { forgetFiles } from '../file/messageFiles';
 import { uncountGift } from './gifts';
 import { keepContent } from './keepContent';
 import { receiving } from './receiving';
-import { givenUpBefore, sending, withdraw } from './sending';
+import { givenUpBefore, sending, stopSending } from './sending';
 
 /**
- * The one way into and out of conversations. A message is stored, shown, sent, and then marked with what the
- * service said; a received one is stored before anybody sees it.
+ * All messages enter and leave conversations here. A sent message is stored, shown, emitted, and then marked
+ * with what the service said; a received one is stored before it is shown.
  */
 export const chatBaseService = {
   ...sending,
   ...receiving,
 
   /**
-   * What had not gone out yet when the app stopped has failed: the member decides whether to send it again. For all else
-   * see `sayAgain`.
+   * Messages that had not been emitted when the app stopped are marked as failed: the member decides whether
+   * to send them again. `sayAgain` takes care of the others.
    */
   init: () =>
     chatDao.updateChatLoading2Fail(
@@ -44,7 +44,7 @@ export const chatBaseService = {
     return chatDao.queryPageByImageAndVideo(open.owner, open.target, open.type, position, limit);
   },
 
-  /** Keeps the content of a message, or what `change` makes of it. */
+  /** Stores the content of `chat`, or the fields that `change` returns. */
   async updateChat<Message extends Chat>(
     store: ChatStore,
     chat: Message,
@@ -54,17 +54,17 @@ export const chatBaseService = {
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {
-    withdraw(({ id }) => id === chat.id);
+    stopSending(({ id }) => id === chat.id);
     await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
     forgetFiles([chat]);
   },
 
-  /** The world channel belongs to everybody on this phone. */
+  /** Removes a whole conversation. The world channel stays: all accounts on this phone share it. */
   async removeChat(type: ChatType, target: string): Promise<void> {
     const store = type === ChatType.World ? undefined : getChatStore(type);
     if (!store) throw new Error('not support chatType');
-    withdraw((chat) => chat.type === type && chat.target === target);
+    stopSending((chat) => chat.type === type && chat.target === target);
     await store.remove(target);
   },
 };

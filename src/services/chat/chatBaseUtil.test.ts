@@ -7,7 +7,7 @@ beforeAll(() => {
   Object.assign(createStores(), { selfStore: { userInfo: { id: '7' } } });
 });
 
-test('the message before one in the world channel is the next that the member sees', () => {
+test('the previous message in the world channel is the next older one that the member can see', () => {
   const list = ['8 deleted', '8', '8 deleted', '9 deleted', '8 deleted', '7 deleted', '8'].map((line) => {
     const [sender, deleted] = line.split(' ');
     const socketStatus = deleted ? SocketStatus.Delete : SocketStatus.Normal;
@@ -29,6 +29,6 @@ test.each([
   ['8', 57, { isTop: true, positionStyle: { position: 'absolute', top: 11, left: 20 } }],
   ['8', 56, { isTop: false, positionStyle: { position: 'absolute', top: 106, left: 20 } }],
   ['7', 300, { isTop: true, positionStyle: { position: 'absolute', top: 254, right: 255 } }],
-])("the bubble of actions for %s's message at %i", (sender, top, place) => {
+])("the bubble of actions is placed next to %s's message at %i", (sender, top, place) => {
   expect(chatBaseUtil.calcChatActionWrap(sender, 100, 40, 20, top)).toEqual(place);
 });

@@ -18,7 +18,7 @@ interface BubblePlace {
 const bubbleHeight = 46;
 const edge = 10;
 
-/** The message before the one at `index`, in a list that begins with the newest. Nobody sees deleted ones. */
+/** The message before the one at `index`, without deleted ones. The list begins with the newest. */
 function getRealPrevWorldChat<Shown extends Chat>(list: Shown[], index: number): Shown | undefined {
   if (!list[index] || isDeleteWorldChat(list[index])) return undefined;
   let older = index + 1;

@@ -5,8 +5,8 @@ import { partyActions } from './actions/parties';
 import { taskActions } from './actions/tasks';
 
 /**
- * What members do with messages and conversations over the backend. Gifts, money and settings change on the phone
- * only when the service has agreed; every refusal reaches the caller.
+ * What members do with messages and conversations over the backend. Gifts, money and settings change on the
+ * phone only when the service has agreed; every refusal reaches the caller.
  */
 export const chatService = {
   ...friendActions,
@@ -14,6 +14,6 @@ export const chatService = {
   ...taskActions,
   ...partyActions,
 
-  /** Names a message of the world channel by its place there. */
+  /** `pos` is the place of the message in the world channel. */
   reportMsg: ({ pos }: { pos: number }) => worldChatApi.report(pos),
 };

@@ -10,23 +10,23 @@ const { Init, Loading, Success, Fail, Hide } = TranslateStatus;
 
 type Text = ChatOf<ChatContentType.Text>;
 
-/** The state stays with the message, over restarts too. */
-const keep = (store: ChatStore, chat: Text, content: Partial<TextContent>): void => {
-  chatBaseService.updateChat(store, chat, () => content).catch(() => {}); // it stays as it is shown
+/** Stores the translation and its state in the message, where they survive a restart. */
+const saveState = (store: ChatStore, chat: Text, content: Partial<TextContent>): void => {
+  chatBaseService.updateChat(store, chat, () => content).catch(() => {}); // it keeps its earlier state
 };
 
 async function request(store: ChatStore, chat: Text): Promise<void> {
-  // Not stored: the app may end before the answer comes, and the member is then to start again.
+  // Not stored: if the app ends before the response, the member can start again.
   store.update({ ...chat, content: { ...chat.content, translateStatus: Loading } });
   try {
     const translateText = await translationApi.translate(chat.content.text ?? '');
-    keep(store, chat, { translateStatus: Success, translateText });
+    saveState(store, chat, { translateStatus: Success, translateText });
   } catch {
-    keep(store, chat, { translateStatus: Fail });
+    saveState(store, chat, { translateStatus: Fail });
   }
 }
 
-/** What each step does with a message in which state; nothing in the others. */
+/** For each state of a message, what a step does; in the other states it does nothing. */
 type Step = { [Status in TranslateStatus]?: (store: ChatStore, chat: Text) => void };
 
 const step =
@@ -38,12 +38,12 @@ const step =
       states[chat.content.translateStatus ?? Init]?.(store, chat);
   };
 
-/** Translates what others wrote. One request serves every later showing. */
+/** Translates messages of others. Each is translated only once, and then stored. */
 export const chatTranslation = {
   translate: step({
     [Init]: request,
-    [Hide]: (store, chat) => keep(store, chat, { translateStatus: Success }),
+    [Hide]: (store, chat) => saveState(store, chat, { translateStatus: Success }),
   }),
-  hideTranslate: step({ [Success]: (store, chat) => keep(store, chat, { translateStatus: Hide }) }),
+  hideTranslate: step({ [Success]: (store, chat) => saveState(store, chat, { translateStatus: Hide }) }),
   retryTranslate: step({ [Fail]: request }),
 };

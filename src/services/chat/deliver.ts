@@ -4,17 +4,23 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
-import { sendClubMsg, sendPartyMsg, sendPrivetMsg, sendWorldMsg, type Way } from '../socket/socketEmit';
+import {
+  type MessageOptions,
+  sendClubMsg,
+  sendPartyMsg,
+  sendPrivetMsg,
+  sendWorldMsg,
+} from '../socket/socketEmit';
 import { isMe } from '../user/isMe';
 
-/** What became of a message at the service. */
+/** The result of sending a message. */
 interface Delivery {
   accepted: boolean;
   /** The place in the world channel. */
   socketPos?: number;
-  /** A line under the refused message that says why. */
+  /** The notice to show under a refused message: it says why. */
   notice?: ChatSystemMsgType;
-  /** Nobody has answered. */
+  /** There was no response. */
   isLost?: boolean;
 }
 
@@ -27,7 +33,7 @@ const privateRefusals: Record<string, ChatSystemMsgType | undefined> = {
   'pm blocked': ChatSystemMsgType.PrivateBan,
 };
 
-/** The first flag that stands as in its row refuses a club message. */
+/** The flags in the response to a club message. The first with the value `refusing` is the reason. */
 const clubRefusals: [flag: string, refusing: number, event: ClubEvent][] = [
   ['flag_chat', 0, ClubEvent.DisableChat],
   ['flag_banned', 1, ClubEvent.Banned],
@@ -43,15 +49,15 @@ interface WorldRefusal {
 const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
 
-/** Sends a message on the socket as its conversation asks for it, and reads the answer. */
-const ways: Partial<Record<ChatType, (chat: Chat, way?: Way) => Promise<Delivery>>> = {
-  async [ChatType.Private](chat, way) {
-    const notice = privateRefusals[String(await sendPrivetMsg(chat, way))];
+/** For each type of conversation: sends a message over the socket, and reads the response. */
+const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) => Promise<Delivery>>> = {
+  async [ChatType.Private](chat, options) {
+    const notice = privateRefusals[String(await sendPrivetMsg(chat, options))];
     return notice === undefined ? accepted : { accepted: false, notice };
   },
 
-  async [ChatType.Club](chat, way) {
-    const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat, way));
+  async [ChatType.Club](chat, options) {
+    const flags = asRecord<Record<string, unknown>>(await sendClubMsg(chat, options));
     const refusal = clubRefusals.find(
       ([flag, value]) => flags[flag] != null && Number(flags[flag]) === value,
     );
@@ -59,10 +65,12 @@ const ways: Partial<Record<ChatType, (chat: Chat, way?: Way) => Promise<Delivery
     return refusal ? refused : accepted;
   },
 
-  async [ChatType.World](chat, way) {
-    const answer = asRecord<{ status: number; pos: number; message: unknown }>(await sendWorldMsg(chat, way));
+  async [ChatType.World](chat, options) {
+    const answer = asRecord<{ status: number; pos: number; message: unknown }>(
+      await sendWorldMsg(chat, options),
+    );
     if (answer.status === 1) {
-      // It was paid, but the answer doesn't tell the balance.
+      // The message has cost diamonds, but the response doesn't contain the balance.
       createStores().selfStore.takeBalance();
       return { accepted: true, socketPos: answer.pos };
     }
@@ -76,17 +84,17 @@ const ways: Partial<Record<ChatType, (chat: Chat, way?: Way) => Promise<Delivery
     return refused;
   },
 
-  async [ChatType.Party](chat, way) {
-    return Number(await sendPartyMsg(chat, way)) >= 0 ? accepted : refused;
+  async [ChatType.Party](chat, options) {
+    return Number(await sendPartyMsg(chat, options)) >= 0 ? accepted : refused;
   },
 };
 
 /**
- * No answer, and a connection that doesn't come back in time, are refusals too: the member may send again. What she no
- * longer wants sent doesn't leave the phone.
+ * Sends a message and resolves with the result; never rejects. Without a response in time the message is
+ * `lost`: the member may send it again. One that is no longer wanted isn't emitted.
  */
-export async function deliver(chat: Chat, way?: Way): Promise<Delivery> {
-  // Its files took their time: meanwhile somebody else has signed in.
+export async function deliver(chat: Chat, options?: MessageOptions): Promise<Delivery> {
+  // Another member may have signed in while the files were uploaded.
   if (!isMe(chat.sender)) return lost;
-  return ways[chat.type]!(chat, way).catch(() => lost);
+  return senders[chat.type]!(chat, options).catch(() => lost);
 }

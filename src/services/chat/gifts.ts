@@ -16,8 +16,8 @@ export type Gift = ChatOf<ChatContentType.Gift>;
 
 const { Wrapped, Unwrapped, Expired } = ChatGiftStatus;
 
-/** Opened and expired are for good: all that may still come is what was in the box. */
-const follows = (next: ChatGiftStatus, now: ChatGiftStatus = Wrapped) => now === Wrapped || now === next;
+/** `Unwrapped` and `Expired` are final: later changes can only add what was in the box. */
+const isAllowed = (next: ChatGiftStatus, now: ChatGiftStatus = Wrapped) => now === Wrapped || now === next;
 
 /**
  * The only place where a gift changes. Its message, the count of gifts that wait, and the last line of the
@@ -34,7 +34,7 @@ export async function changeGift(
     id,
     owner,
     (chat) => {
-      if (chat.contentType !== ChatContentType.Gift || !follows(status, chat.content.status))
+      if (chat.contentType !== ChatContentType.Gift || !isAllowed(status, chat.content.status))
         return undefined;
       waited = isAddUnWrapGiftNum(chat);
       return { ...chat.content, ...found, status };
@@ -42,25 +42,25 @@ export async function changeGift(
     sql,
   );
   if (!gift) return;
-  if (waited) await waitsNoLonger(sql, gift);
+  if (waited) await decrementWaiting(sql, gift);
   await privateChatHistoryDao.refreshLastChat([gift], sql);
 }
 
-const waitsNoLonger = (sql: Transaction, { owner, target }: Chat) =>
+const decrementWaiting = (sql: Transaction, { owner, target }: Chat) =>
   privateChatHistoryDao.updateWithoutTime(owner, target, ChatType.Private, 0, -1, 0, sql);
 
-/** A deleted message may be a gift that nobody has opened. */
+/** For a message that is being deleted: an unopened gift no longer counts as waiting. */
 export async function uncountGift(sql: Transaction, chat: Chat): Promise<void> {
-  if (isAddUnWrapGiftNum(chat)) await waitsNoLonger(sql, chat);
+  if (isAddUnWrapGiftNum(chat)) await decrementWaiting(sql, chat);
 }
 
-/** Stores what the service said about a gift that somebody touched. */
+/** Stores what the service said about a gift, without showing it. */
 async function store(gift: Gift, status: ChatGiftStatus, found?: GiftContent): Promise<void> {
   const database = await chatDao.database();
   await database.transaction((sql) => changeGift(sql, gift, status, found));
 }
 
-/** The message, and the count of gifts that wait, show what is stored. */
+/** Shows the stored state, in the message and in the count of waiting gifts. */
 const show = async ({ id, owner }: Gift): Promise<void> =>
   createStores().privateChatStore.update(await chatDao.queryById(id, owner));
 
@@ -69,21 +69,21 @@ async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): 
   await show(gift);
 }
 
-/** Records and messages tell the same moment a little differently. */
-const oneMoment = 5000;
+/** By how much the times of a gift's record and its message may differ. */
+const timeTolerance = 5000;
 
-/** What the service has noted about a gift. It names no message: the other member and the time must fit, and only once. */
+/** The service's record of a gift. It has no message id: exactly one must match the member and the time. */
 async function recordOf({ sender, target, createTime }: Gift) {
   const [other, kind] = isMe(sender) ? ([target, 'send'] as const) : ([sender, 'receive'] as const);
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, kind);
   const fitting = list.filter(
     ({ user, created_at }) =>
-      sameId(user.user_id, other) && Math.abs(created_at * 1000 - createTime) < oneMoment,
+      sameId(user.user_id, other) && Math.abs(created_at * 1000 - createTime) < timeTolerance,
   );
   return fitting.length === 1 ? fitting[0] : undefined;
 }
 
-/** What was in a box that is open already: an answer got lost, or another phone opened it. */
+/** The content of a gift that is open already: the response got lost, or another phone opened the gift. */
 async function contentOf(gift: Gift): Promise<GiftContent> {
   const record = await recordOf(gift);
   if (!record) return {};
@@ -91,24 +91,25 @@ async function contentOf(gift: Gift): Promise<GiftContent> {
   return { image, number, totalTicket: number * value };
 }
 
-/** Who hasn't opened a gift by then gets it no more. */
-const toOpen = 2 * 24 * 3600_000;
-const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > toOpen + oneMoment;
+/** A gift that isn't opened within this time expires. */
+const timeToOpen = 2 * 24 * 3600_000;
+const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > timeToOpen + timeTolerance;
 
-/** Own gifts that this run of the app has asked about by itself. */
+/** Sent gifts that `seen` has asked about since the app started. */
 const asked = ofMember(new Set<string>());
 
 export const giftStates = {
-  /** Shown later: the member first sees the box open. */
+  /** Only stores the state. The box opens on the screen first, then `show` updates the message. */
   opened: (gift: Gift, found: GiftContent) => store(gift, Unwrapped, found),
   show,
   expired: (gift: Gift) => settle(gift, Expired),
-  /** While nobody can tell what was in it, it stays closed: the next touch asks again. */
+  /** When the content can't be loaded, the gift stays closed: the next touch asks again. */
   openedBefore: async (gift: Gift) => settle(gift, Unwrapped, await contentOf(gift)),
 
   /**
-   * What has become of an own gift: the news may have reached another phone. The service's record tells which ones came
-   * back; one that never did was opened, but only later is that certain.
+   * Asks what became of a sent gift: the news may have reached another phone. The service's record tells
+   * whether the gift came back. If it didn't, it was opened, but that is certain only when it can't expire
+   * any more.
    */
   async askAfter(gift: Gift): Promise<void> {
     const record = await recordOf(gift);
@@ -117,7 +118,7 @@ export const giftStates = {
     else if (isDecided(gift)) await settle(gift, Unwrapped);
   },
 
-  /** The same for one that comes into view. */
+  /** Calls `askAfter` for a gift that comes into view, once while the app runs. */
   seen(gift: Gift): void {
     const waits = gift.content.status === Wrapped && isMe(gift.sender);
     if (!waits || !isDecided(gift) || asked.has(gift.id)) return;

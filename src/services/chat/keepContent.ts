@@ -3,8 +3,8 @@ import type { Chat } from '../../models/chat/Chat';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
 /**
- * Stores and shows what changes in a message's content. Files take their time, and a member looks at what is on the
- * screen: `change` begins with what the message holds by now, or else a word on it that came meanwhile would be lost.
+ * Stores and shows changes in a message's content. `change` gets the content as it is stored now: what else
+ * changed while files were loading, or while the member looked at the screen, stays.
  */
 export async function keepContent<Message extends Chat>(
   store: ChatStore,

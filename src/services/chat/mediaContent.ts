@@ -7,12 +7,12 @@ import type { Pixels } from '../../platform/pictureSize/types';
 import { withTimeout } from '../../utils/withTimeout';
 import { fileCache } from '../file/fileCache';
 
-/** What a picker or a recorder gives may vanish with the next start: messages keep copies of their own. */
-const keep = (path: string, type: FileType) => fileCache.cp(path, FileCacheType.User, type);
+/** Files of a picker or recorder may be gone after a restart: messages have their own copies. */
+const copyFile = (path: string, type: FileType) => fileCache.cp(path, FileCacheType.User, type);
 
 const sizeLimit = 5000;
 
-/** A picture without a readable size is sent too, in the usual shape. */
+/** A picture whose size can't be read is sent too, with the usual size. */
 async function sizeOf(address: string): Promise<Pixels> {
   let size: Partial<Pixels> = {};
   const reading = pictureSize(address).then((read) => {
@@ -23,12 +23,12 @@ async function sizeOf(address: string): Promise<Pixels> {
 }
 
 export const recordedVoice = async (recording: string, seconds: number): Promise<AudioContent> => ({
-  path: await keep(recording, FileType.Audio),
+  path: await copyFile(recording, FileType.Audio),
   duration: seconds,
   readStatus: ReadStatus.Readed,
 });
 
-/** A file of the phone, or a sticker that lies on the network already. */
+/** `source` is a file on the phone, or the URL of a sticker. */
 export async function picture(
   source: string,
   more: Pick<ImageContent, 'clubTaskSubmit' | 'fileId'> & { fileType: FileType },
@@ -37,11 +37,11 @@ export async function picture(
     const thumbnailUrl = more.fileType === FileType.Gif ? source : source + config.imgSize.thumbnail;
     return { originUrl: source, thumbnailUrl, ...(await sizeOf(source)), ...more };
   }
-  const path = await keep(source, more.fileType);
+  const path = await copyFile(source, more.fileType);
   return { originPath: path, thumbnailPath: path, ...(await sizeOf(fileCache.wrapPath(path))), ...more };
 }
 
-/** A film that is about to be sent, with what it answers. */
+/** A video to send, with the task or game that it answers. */
 export interface LocalFilm
   extends Pick<VideoContent, 'duration' | 'clubTaskSubmit' | 'clubAdventureGameSubmit'> {
   video: string;
@@ -51,7 +51,9 @@ export interface LocalFilm
 }
 
 export async function film({ video, poster, needsCompression, ...more }: LocalFilm): Promise<VideoContent> {
-  const posterPath = await keep(poster, FileType.Poster);
-  const file = needsCompression ? { oriVideoPath: video } : { videoPath: await keep(video, FileType.Video) };
+  const posterPath = await copyFile(poster, FileType.Poster);
+  const file = needsCompression
+    ? { oriVideoPath: video }
+    : { videoPath: await copyFile(video, FileType.Video) };
   return { posterPath, ...file, ...(await sizeOf(fileCache.wrapPath(posterPath))), ...more };
 }

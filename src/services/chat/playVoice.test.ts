@@ -6,7 +6,7 @@ import { freshWorlds, openClient } from '../../../tests/world';
 
 freshWorlds();
 
-test('a voice message that is stopped while it loads is neither loaded on nor heard', async () => {
+test('stopping a voice message while it loads ends the download, and nothing is played', async () => {
   await (await openClient()).signIn('10001');
   const { playVoice } = await import('./playVoice');
   const slow = createServer((_, answer) => void answer.write('a beginning')).listen(0, '127.0.0.1');

@@ -4,13 +4,13 @@ import { player } from '../../platform/player';
 import type { Sound } from '../../platform/player/types';
 import { fileCache } from '../file/fileCache';
 
-/** Loaded once and then kept with the member's own files; what is still to be uploaded lies on the phone. */
+/** The local sound file: downloaded once, or the recording if it isn't uploaded yet. */
 const fileOf = async ({ url, path }: AudioContent, signal: AbortSignal): Promise<string | null> => {
   if (url) return fileCache.cache(url, FileCacheType.User, FileType.Audio, signal);
   return path ? fileCache.wrapPath(path) : null;
 };
 
-/** Plays a voice message from its beginning. One that is stopped before its file has come is not loaded any more. */
+/** Plays a voice message from its beginning. `stop` also ends its download. */
 export function playVoice(content: AudioContent): Sound {
   let sound: Sound | undefined;
   const stopped = new AbortController();

@@ -14,7 +14,10 @@ import { isMe } from '../user/isMe';
 import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
 
-/** A changed order reminder replaces the earlier one under the same id, which may have come together with it. */
+/**
+ * Replaces order reminders that have changed: the new one has the id of the earlier one, and may arrive
+ * together with it.
+ */
 async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> {
   for (const chat of chats) {
     if (chat.contentType !== ChatContentType.System) continue;
@@ -28,8 +31,8 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
 }
 
 /**
- * The service gives back what a member of this phone wrote, and nobody had answered for: it is paid, and asks for nothing
- * more.
+ * Among the messages that the service delivers are those that this phone sent. If their response was lost,
+ * they are marked as sent now, and the balance is updated, as they may have cost diamonds.
  */
 async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
   const sent = known.length ? await chatDao.confirm(known) : [];
@@ -37,7 +40,7 @@ async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
   if (sent.some(({ sender }) => isMe(sender))) createStores().selfStore.takeBalance();
 }
 
-/** Messages that were taken back mention nobody any more. */
+/** Recalled messages no longer count as mentions. */
 async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
   const { privateChatHistoryStore, clubChatStore } = createStores();
   const mentions = new Map<string, number>();
@@ -48,8 +51,11 @@ async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
     await privateChatHistoryStore.batchRecallTipMsg(ChatType.Party, mentions);
 }
 
-/** Only the sender of a message can take it back, and only in its own conversation. It goes with its files. */
-export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
+/**
+ * Applies recalls, and deletes the files of the messages. Only the sender can recall a message, and only in
+ * its own conversation. `mayBeEarly`: a recall may arrive before its message, and then waits for it.
+ */
+export async function applyRecalls(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
   const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
   const stay = sameLogin();
@@ -61,11 +67,11 @@ export async function takeBack(store: ChatStore, recalls: Chat[], mayBeEarly = f
   if (!late) return;
   await late;
   stay();
-  await takeBack(store, unknown);
+  await applyRecalls(store, unknown);
 }
 
 export const receiving = {
-  /** Stores what is new, shows and counts it, applies recalls. Resolves with what was new. */
+  /** Stores, shows and counts new messages, and applies recalls. Resolves with the new messages. */
   async onReceive(store: ChatStore, chats: Chat[], isBatch = false): Promise<Chat[]> {
     const recalls = chats.filter((chat) => chat.contentType === ChatContentType.Recall);
     const messages = chats.filter(
@@ -79,11 +85,11 @@ export const receiving = {
       store,
       messages.filter((chat) => !fresh.has(chat)),
     );
-    if (recalls.length) await takeBack(store, recalls, !isBatch);
+    if (recalls.length) await applyRecalls(store, recalls, !isBatch);
     return stored;
   },
 
-  /** The service removed world messages, or brought them back. */
+  /** Applies which world messages the service removed or brought back. */
   async report(
     changes: { pos?: number; status: SocketStatus }[],
     owner: string,
@@ -96,7 +102,7 @@ export const receiving = {
       else store?.updateList([chat]);
   },
 
-  /** A line of the system's own, right after the message that it explains. */
+  /** Adds a system message right after the message that it explains. */
   async addNotice(
     store: ChatStore,
     { target, type, createTime }: Pick<Chat, 'target' | 'type' | 'createTime'>,

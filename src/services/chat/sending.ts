@@ -15,13 +15,13 @@ import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { getChatStore } from '../../stores/chat/getChatStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { sendClubMsg, type Way } from '../socket/socketEmit';
+import { type MessageOptions, sendClubMsg } from '../socket/socketEmit';
 import { checkFriend } from '../user/friendList';
 import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { prepareMedia } from './prepareMedia';
-import { receiving, takeBack } from './receiving';
+import { applyRecalls, receiving } from './receiving';
 import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
@@ -29,39 +29,39 @@ type Media = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const { Loading, Success } = ChatStatus;
 
-/** Files take their time: they are copied and uploaded side by side, and their messages keep the order all the same. */
+/** Files are copied and uploaded side by side; their messages keep their order all the same. */
 const copying = new Turns();
 const uploading = new Turns();
 
-/** What is being sent. It may wait for the line: what the member deletes meanwhile stays here. */
-const leaving = ofMember(new Set<Chat>());
+/** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
+const outgoing = ofMember(new Set<Chat>());
 
-export function withdraw(isGone: (chat: Chat) => boolean): void {
-  for (const chat of leaving) if (isGone(chat)) leaving.delete(chat);
+export function stopSending(isGone: (chat: Chat) => boolean): void {
+  for (const chat of outgoing) if (isGone(chat)) outgoing.delete(chat);
 }
 
-const isLeaving = (id: string) => [...leaving].some((chat) => chat.id === id);
+const isOutgoing = (id: string) => [...outgoing].some((chat) => chat.id === id);
 
 /**
- * What went out without an answer is said again for a few minutes. Nobody expects it any more if it went out before this
- * time: it has failed, and the member decides.
+ * A message without a response is sent again for a few minutes. One that was first emitted before this time
+ * counts as failed: the member decides whether to send it again.
  */
 export const givenUpBefore = (): number => Date.now() - 10 * config.socket.overtime;
 
-/** `since` is when it went out first, if an earlier run of the app has sent it. */
-function wayOf(chat: Chat, since?: number): Way {
-  let outSince = since;
+/** `since`: when an earlier run of the app first emitted the message, if it did. */
+function optionsOf(chat: Chat, since?: number): MessageOptions {
+  let firstEmitted = since;
   return {
-    isWanted: () => leaving.has(chat) && (outSince === undefined || outSince >= givenUpBefore()),
-    wasOut: since !== undefined,
-    noteOut() {
-      outSince = Date.now();
-      return chatDao.goesOut(chat.id, chat.owner, outSince);
+    isWanted: () => outgoing.has(chat) && (firstEmitted === undefined || firstEmitted >= givenUpBefore()),
+    wasEmitted: since !== undefined,
+    noteEmission() {
+      firstEmitted = Date.now();
+      return chatDao.goesOut(chat.id, chat.owner, firstEmitted);
     },
   };
 }
 
-async function start<Kind extends Content>(
+async function sendNew<Kind extends Content>(
   store: ChatStore,
   build: (...message: [string, ChatType, string, Kind, number, ChatStatus]) => Chat,
   make: () => Kind | Promise<Kind>,
@@ -71,7 +71,7 @@ async function start<Kind extends Content>(
   tellUnjudgedTask(store);
   const self = store.userInfo!.id;
   const made = make();
-  const content = made instanceof Promise ? await copying.take(made) : made; // texts keep the order in which they are sent
+  const content = made instanceof Promise ? await copying.take(made) : made; // texts don't wait
   if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {
@@ -79,11 +79,11 @@ async function start<Kind extends Content>(
   } catch {
     return false;
   }
-  bring(store, chat, false).catch(() => {}); // the message shows that it failed
+  transmit(store, chat, false).catch(() => {}); // the message shows that it failed
   return true;
 }
 
-/** A task answer that nobody has judged yet ends with the friendship: the chat says so. */
+/** After the end of a friendship, tells the chat that the last proof lapses if nobody has judged it. */
 function tellUnjudgedTask(store: ChatStore): void {
   const open = store.getInfo();
   if (open?.type !== ChatType.Private || checkFriend(open.target)) return;
@@ -97,24 +97,24 @@ function tellUnjudgedTask(store: ChatStore): void {
 const isMedia = (chat: Chat): chat is Media =>
   chat.contentType === ChatContentType.Image || chat.contentType === ChatContentType.Video;
 
-/** Brings a stored message to the others, and marks it with what has become of it. */
-async function bring(store: ChatStore, chat: Chat, isResend: boolean, since?: number): Promise<void> {
-  leaving.add(chat);
+/** Uploads and emits a stored message, and marks it as sent or failed. */
+async function transmit(store: ChatStore, chat: Chat, isResend: boolean, since?: number): Promise<void> {
+  outgoing.add(chat);
   try {
     const preparing = prepareMedia(store, chat);
     const ready = await (chat.contentType === ChatContentType.Image ? uploading.take(preparing) : preparing);
     if (!ready) await fail(store, chat);
     else if (isMedia(ready) && ready.type === ChatType.Club && ready.content.clubTaskSubmit?.task)
-      await bringTaskAnswer(store, ready);
+      await announceTaskAnswer(store, ready);
     else {
-      const { accepted, socketPos, notice, isLost } = await deliver(ready, wayOf(chat, since));
-      if (isLost && !leaving.has(chat)) return; // it was deleted, or waits until its member is back
+      const { accepted, socketPos, notice, isLost } = await deliver(ready, optionsOf(chat, since));
+      if (isLost && !outgoing.has(chat)) return; // it was deleted, or waits until its member is back
       if (accepted) await succeed(store, { ...ready, socketPos }, isResend);
       else await fail(store, ready);
       if (notice) await receiving.addNotice(store, ready, notice);
     }
   } finally {
-    leaving.delete(chat);
+    outgoing.delete(chat);
   }
 }
 
@@ -134,54 +134,55 @@ async function succeed(store: ChatStore, chat: Chat, isResend: boolean): Promise
   if (sent) store.mvToStart(sent);
 }
 
-/** The backend has the answer already; club members only hear of it. */
-async function bringTaskAnswer(store: ChatStore, chat: Media): Promise<void> {
+/** The upload gave the answer to the backend; the socket message only informs the members of the club. */
+async function announceTaskAnswer(store: ChatStore, chat: Media): Promise<void> {
   store.update(await chatDao.update(chat.id, chat.owner, { status: Success }));
   createStores().clubChatStore.setOffClubTask(false, chat.content.clubTaskSubmit!.task!.id);
   sendClubMsg(chat).catch(() => {});
 }
 
 /**
- * Asks the service to take a message back; only its consent changes what is stored. Noted before: without an answer, it
- * is asked again with the next connection. Answers whether it has said anything.
+ * Asks the service to recall a message, which changes only when the service agrees. The request is stored
+ * first: without a response, it is repeated with the next connection. Resolves with whether there was a
+ * response.
  */
-async function askBack(store: ChatStore, chat: Chat): Promise<boolean> {
+async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
   const { target, type, id, owner } = chat;
   const self = store.userInfo!.id;
   const recall = chatBuilder.recall(target, type, self, {}, TimeUtils.now(), ChatStatus.recalling, id);
-  leaving.add(recall);
+  outgoing.add(recall);
   try {
     store.update({ ...chat, status: ChatStatus.recalling });
     await chatDao.asksBack(id, owner, Date.now());
     const { accepted, notice, isLost } = await deliver(recall);
-    if (accepted) await takeBack(store, [recall]);
+    if (accepted) await applyRecalls(store, [recall]);
     else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.asksBack(id, owner)));
     if (notice) await receiving.addNotice(store, recall, notice);
-    if (isLost) askLater();
+    if (isLost) sayAgainLater();
     return !isLost;
   } finally {
-    leaving.delete(recall);
+    outgoing.delete(recall);
   }
 }
 
-/** A line that holds may have swallowed one answer: no next connection is near. */
-async function askLater(): Promise<void> {
+/** A response may get lost on a connection that stays up, and `sayAgain` runs only with a new one. */
+async function sayAgainLater(): Promise<void> {
   await sleep(config.socket.overtime);
-  if (createStores().appStore.isSocketConnect) await sending.sayAgain().catch(() => {}); // the next connection does
+  if (createStores().appStore.isSocketConnect) await sending.sayAgain().catch(() => {});
 }
 
 /**
- * To the conversation that is open now. A screen whose files take time names its own as the `target`: its member may
- * have moved on to another one.
+ * Messages go to the open conversation. A screen whose files take time passes its own conversation as
+ * `target`: the member may have opened another one meanwhile.
  */
 export const sending = {
-  /** False: this phone couldn't keep it, and nobody has it but the member. */
+  /** Resolves with false when the text couldn't be stored, and so isn't sent: the caller must keep it. */
   sendText: async (store: ChatStore, content: TextContent | undefined): Promise<boolean> =>
-    !content?.text || start(store, chatBuilder.buildText, () => content),
+    !content?.text || sendNew(store, chatBuilder.buildText, () => content),
 
   /** `recording` is a local file, `seconds` its length. */
   async sendAudio(store: ChatStore, recording: string, seconds: number, target?: string): Promise<void> {
-    await start(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds), target);
+    await sendNew(store, chatBuilder.buildAudio, () => recordedVoice(recording, seconds), target);
   },
 
   /** `source` is a local file, or the address of a sticker. */
@@ -194,11 +195,11 @@ export const sending = {
     target?: string,
   ): Promise<void> {
     const more = { clubTaskSubmit, fileType, fileId };
-    await start(store, chatBuilder.buildImage, () => picture(source, more), target);
+    await sendNew(store, chatBuilder.buildImage, () => picture(source, more), target);
   },
 
   async sendVideo(store: ChatStore, video: LocalFilm, target?: string): Promise<void> {
-    await start(store, chatBuilder.buildVideo, () => film(video), target);
+    await sendNew(store, chatBuilder.buildVideo, () => film(video), target);
   },
 
   /** Sends a failed message again, under the same id: whoever has it already won't see it twice. */
@@ -206,28 +207,31 @@ export const sending = {
     const stored = await chatDao.retry(chat.id, chat.owner);
     if (!stored) return;
     store.update(stored);
-    await bring(store, stored, true).catch(() => {}); // the message shows that it failed
+    await transmit(store, stored, true).catch(() => {}); // the message shows that it failed
   },
 
   async recall(store: ChatStore, chat: Chat): Promise<void> {
-    const isAnswered = await askBack(store, chat);
-    // The others may still read the message. Its owner may have left the phone by now.
+    const isAnswered = await requestRecall(store, chat);
+    // Others may still read the message. The sender may have signed out meanwhile.
     if (!isAnswered && isMe(chat.sender)) ui.toast(translate('yourNetworkIsNotStable'));
   },
 
-  /** With each connection: what went out and was never answered, because the app ended, its member left or the line broke. */
+  /**
+   * Runs with each connection. Sends again what never got a response, because the app ended, the member
+   * signed out or the connection broke.
+   */
   async sayAgain(): Promise<void> {
     const self = createStores().selfStore.userInfo?.id;
     if (!self) return;
     for (const { chat, isRecall, since } of await chatDao.unanswered(self)) {
       const store = getChatStore(chat.type);
-      if (!store || isLeaving(chat.id)) continue;
-      const saying = isRecall ? askBack(store, chat) : bring(store, chat, false, since);
+      if (!store || isOutgoing(chat.id)) continue;
+      const saying = isRecall ? requestRecall(store, chat) : transmit(store, chat, false, since);
       saying.catch(() => {}); // the next connection does
     }
   },
 
-  /** Gifts and packets were given over the backend; here they are only kept and shown. */
+  /** A request to the backend has sent the gift or packet already; here it is only stored and shown. */
   async sendGift(store: ChatStore, content: GiftContent, target = store.getInfo()?.target): Promise<void> {
     tellUnjudgedTask(store);
     const self = store.userInfo!.id;

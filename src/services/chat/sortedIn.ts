@@ -4,8 +4,8 @@ import { pageInFront } from '../../core/ui';
 import { underLoading } from '../overlay/underLoading';
 
 /**
- * While the messages of an absence are still being sorted in, a conversation would open half empty. Answers whether
- * the member is still where he touched its row.
+ * Waits until the messages that came during an absence are stored: a conversation would open half empty.
+ * Resolves with whether the member is still on the same page.
  */
 export async function sortedIn(): Promise<boolean> {
   const { renderStore } = createStores();

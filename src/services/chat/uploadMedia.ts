@@ -23,8 +23,8 @@ const bind = (url: string | undefined, path: string | null | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.User);
 };
 
-/** A message as it is stored. Files take their time: it may be deleted by now, or its member gone. */
-export const stillMeant = async ({ id, owner, sender }: Chat): Promise<Chat | undefined> =>
+/** The message as it is stored now; `undefined` if it was deleted or its sender has signed out. */
+export const currentMessage = async ({ id, owner, sender }: Chat): Promise<Chat | undefined> =>
   isMe(sender) ? chatDao.queryById(id, owner) : undefined;
 
 // ── Answers to a club's tasks ─────────────────────────────────────────────────────────────────────────────────
@@ -35,9 +35,9 @@ const refusals: Record<string, ClubEvent | undefined> = {
   'Task Is Over': ClubEvent.TaskOver,
 };
 
-/** When the club takes no answer, its room says why. */
-async function answering<Answer>(chat: Chat, call: () => Promise<Answer>): Promise<Answer> {
-  if (!(await stillMeant(chat))) throw new Error('The answer was taken back');
+/** When the service refuses the answer, an event tells the club's room why. */
+async function callForClub<Answer>(chat: Chat, call: () => Promise<Answer>): Promise<Answer> {
+  if (!(await currentMessage(chat))) throw new Error('The answer was taken back');
   try {
     return await call();
   } catch (error) {
@@ -60,19 +60,19 @@ async function answerTask<Message extends Image | Video>(store: ChatStore, chat:
     content: { ...chat, content: { ...chat.content, ...localPaths } } as Chat,
   };
   const call = () => clubTaskApi.notifyClubTaskUpload(answer);
-  const { file_id, submit_id } = await answering(chat, call);
+  const { file_id, submit_id } = await callForClub(chat, call);
   return keepContent(store, chat, ({ clubTaskSubmit: now }) => ({
     clubTaskSubmit: { ...now, file_id, submit_id },
   }));
 }
 
-/** The same for a truth-or-dare card, which only a video answers. */
+/** Hands in the video that answers a truth-or-dare card. */
 async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
   const { clubAdventureGameSubmit: answer, posterUrl } = chat.content;
   if (!answer?.adventure_game || answer.noticeServer) return chat;
   const { fileId, adventure_game: game } = answer;
   const call = () => uploadApi.uploadClubAdventureGameFile(fileId!, game.id, posterUrl!);
-  const { submit_id } = await answering(chat, call);
+  const { submit_id } = await callForClub(chat, call);
   createStores().clubChatStore.updateClubAdvGameStatus(
     chat.target,
     chat.sender,
@@ -100,7 +100,7 @@ async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
     const path = fileCache.wrapPath(originPath!);
     const { url } = await upload.uploadUcloud({ path, type: FileType.Image });
     bind(url, originPath);
-    // A thumbnail would stand still.
+    // The thumbnail of a GIF wouldn't move.
     const thumbnailUrl = fileType === FileType.Gif ? url : url + config.imgSize.thumbnail;
     sent = await keepContent(store, chat, () => ({ originUrl: url, thumbnailUrl }));
   }
@@ -129,8 +129,8 @@ async function uploadVideo(store: ChatStore, chat: Video): Promise<Chat> {
 }
 
 /**
- * Sends what the service has not got of a message's files, and answers the message with their addresses. Each step
- * is stored: a message that is sent again goes on where it stopped.
+ * Uploads the files that the service doesn't have yet, and resolves with the message and their URLs. Each
+ * step is stored: a message that is sent again goes on where it stopped.
  */
 export async function uploadMedia(store: ChatStore, chat: Chat): Promise<Chat> {
   switch (chat.contentType) {

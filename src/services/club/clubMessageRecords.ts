@@ -27,10 +27,10 @@ const separator = '~!~';
 const lineOf = (name: string, text: string) => `${name} : ${text}`;
 const self = () => createStores().selfStore.userInfo!.id;
 
-/** Which page of the entries the store shows. */
+/** The page of entries that the store shows. */
 const shown = ofMember({ page: 1 });
 
-/** The other side of an entry, as its row names it. */
+/** The columns of an entry that describe the other member. */
 const sideOf = ({ id, nickname, avatar, vip }: Member) => ({
   msguserid: String(id),
   username: nickname,
@@ -38,18 +38,18 @@ const sideOf = ({ id, nickname, avatar, vip }: Member) => ({
   uservip: vip,
 });
 
-async function showAgain(): Promise<void> {
+async function reloadPage(): Promise<void> {
   clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(shown.page));
 }
 
-/** An invitation or an application, with the reason that the service keeps for it. */
+/** Adds an invitation or an application, with the reason that the service keeps for it. */
 async function addAnnounced(id: Id, clubid: Id, other: Member, content: (reason: string) => string) {
   const { reason, status, type } = await clubApi.getClubMsg(id);
   const entry = { id: String(id), clubid: String(clubid), status, type, read_status: 0 };
   await clubMessageRecords.addClubMessage({ ...entry, ...sideOf(other), content: content(reason || '') });
 }
 
-/** A reply to an entry that this phone doesn't know yet. */
+/** Adds a reply whose entry this phone doesn't have yet, together with the entry. */
 async function addReplied(id: string, from: Id, texts: string[]): Promise<void> {
   const [sender, { club, status, type, user_id }] = await Promise.all([
     userApi.getUserInfo(from),
@@ -70,7 +70,7 @@ async function addReplied(id: string, from: Id, texts: string[]): Promise<void> 
   });
 }
 
-/** The entries of the club message centre as this phone keeps them, and the store that mirrors the newest. */
+/** The stored entries of the club message centre, and the store that shows a page of them. */
 export const clubMessageRecords = {
   updateclubMsgStore: (entries: ClubMsg[]) => createStores().clubMessageStore.updateClubMsgs(entries),
   emptyMsgAction: () => createStores().clubMessageStore.emptyClubMsgs(),
@@ -84,22 +84,22 @@ export const clubMessageRecords = {
   async addClubMessage(entry: Omit<ClubMsg, 'userid' | 'update_time'>): Promise<void> {
     await table.addClubMessage({ ...entry, userid: self(), update_time: TimeUtils.now() });
     createStores().bubbleStore.addMessageCenterNum(1);
-    await showAgain();
+    await reloadPage();
   },
 
   deleteMsg: () => table.deleteMsg(self()),
   async deleteMsgOne(id: Id): Promise<void> {
     await table.deleteMsgOne(String(id));
-    await showAgain();
+    await reloadPage();
   },
   async updateMsgcontent(id: Id, content: string): Promise<true> {
     await table.updateMsgContent(String(id), content);
-    await showAgain();
+    await reloadPage();
     return true;
   },
   async updateMsgStatus(id: Id, status: number): Promise<void> {
     await table.updateMsgStatus(String(id), status);
-    await showAgain();
+    await reloadPage();
   },
   async emptyMsg(): Promise<void> {
     await clubMessageRecords.deleteMsg();
@@ -114,7 +114,7 @@ export const clubMessageRecords = {
       lineOf(event.applicant.nickname, reason),
     ),
 
-  /** Adds a reply to its entry. `batch`: what was missed; the badge has counted the entry already. */
+  /** Adds a reply to its entry. `batch`: it was missed, and the badge has counted it already. */
   async replyMsg(reply: Reply | string, batch = false): Promise<void> {
     const { data, contentlist }: Reply = typeof reply === 'string' ? JSON.parse(reply) : reply;
     const id = String(data.msg.club_msg_id);

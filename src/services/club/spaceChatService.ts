@@ -13,7 +13,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { parsed } from '../socket/parsed';
 import { sendSpaceMsg } from '../socket/socketEmit';
 
-/** A reply that can't be read, or that is meant for somebody else, is left out. */
+/** Converts a payload. Empty if it can't be read, or is meant for somebody else. */
 function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   try {
     const { datetime, data } = parsed(payload) as Payload;
@@ -27,7 +27,10 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   }
 }
 
-/** A member's app may name any thread. While the service can't say whether there is one, the reply is believed. */
+/**
+ * Whether a thread exists: the app of another member could send any id. If the service can't be reached, the
+ * reply is accepted.
+ */
 const isThread = (id: string): Promise<boolean> => clubApi.getClubMsg(id).then(() => true, isPassing);
 
 async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
@@ -36,8 +39,8 @@ async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
   return replies.filter(({ clubMsgId }) => known.get(clubMsgId));
 }
 
-/** The last reply to somebody in a thread that nobody answered for. It may have arrived: said again, it is the same. */
-const unheard = ofMember(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
+/** The last reply without a response, by thread and receiver. Sent again, it keeps its id. */
+const unconfirmed = ofMember(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
 
 /** Replies in the thread of a club message. */
 export const spaceChatService = {
@@ -53,9 +56,9 @@ export const spaceChatService = {
   async send(clubMsgId: string, receiver: string, content: string): Promise<void> {
     const self = createStores().selfStore.userInfo!.id;
     const place = `${clubMsgId}/${receiver}`;
-    const before = unheard.get(place);
+    const before = unconfirmed.get(place);
     const id = before?.content === content ? before.id : randomId();
-    unheard.set(place, { id, content });
+    unconfirmed.set(place, { id, content });
     const createTime = TimeUtils.now();
     await sendSpaceMsg(self, receiver, {
       id: clubMsgId,
@@ -65,7 +68,7 @@ export const spaceChatService = {
       user_id: self,
       chatId: id,
     });
-    unheard.delete(place);
+    unconfirmed.delete(place);
     const reply = { id, owner: self, sender: self, clubMsgId, content, createTime };
     await spaceChatDao.insert([reply]);
     eventConfig.emitSpaceChatEvent(reply);

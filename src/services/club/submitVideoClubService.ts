@@ -4,7 +4,7 @@ import type { Film } from '../../platform/film/types';
 import { handIn } from '../file/handIn';
 
 export const submitVideoClubService = {
-  /** Applies to a super club with a film of oneself; of a longer one, so many seconds count. */
+  /** Applies to a super club with a video of the member. A longer one counts as `maxSeconds` long. */
   submitVideo(film: Film, maxSeconds: number, clubId: string): Promise<unknown> {
     const [path, posterPath, length] = film;
     const file = { path, posterPath, duration: Math.min(length, maxSeconds * 1000), type: FileType.Video };

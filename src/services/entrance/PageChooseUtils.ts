@@ -20,7 +20,7 @@ export const PageChooseUtils = {
 
   checkRegisterStep: (step: number) => isStepOpen(createStores().selfStore.userInfo!, step),
 
-  /** A step of the registration is done: the next one that the service still expects, or the wait. */
+  /** Opens the next step of the registration that the service still expects, or the waiting page. */
   chooseStepAfter(done: number): void {
     const next = stepPages.find(([step]) => step > done && this.checkRegisterStep(step));
     ui.open(next?.[1] ?? 'WaitScreen');
@@ -62,14 +62,14 @@ export const PageChooseUtils = {
     ui.open('App');
   },
 
-  /** `full` before the signed-in app, otherwise only the language and the socket. */
+  /** `full`: everything that the signed-in app needs; otherwise only the language and the socket. */
   async prepareToApp(full: boolean): Promise<void> {
     const { appStore, selfStore } = createStores();
     const stay = sameLogin();
     if (full) await prepareSignedIn();
-    else appStore.setLang(appStore.lang!, true).catch(() => {}); // told again by the next start
+    else appStore.setLang(appStore.lang!, true).catch(() => {}); // the next start sends it again
     stay();
-    // A connection that is slow or fails goes on trying by itself: the pages tell where they need it. Home needs none.
+    // The socket goes on connecting by itself, and pages that need it say so. Home doesn't wait for it.
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
     if (full)
       chatBaseService.sayAgain().catch(() => {}); // the next connection does

@@ -3,15 +3,15 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { settingsFile } from './versions';
 
-/** What every start asks for. */
+/** Sends requests of every start early, so that their responses are there when they are needed. */
 export function askAhead(): void {
   sendEarly(settingsFile());
   sendAhead(config.runTimeEnv, ['/users/get_area_code'], '');
 }
 
-/** What the start of a member asks for besides. */
+/** Does the same for the requests of a signed-in member. */
 export function askAheadForMember(): void {
   createStores()
     .selfStore.askAhead(config.runTimeEnv)
-    .catch(() => {}); // then it is asked in its turn
+    .catch(() => {}); // they are sent again when they are needed
 }

@@ -11,7 +11,7 @@ import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 import { isSure } from '../overlay/dialogOf';
 
-/** Saves the chats before the app is replaced. True when they are safe; otherwise the member chooses again. */
+/** Uploads a copy of the chats before the app is replaced. Resolves with whether that worked. */
 export async function backUpChats(): Promise<boolean> {
   const how = { modal: true, ofPage: false };
   if (!(await isSure('backChat', 'backChatContent', 'startBack', 'cancel', how))) return false;

@@ -23,6 +23,6 @@ test.each<[string, object, object | undefined, string | undefined]>([
   ['one whose WeChat id was never asked for', man, { ...liked, flag_mask: 1 }, 'home'],
   ['one who left it empty', man, { ...liked, flag_mask: 1, wechat: '' }, 'BasicInformationScreen'],
   ['a man with a silver card', { ...man, ...steps(2) }, { ...liked, flag_quick: 1 }, 'UploadPictureScreen'],
-])('%s', (_, user, info, page) => {
+])('the page after signing in: %s', (_, user, info, page) => {
   expect(pageFor(user as SelfInfo, info)).toBe(page);
 });

@@ -42,7 +42,7 @@ const auditPages: Record<Audit, Page | typeof registrationPage> = {
   [Audit.Approved]: 'home',
 };
 
-/** Nothing for an audit state that this version doesn't know: the caller decides what to show then. */
+/** `undefined` for an audit state that this version doesn't know: the caller decides what to show then. */
 export function pageFor(user: SelfInfo, info?: Partial<RegisterInfo>): Page | undefined {
   const page = auditPages[user.flag_check as Audit];
   return typeof page === 'function' ? page(user, info) : page;

@@ -11,12 +11,12 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
 type Steps = Partial<Record<ToAppStep, (stores: Stores) => unknown>>;
 
-/** Before any list tells what was sent, and how the last call ended. */
+/** Runs first: lists then show which messages weren't sent, and how the last call ended. */
 const unsent: Steps = {
   [ToAppStep.chatBaseServiceInit]: () => Promise.all([chatBaseService.init(), recordLastCall()]),
 };
 
-/** Lies on the phone, and must be in place before the first message comes in. */
+/** State that is stored on the phone. It must be loaded before the first message arrives. */
 const stored: Steps = {
   [ToAppStep.bubbleStoreLoadMainBubble]: ({ bubbleStore }) => bubbleStore.loadMainBubble(),
   [ToAppStep.redDotStoreInitBubble]: ({ redDotStore }) => redDotStore.initBubble(),
@@ -27,7 +27,7 @@ const stored: Steps = {
   [ToAppStep.fileTaskServiceInit]: () => fileTaskService.init(),
 };
 
-/** The service's. The first page can do without any of it, so nobody stays outside because it fails. */
+/** State that is loaded from the service. The first page works without it: a failure keeps nobody out. */
 const fetched: Steps = {
   [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(true),
   [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(true),

@@ -10,7 +10,10 @@ import { dialogOf } from '../overlay/dialogOf';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { PageChooseUtils } from './PageChooseUtils';
 
-/** The service ends the login on the member's other device: nobody gives that up for one that can't keep chats. */
+/**
+ * Opens the database before signing in, which ends the login on the member's other device: nobody would give
+ * that up for a device that can't store chats.
+ */
 async function openDatabase(): Promise<void> {
   try {
     await DbManager.getConn();
@@ -22,7 +25,7 @@ async function openDatabase(): Promise<void> {
   }
 }
 
-/** Proves who it is, then goes on to the page where this member left off. */
+/** Signs in, then opens the page where the member left off. */
 export async function signIn(way: 'login' | 'smsLogin', fields: SignInFields): Promise<void> {
   await openDatabase();
   await createStores().selfStore[way](fields);
@@ -31,12 +34,12 @@ export async function signIn(way: 'login' | 'smsLogin', fields: SignInFields): P
 }
 
 /**
- * What the last member left on this phone goes; language, environment and an unsent crash report stay. A full phone
- * can't forget it: then nobody reads it.
+ * Removes what the last member left on this phone, except for the language, the environment and an unsent
+ * crash report; then opens the member's page. On a full phone old data may stay, but nobody reads it.
  */
 export async function enterAfterSignIn(): Promise<void> {
   const { selfStore, bubbleStore } = createStores();
-  if (!selfStore.userInfo || !selfStore.registerInfo) await selfStore.loadRecords(); // a second try after a failure
+  if (!selfStore.userInfo || !selfStore.registerInfo) await selfStore.loadRecords(); // for a second try
   const forget = () =>
     Promise.all([
       selfStore.clearLocalDataCache(),

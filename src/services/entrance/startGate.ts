@@ -88,7 +88,7 @@ async function forceUpdate(url: string): Promise<void> {
 
 // ── The member ──────────────────────────────────────────────────────────────────────────────────────────────
 
-/** What the login check fails with when nobody was signed in. */
+/** What the login check rejects with when nobody was signed in. */
 const nobody = 'token is null';
 
 async function enter(attempt: number): Promise<void> {
@@ -96,7 +96,7 @@ async function enter(attempt: number): Promise<void> {
   try {
     const areaCodes = loadAreaCodes();
     await selfStore.checkLogin().catch(async (failure) => {
-      if (failure === nobody) await areaCodes; // the sign-in page shows the right one from the start
+      if (failure === nobody) await areaCodes; // so that the sign-in page shows the right one at once
       throw failure;
     });
     await forMembers().PageChooseUtils.choosePageByGenderStatus();
@@ -109,7 +109,10 @@ async function enter(attempt: number): Promise<void> {
   }
 }
 
-/** The built-in code serves until the answer comes, and stays if somebody has chosen one meanwhile. */
+/**
+ * Loads the area code for the sign-in page. The built-in one is shown until then. A code that somebody has
+ * chosen meanwhile stays.
+ */
 async function loadAreaCodes(): Promise<void> {
   const { authStore } = createStores();
   const { codeArea } = authStore;
@@ -123,12 +126,12 @@ async function loadAreaCodes(): Promise<void> {
 
 // ── When something fails ────────────────────────────────────────────────────────────────────────────────────
 
-/** Nothing came of the service itself: the line is to blame, or the network's own sign-in page. */
+/** Whether the service wasn't reached: the connection failed, or the network showed its own sign-in page. */
 const isUnreached = (failure: unknown): boolean =>
   !createStores().appStore.isConnect ||
   (failure instanceof Error && [noAnswer, tooLate, unreadable].includes(failure.message));
 
-/** Settles as soon as the service can be reached. */
+/** Resolves as soon as the service can be reached. */
 async function reached(isAwaited: () => boolean): Promise<void> {
   const { lookAgain } = config.startGate;
   await sleep(lookAgain);
@@ -140,7 +143,10 @@ const failed = (attempt: number) =>
     ? dialogOf('enterAppErrorTitle', 'enterAppErrorContent', 'tryAgain')
     : dialogOf('enterAppErrorTitle', 'enterAppErrorContent2', 'enterAppErrorBtn');
 
-/** Without a connection, the app goes on by itself as soon as there is one. */
+/**
+ * Shows the failure, and calls `again` when the member wants to. If the connection was missing, this happens
+ * by itself as soon as there is one.
+ */
 async function retry(failure: unknown, again: () => Promise<void>, attempt = 1): Promise<void> {
   launchImage.hide();
   createStores().appStore.setLastJpushMsg(null);

@@ -38,8 +38,8 @@ async function forgetEverything(): Promise<void> {
 }
 
 /**
- * For developers: starts the app anew against another service. Answers only when there is nothing to switch; a
- * member's own messages are never wiped, so other builds refuse.
+ * For developers: restarts the app with another service, and returns only when there is nothing to switch. As
+ * it deletes stored messages, it works in debug builds only.
  */
 export async function switchEnvironment(env: RuntimeEnv): Promise<void> {
   const { appStore } = createStores();

@@ -5,7 +5,7 @@ import { textsReady } from '../../i18n/translate';
 import { launchImage } from '../../platform/launchImage';
 import { dialogOf } from '../overlay/dialogOf';
 
-/** The database could not be read, and a new one has begun: at the last start, or only now. */
+/** Tells the member if the database couldn't be read, now or at the last start, and was replaced. */
 export async function tellLostChats(): Promise<void> {
   await DbManager.getConn();
   if (!(await kept.areChatsLost.get())) return;

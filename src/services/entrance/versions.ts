@@ -21,7 +21,10 @@ const environments: Record<string, RuntimeEnv | undefined> = {
   dev: RuntimeEnv.dev,
 };
 
-/** At or above, by the first three numbers. A version that can't be read holds nobody back. */
+/**
+ * Whether `running` is at or above `required`, by the first three numbers. False if one of them can't be
+ * read, so that nobody has to update for that.
+ */
 export function isMatchVersion(running: string, required: string): boolean {
   const parts = (version: string) => version.split('.').slice(0, 3).map(Number);
   const [mine, theirs] = [parts(running.split('-')[0]), parts(required)];
@@ -54,10 +57,10 @@ function defaultUpdateUrl(): string {
   return isStoreEdition() ? settings.storeEditionPage : settings.appStorePage;
 }
 
-/** Nobody can have put another page in its place on the way. */
+/** Addresses whose page can't be replaced by somebody on the way. */
 const trusted = /^(https|itms-apps|market):/i;
 
-/** Where the settings file sends the member, unless it is no address that an update can have. */
+/** The address of the update: the one in the settings file if it is trusted, otherwise the default. */
 function updateUrl({ params }: VersionEntry): string {
   const url = String(params?.url);
   return trusted.test(url) || (config.debug && isLocal(url)) ? url : defaultUpdateUrl();
@@ -69,7 +72,7 @@ export function settingsFile(): HttpRequest {
   return { method: 'GET', url, limit: config.startGate.settingsLimit };
 }
 
-/** Nothing when the file doesn't know this version. */
+/** Resolves with `undefined` when the file doesn't know this version. */
 async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
   // The limit of a request ends with its headers; a file that stops halfway must not stop the start.

@@ -13,7 +13,7 @@ import { isWebPage } from '../../platform/http/isWebPage';
 import type { HttpAnswer } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 
-/** A crash so soon after the last one would only come again: the app then stays as it is. */
+/** After a crash so soon after the last restart, the app isn't restarted: it would only crash again. */
 const restartPause = 60_000;
 
 async function restart(): Promise<void> {
@@ -29,7 +29,7 @@ const headersFor = (type: string) => ({
   'Content-Type': type,
 });
 
-function accepted({ status, text }: HttpAnswer): void {
+function throwUnlessAccepted({ status, text }: HttpAnswer): void {
   if (status < 200 || status >= 300 || isWebPage(text)) throw new Error(`The crash store answered ${status}`);
 }
 
@@ -39,10 +39,10 @@ async function sendRunningCode(): Promise<void> {
   const extension = /\.\w+$/.exec(path)?.[0] ?? '';
   const url = `${settings.crashFiles}/1.1/files/main_${device.facts().platform}${extension}`;
   const headers = headersFor('application/octet-stream');
-  accepted(await http.uploadFile({ method: 'POST', url, path, headers }));
+  throwUnlessAccepted(await http.uploadFile({ method: 'POST', url, path, headers }));
 }
 
-/** The record of a crash; what belongs together travels as one text. */
+/** The record of a crash. Values that belong together are sent as one JSON text. */
 function reportOf(error: string): Record<string, string> {
   const { platform, bundleVersion, manufacturer, version, isEmulator } = device.facts();
   const { userInfo } = createStores().selfStore;
@@ -59,13 +59,13 @@ function reportOf(error: string): Record<string, string> {
       systemVersiion: version,
       isEmulator: isEmulator ? 1 : 0,
     }),
-    // The store belongs to others: they learn whose phone it was, not who the member is.
+    // The crash store belongs to a third party: it gets the member's id, and nothing else about her.
     userInfo: JSON.stringify(userInfo ? { id: userInfo.id } : null),
     error,
   };
 }
 
-/** What nobody has caught: kept on the phone, sent at the next start. */
+/** Stores uncaught errors on the phone, and sends them at the next start. */
 export const CatchErrorUtil = {
   saveErrorLog: logError,
 
@@ -83,21 +83,23 @@ export const CatchErrorUtil = {
     if (text) await this.uploadErrorLog(text);
   },
 
-  /** First the code that was running, then what happened. The report goes only when both have been taken. */
+  /** Uploads the running code, then the report, which stays on the phone until both are accepted. */
   async uploadErrorLog(text: string): Promise<void> {
     await sendRunningCode();
     const name = config.runTimeEnv === RuntimeEnv.staging ? 'errorlog_staging' : 'errorlog';
     const url = `${settings.crashStore}/1.1/classes/${name}`;
     const body = JSON.stringify(reportOf(text));
-    accepted(await http.request({ method: 'POST', url, headers: headersFor('application/json'), body }));
+    throwUnlessAccepted(
+      await http.request({ method: 'POST', url, headers: headersFor('application/json'), body }),
+    );
     await Promise.all([kept.isCrashWaiting.remove(), kept.crash.remove()]);
   },
 
-  /** A page that can't be drawn would stay white for ever. */
+  /** Restarts the app after an error during rendering: the page would stay white for ever. */
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
     await logError(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
-    await forgetAnswers().catch(() => {}); // one of them may be what can't be drawn
+    await forgetAnswers().catch(() => {}); // a cached response may be the cause
     await restart();
   },
 };

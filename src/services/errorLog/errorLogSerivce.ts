@@ -17,13 +17,13 @@ const inGroups = (rows: StoredErrorLog[]): StoredErrorLog[][] =>
 
 const now = () => Math.floor(Date.now() / 1000);
 
-/** Lines about failures that the app has handled, kept on the phone until somebody of the support asks for them. */
+/** The log of handled failures. It stays on the phone until the customer service asks for it. */
 export const errorLogSerivce = {
   get owner(): string {
     return createStores().selfStore.userInfo?.id ?? deviceId();
   },
 
-  /** Never fails for its caller. */
+  /** Never rejects. */
   async saveErrorLog(line: string): Promise<ErrorLog> {
     const row = { owner: this.owner, errorDetail: withoutWords(line), errorTime: now() };
     await errorLogDao.insert(row).catch(() => {});
@@ -33,20 +33,20 @@ export const errorLogSerivce = {
   deleteOld: () => errorLogDao.deleteOvertime(now() - week),
 
   /**
-   * Sends what this member's app wrote, and what was written while nobody was signed in. Other members' rows wait
-   * for them; what is written meanwhile stays for the next time.
+   * Sends the rows of this member, and those that were written while nobody was signed in. Rows of other
+   * members stay, and so do rows that are written meanwhile.
    */
   async uploadErrorLog(): Promise<void> {
     const rows = await errorLogDao.queryAll();
     const groups = [...new Set([this.owner, deviceId()])].flatMap((owner) =>
       inGroups(rows.filter((row) => row.owner === owner)),
     );
-    // Without a row, the support still learns of the phone.
+    // Without rows, the customer service still gets the data of the phone.
     for (const group of groups.length ? groups : [[]]) await this.handleUploadErrorLog(group);
     await errorLogDao.deleteRows(groups.flat());
   },
 
-  /** The rows of one owner. A login vouches for its own member's only. */
+  /** Sends the rows of one owner. Only a member's own rows are sent with her login. */
   async handleUploadErrorLog(rows: ErrorLog[]): Promise<unknown> {
     const body = {
       error_info: rows.map(({ errorTime, errorDetail }) => ({

@@ -1,8 +1,8 @@
 import { fileCache } from './fileCache';
 
 /**
- * The temporary files of a page go with it. While they are being sent they belong to the sending: a member may leave
- * meanwhile, and loses nothing.
+ * The temporary files of a page, which are deleted when it is left. If they are being sent, they are deleted
+ * after that: the member may leave the page meanwhile.
  */
 export class PageFiles {
   private readonly all = new Set<string>();

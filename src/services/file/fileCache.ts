@@ -13,8 +13,8 @@ import { isRemote, requestable } from './remote';
 
 const addressOf = (record: FileCache | undefined) => (record ? wrapPath(record.path) : null);
 
-/** What `clearAllCache` takes away: everything that can be loaded or made again. */
-const passing = [FileCacheType.Cache, FileCacheType.GifFrame];
+/** What `clearAllCache` deletes: everything that can be loaded or made again. */
+const clearable = [FileCacheType.Cache, FileCacheType.GifFrame];
 const cacheFolder = () => wrapPath('/cache');
 
 /** Where the phone keeps media, and which remote file each of them is a copy of. */
@@ -25,8 +25,8 @@ export const fileCache = {
   // ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * Copies a file under a name of its own, and answers the path that records keep. `quietly`: nobody needs to hear that
-   * the phone is full, as the file can be loaded again.
+   * Copies a file under a new name, and resolves with the path that records store. `quietly`: the member
+   * isn't told that the phone is full, as the file can be loaded again.
    */
   async cp(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
     const place = newPlace(cacheType, fileType);
@@ -34,26 +34,26 @@ export const fileCache = {
     return place;
   },
 
-  /** The same, and the source goes. */
+  /** Does the same as `cp` and deletes the source. */
   async mv(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
     const place = await this.cp(path, cacheType, fileType, quietly);
     this.rm(path);
     return place;
   },
 
-  /** The same for content in base64. */
+  /** Stores base64 content as `cp` stores a file. */
   async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     const place = newPlace(cacheType, fileType);
     await withRoom(() => files.write(wrapPath(place), base64, 'base64'), true);
     return place;
   },
 
-  /** A file that stays behind does no harm. */
+  /** Never rejects: a file that stays behind does no harm. */
   rm: (path: string): Promise<void> => files.remove(path).catch(() => {}),
 
   // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────
 
-  /** The phone's copy, if that is known without waiting; `downloadId` is announced when there is none at all. */
+  /** The phone's copy, if it is in memory. If there is none at all, `downloadId` is announced. */
   get: (url: string, downloadId?: string): string | null => addressOf(fileCacheService.get(url, downloadId)),
 
   asyncGet: async (url: string): Promise<string | null> => addressOf(await fileCacheService.asyncGet(url)),
@@ -86,12 +86,12 @@ export const fileCache = {
     return wrapPath(place);
   },
 
-  /** Whoever shows that address takes the phone's own file. */
+  /** Records a file on the phone as the copy of `url`, which is then not downloaded. */
   pureBind(url: string, path: string, type: FileCacheType): void {
     fileCacheService.set({ url, path, type, createTime: Date.now() }, false);
   },
 
-  /** The phone's copy, loaded if need be. Whoever asks while it loads gets the same one. */
+  /** The phone's copy, which is downloaded if need be. Calls during a download share it. */
   async cache(
     url: string | null | undefined,
     cacheType: FileCacheType,
@@ -112,16 +112,16 @@ export const fileCache = {
   // ── Room on the phone ─────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * Begins to take away what can be loaded again. `clearCacheEvent` tells under the same id how far that is, `cleared`
-   * when all of it has gone.
+   * Starts to delete everything that can be loaded again. `clearCacheEvent` reports the progress under the
+   * same id; `cleared` resolves at the end.
    */
   async clearAllCache(id = randomId()): Promise<{ id: string; total: number; cleared: Promise<unknown> }> {
-    const records = (await Promise.all(passing.map((kind) => fileCacheService.queryByType(kind)))).flat();
+    const records = (await Promise.all(clearable.map((kind) => fileCacheService.queryByType(kind)))).flat();
     const total = records.length;
     let done = 0;
     const count = () => eventConfig.emitClearCacheEvent(id, ++done, total);
     const cleared = Promise.allSettled([
-      files.remove(cacheFolder()), // thousands at once, and what no record names any more
+      files.remove(cacheFolder()), // deletes thousands at once, also files without a record
       fileCacheService.unbind(records, count),
       pictureCache.clear(),
       forgetAnswers(),
@@ -141,7 +141,7 @@ export const fileCache = {
   },
 };
 
-/** As a picture it would stay on the phone, and be shown, for ever. */
+/** Throws if a web page came in place of the file: it would be stored and shown as a picture for ever. */
 async function refuseWebPage(path: string): Promise<void> {
   if (!isWebPage(String.fromCharCode(...(await files.part(path, 0, 100))))) return;
   await fileCache.rm(path);

@@ -7,34 +7,37 @@ import { pictureCache } from '../../platform/pictureCache';
 import { wrapPath } from './places';
 import { requestable } from './remote';
 
-/** Copies that go in one step: a slow phone still draws in time. */
-const atOnce = 20;
+/** How many copies are deleted in one step: more would block rendering on a slow phone. */
+const batchSize = 20;
 
-/** Picture views keep one of their own. */
+/** Picture views have a cache of their own, with another copy. */
 async function removeCopies({ url, path }: FileCache): Promise<void> {
   const shown = await pictureCache.find(requestable(url)).catch(() => null);
   await Promise.all([wrapPath(path), shown].map((copy) => copy && files.remove(copy)));
 }
 
-/** Which remote address has a copy on the phone. Views ask while they draw, so what was met once stays in memory. */
+/**
+ * Maps remote addresses to their copies on the phone. Views ask while they render, so a record that was read
+ * once stays in memory.
+ */
 class FileCacheService {
   readonly cacheMap = new Map<string, FileCache>();
   /** Addresses that are being loaded right now, with the copy that each will have. */
   readonly downloadQueue = new Map<string, Promise<string>>();
-  /** Somebody asked under this id for a file that the phone doesn't have. */
+  /** The `downloadId` of the last request for a file that the phone doesn't have. */
   cmpDownloadEvent?: { id: string } = undefined;
 
   constructor() {
     makeObservable<this, 'missing'>(this, { cmpDownloadEvent: observableRef, missing: action });
   }
 
-  /** Once a run. What can't be done now is done by the next one. */
+  /** Runs once after the start of the app. What fails is done after the next start. */
   async tidyUp(): Promise<void> {
     for (const frame of await this.queryByType(FileCacheType.GifFrame)) this.set(frame, true);
     await this.unbind(await fileCacheDao.queryOvertime());
   }
 
-  /** What is known without waiting. A copy found in the table is there for the next one who asks. */
+  /** Returns the record if it is in memory. Otherwise it is loaded for the next call. */
   get(url: string, downloadId?: string): FileCache | undefined {
     const known = this.cacheMap.get(url);
     if (!known)
@@ -54,7 +57,7 @@ class FileCacheService {
     const known = this.cacheMap.get(url);
     if (known) return known;
     const stored = await fileCacheDao.queryByUrl(url);
-    // Bound while the table was read: that is the newer one.
+    // A record that was set while the table was read is the newer one.
     if (stored && !this.cacheMap.has(url)) this.set(stored, true);
     return this.cacheMap.get(url);
   }
@@ -62,7 +65,7 @@ class FileCacheService {
   set(record: FileCache | undefined, memoryOnly: boolean): void {
     if (!record) return;
     this.cacheMap.set(record.url, record);
-    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // else it is loaded again after the next start
+    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // it can be loaded again
   }
 
   queryByType(type: FileCacheType): Promise<FileCache[]> {
@@ -70,13 +73,13 @@ class FileCacheService {
   }
 
   /**
-   * Takes the copies away, and then what is known of them: without room on the phone it stays noted, which does no harm.
-   * There may be thousands: whatever else wants to draw or to read the database has its turn in between.
+   * Deletes the copies, then their records. On a full phone the records stay, which does no harm. There may
+   * be thousands: rendering and other queries have their turn between the steps.
    */
   async unbind(records: FileCache[], done?: (record: FileCache) => void): Promise<void> {
     let hasRoom = true;
-    for (let from = 0; from < records.length; from += atOnce) {
-      const some = records.slice(from, from + atOnce);
+    for (let from = 0; from < records.length; from += batchSize) {
+      const some = records.slice(from, from + batchSize);
       const removed = await Promise.allSettled(some.map(removeCopies));
       const gone = some.filter((_, at) => removed[at].status === 'fulfilled').map(({ url }) => url);
       hasRoom &&= await fileCacheDao.delete(gone).catch(() => false);

@@ -7,7 +7,7 @@ vi.mock('../../platform/pictureEditor', () => ({ pictureEditor: { fit } }));
 
 freshWorlds();
 
-test('The first frame of a GIF is made once, kept over a restart, and not made of nothing', async () => {
+test('the first frame of a GIF is made once and survives a restart; a missing GIF has none', async () => {
   const url = `${service.url}/media/gif/wave.gif`;
   const first = await openClient();
   await first.signIn('10001');

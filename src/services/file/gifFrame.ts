@@ -16,11 +16,11 @@ async function make(url: string): Promise<string | null> {
 
 const inTurn = quietQueue();
 
-/** A still picture of how a GIF begins. It is made once on each phone. */
+/** Still pictures of the first frames of GIFs. Each is made once on a phone. */
 export const gifFrame = {
-  /** Only if that is known without waiting. */
+  /** The frame, if it is known without waiting. */
   get: (url: string): string | null => fileCache.get(keyOf(url)),
 
-  /** Nothing when the GIF can't be had. Large ones fill the memory: one is made after the other. */
+  /** `undefined` when the GIF can't be loaded. One is made at a time, as large GIFs fill the memory. */
   make: (url: string): Promise<string | null | undefined> => inTurn(() => make(url)),
 };

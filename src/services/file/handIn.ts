@@ -11,34 +11,34 @@ import { type UploadRequest, upload } from './upload';
 /** The file never reached the storage. */
 class UploadFailed extends Error {}
 
-/** What was picked and has reached the storage: whatever fails afterwards, it isn't sent again. */
-const arrived = new WeakMap<object, string>();
+/** The ids of the picked files that are uploaded: if a later step fails, they aren't uploaded again. */
+const uploadedIds = new WeakMap<object, string>();
 
 type PickedFile = Omit<UploadRequest, 'width' | 'height'>;
 
-async function sent(picked: object, file: PickedFile): Promise<string> {
-  const known = arrived.get(picked);
+async function uploadOnce(picked: object, file: PickedFile): Promise<string> {
+  const known = uploadedIds.get(picked);
   if (known) return known;
   const size = await pictureSize(file.posterPath ?? file.path);
   const { fileId } = await upload.uploadUcloud({ ...file, ...size }).catch((reason) => {
     throw new UploadFailed(String(reason));
   });
-  arrived.set(picked, fileId);
+  uploadedIds.set(picked, fileId);
   return fileId;
 }
 
-/** First the file, then the word what it is for. */
+/** Uploads a file, then calls `say` with its id, which tells the service what the file is for. */
 export async function handIn<Answer>(
   picked: object,
   file: PickedFile,
   say: (fileId: string) => Promise<Answer>,
 ): Promise<Answer> {
-  return say(await sent(picked, file));
+  return say(await uploadOnce(picked, file));
 }
 
 const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isPassing(failure);
 
-/** What got lost on its way is sent again as often as the member wants. The picked files stay until then. */
+/** Repeats `send` after a failed connection, as often as the member wants; then deletes the files. */
 export async function untilHandedIn<Answer>(
   paths: string[],
   lost: TextKey,
@@ -52,7 +52,7 @@ export async function untilHandedIn<Answer>(
       } catch (failure) {
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
-        const how = { ofPage: false }; // without an answer, the files would go
+        const how = { ofPage: false }; // closed with the page, it would count as a no
         if (!(await isSure('uploadedFailed', lost, 'tryAgain', 'cancel', how))) return;
       }
   } finally {

@@ -10,11 +10,11 @@ import { copiesMade } from './keepPicture';
 const named = (names: string[], { content }: Chat): string[] =>
   names.map((name) => (content as Record<string, unknown>)[name]).filter((one) => typeof one === 'string');
 
-/** Earlier versions sent films from where they lay in the phone's album: those are the member's. */
-const isOurs = (path: string) =>
+/** Earlier versions sent videos right from the phone's album: those files belong to the member. */
+const isOwnedByApp = (path: string) =>
   [files.documents, files.cache].some((folder) => path.startsWith(`${folder}/`));
 
-/** Whatever was sent, seen or heard has copies on the phone: they stay until their message goes. */
+/** Deletes the files of messages that are gone: copies of remote files, and what this phone sent. */
 export async function forgetFiles(messages: Chat[]): Promise<void> {
   const addresses = messages.flatMap((message) => named(fileAddresses, message));
   const forgetCopies = async () =>
@@ -22,10 +22,10 @@ export async function forgetFiles(messages: Chat[]): Promise<void> {
   await forgetCopies();
   const own = messages.filter(({ sender, owner }) => sender === owner);
   const paths = own.flatMap((message) => named(Object.keys(localPaths), message)).map(fileCache.wrapPath);
-  for (const path of paths.filter(isOurs)) {
+  for (const path of paths.filter(isOwnedByApp)) {
     await fileCache.rm(path);
-    await sleep(0); // there may be thousands, and somebody who wants to go on meanwhile
+    await sleep(0); // there may be thousands, and the app must stay responsive
   }
-  await copiesMade(); // of what was on the screen just now
+  await copiesMade(); // pictures that were on the screen may still be loading
   await forgetCopies();
 }

@@ -28,16 +28,16 @@ const folders: Record<FileCacheType, (type: FileType) => string> = {
 /** Old voice messages come as MP3; none is sent any more. */
 const newName = (type: FileType) => randomId() + (type === FileType.OldAudio ? '.mp3' : fileKind(type).ext);
 
-/** A place that no file has had before, as records keep it: below the documents folder, which an update can move. */
+/** A new path for a file, as records store it: relative to the documents folder, which an update can move. */
 export function newPlace(cacheType: FileCacheType, fileType: FileType): string {
   if (!folders[cacheType]) throw new Error('not support fileCacheType');
   return `${folders[cacheType](fileType)}/${newName(fileType)}`;
 }
 
-/** For a file that is soon moved or thrown away. Nothing is made there yet. */
+/** A new path for a temporary file, which isn't created yet. */
 export const temporaryPlace = (type: FileType): string => `${files.cache}/${newName(type)}`;
 
-/** Folders of iPhones move with every update: an address from before one is turned to where they are now. */
+/** Updates move the folders of an iPhone app: these replace the old folder in a stored address. */
 const moved: [before: RegExp, now: string][] = [
   [/^.*?\/Documents(?=\/)/, files.documents],
   [/^.*?\/Library\/Caches(?=\/)/, files.cache],
@@ -47,7 +47,7 @@ const isAddress = (path: string) =>
   /^[a-z]+:/i.test(path) ||
   [files.documents, files.cache, '/storage/emulated'].some((folder) => path.startsWith(`${folder}/`));
 
-/** Where a kept path lies now, as pictures, players and uploads take it. What is an address already stays one. */
+/** The present address of a stored path, for pictures, players and uploads. Takes addresses, too. */
 export function wrapPath(path: string): string {
   const old = moved.find(([before]) => before.test(path));
   if (old) return path.replace(old[0], () => old[1]);

@@ -27,13 +27,13 @@ export interface UploadResult {
   posterUrl?: string;
 }
 
-/** Copies that have been made for films whose upload failed. */
-const smaller = ofMember(new Map<string, string>());
+/** Compressed copies of videos whose upload failed, for the next attempt. */
+const compressedCopies = ofMember(new Map<string, string>());
 
-/** Phones record ten times as much as a phone shows. */
-async function smallest({ path, type, duration }: UploadRequest): Promise<string> {
+/** Compresses a video: phones record ten times the data that a phone needs to show it. */
+async function compressed({ path, type, duration }: UploadRequest): Promise<string> {
   if (type !== FileType.Video || !duration) return path;
-  const known = smaller.get(path);
+  const known = compressedCopies.get(path);
   if (known && (await files.exists(known))) return known;
   const member = createStores().selfStore.userInfo!.id;
   const copy = await videoCompression.compress(path, duration);
@@ -41,15 +41,15 @@ async function smallest({ path, type, duration }: UploadRequest): Promise<string
     if (copy) fileCache.rm(copy);
     throw new Error('Whoever sends it has signed out');
   }
-  if (copy) smaller.set(path, copy);
+  if (copy) compressedCopies.set(path, copy);
   return copy ?? path;
 }
 
 export const upload = {
-  /** Asks for a place in the storage, sends the file there, and tells the service that it has arrived. */
+  /** Reserves a place in the storage, uploads the file there, and tells the service that it has arrived. */
   async uploadUcloud(request: UploadRequest, api = uploadApi): Promise<UploadResult> {
     const { path, type, width, height, duration, posterPath, notifyParams } = request;
-    const sent = await smallest(request);
+    const sent = await compressed(request);
     const slot = await api.createUcloudUpload(type, width, height, duration);
     const { file_id: fileId, file_url: url, thumbnail_url: posterUrl } = slot;
     const sending = [api.uploadUcloudFile(sent, fileId, slot.signature, type, path)];

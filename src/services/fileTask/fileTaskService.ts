@@ -10,7 +10,7 @@ import { uploadTask } from './uploadTask';
 const own = () => createStores().selfStore.userInfo!.id;
 const keyOf = ({ taskId, taskType, sort }: FileTask) => [taskId, taskType, sort].join();
 
-/** A picker's files may vanish with the next start: tasks have copies of their own. */
+/** A picker's files may be gone after a restart: tasks have their own copies. */
 async function withCopies(task: FileTask): Promise<FileTask> {
   const { filePath, posterPath } = task.fileInfo;
   const fileInfo = { ...task.fileInfo };
@@ -20,19 +20,19 @@ async function withCopies(task: FileTask): Promise<FileTask> {
 }
 
 /**
- * Uploads that outlive the app's run: the media of posts and of the album. They go out one at a time, while the
- * member is signed in and connected. After a failure the whole queue rests, longer each time, and the next one has
- * its turn. What fails again and again is hardly tried any more until the next connection: a film that the service can't
- * take would go out every minute, and members pay for that.
+ * Uploads that go on after a restart: the media of posts and of the album. They run one at a time, while the
+ * member is signed in and connected. After a failure the whole queue pauses, longer each time, and goes on
+ * with the next file. A file that fails repeatedly is hardly tried again before the next connection: a video
+ * that the service can't take would be uploaded every minute, and members pay for the data.
  */
 class FileTaskService {
   isRunning = false;
-  /** How long the queue rests after a failure, in milliseconds. */
+  /** How long the queue pauses after a failure, in milliseconds. */
   penaltyTime = 0;
 
   private waiting: FileTask[] = [];
   private underWay: FileTask | undefined;
-  /** By task, since the connection stands. */
+  /** Failed attempts of each task, since the phone connected. */
   private failures = new Map<string, number>();
   private rest: ReturnType<typeof setTimeout> | undefined;
   private watcher: (() => void) | undefined;
@@ -59,12 +59,12 @@ class FileTaskService {
     return this.isRunning && selfStore.userInfo !== undefined && appStore.isSocketConnect;
   }
 
-  /** What was under way when the app ended waits again. */
+  /** Tasks that were running when the app ended wait again. */
   init = (): Promise<void> => fileTaskDao.updateStatusDoing2Init(own());
 
   startTask(): void {
     if (!createStores().appStore.isSocketConnect) return;
-    // The delay waits out a connection that comes and goes.
+    // The delay skips connections that break at once.
     this.watcher ??= reaction(
       () => this.mayUpload,
       (may) => this.begin(may),
@@ -77,7 +77,7 @@ class FileTaskService {
     this.run(false);
   }
 
-  /** Answers the tasks that are new. The picker's own files go once everything is stored, not before. */
+  /** Resolves with the tasks that are new. The picker's files are deleted only when everything is stored. */
   async addTask(tasks: FileTask[]): Promise<FileTask[]> {
     const added = await fileTaskDao.insert(await Promise.all(tasks.map(withCopies)));
     for (const { filePath, posterPath } of tasks.map(({ fileInfo }) => fileInfo)) {
@@ -102,7 +102,7 @@ class FileTaskService {
     if (may) this.next();
   }
 
-  /** Adds what has come or come back, behind those that wait already. Nothing of another member may go out. */
+  /** Adds new and failed tasks behind the waiting ones, and removes tasks of another member. */
   private async refill(): Promise<void> {
     const owner = own();
     const stored = await fileTaskDao.queryTodoTask(owner).catch(() => []);
@@ -144,7 +144,7 @@ class FileTaskService {
     }, this.penaltyTime);
   }
 
-  /** A result that can't be written down is not known after the next start: the file then goes out once more. */
+  /** If the result can't be stored, the file is uploaded again after the next start. */
   private async attempt(task: FileTask): Promise<FileTaskStatus> {
     const write = (taskStatus: FileTaskStatus) => fileTaskDao.update({ ...task, taskStatus }).catch(() => {});
     await write(FileTaskStatus.Doing);

@@ -10,15 +10,18 @@ import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 
-/** From now on the copy that was sent can be loaded again, and goes with the cache. */
+/** Makes the uploaded file a cached copy of `url`, as it can be loaded again from now on. */
 const bind = (url: string | undefined, path: string | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
 };
 
-/** Photos go out one at a time: another newest one is the one that was sent, though nobody heard of its arrival. */
+/**
+ * The newest photo of the album. Photos are uploaded one at a time: if this one has changed after an upload
+ * without a response, the upload arrived.
+ */
 const newestPhoto = async () => (await userApi.getUserPhotoList(0, 1)).list.at(0);
 
-const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
+const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   async [FileTaskType.WorldWall]({ taskId, sort, fileType, fileInfo }) {
     const { filePath, posterPath, width, height, duration } = fileInfo;
     const { url, posterUrl } = await upload.uploadUcloud(
@@ -41,7 +44,7 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   async [FileTaskType.UserAlbumPhoto]({ taskId, owner, fileType, fileInfo: { filePath } }) {
     const path = fileCache.wrapPath(filePath);
     const before = await newestPhoto();
-    // Sent again, she would find the photo twice.
+    // If the response was lost, another upload would add the photo twice.
     const sent = await backgroundUploadApi.uploadUserFile(path, 'photo', fileType).catch(async (failure) => {
       if (failure instanceof LateAnswer) return undefined;
       const newest = isUnanswered(failure) ? await newestPhoto() : before;
@@ -58,19 +61,19 @@ const ways: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/** What the file belongs to was deleted: nobody waits for it any more. */
+/** What the file belongs to was deleted: it is given up silently. */
 const notWanted = 455;
-/** Another attempt would be refused as well: the member should know. */
+/** Another attempt would be refused as well: the file is given up, and the member is told. */
 const refused = 404;
 
-/** Sends the file of a task, and tells how the task stands then: done, given up, or waiting for another attempt. */
+/** Uploads the file of a task. Resolves with its status: done, given up, or waiting for another try. */
 export async function uploadTask(task: FileTask): Promise<FileTaskStatus> {
-  const way = ways[task.taskType];
+  const run = uploads[task.taskType];
   try {
-    // A file that has gone from the phone would be tried for ever.
-    if (!way || !(await files.exists(fileCache.wrapPath(task.fileInfo.filePath))))
+    // A file that is missing on the phone would be tried for ever.
+    if (!run || !(await files.exists(fileCache.wrapPath(task.fileInfo.filePath))))
       return FileTaskStatus.Abandon;
-    await way(task);
+    await run(task);
     return FileTaskStatus.Done;
   } catch (error) {
     const status = error instanceof ApiFailure ? error.status : undefined;

@@ -20,7 +20,7 @@ const refusals: Record<string, TextKey> = {
   [introduced]: 'youHaveInviter',
 };
 
-/** She has agreed before: the answer got lost, or she gave it on another phone. */
+/** Whether the member has agreed before: the response got lost, or she did it on another phone. */
 async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Promise<boolean> {
   const mine = await inviteApi.getMyIntroducerInfo();
   return mine.nickname === nickname && mine.avatar === avatar;
@@ -28,17 +28,20 @@ async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Pr
 
 const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
 
-/** The service tells of each request only once: the phone keeps it until it is answered. */
-const keep = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
+/** The service announces each request only once: the phone stores it until it is answered. */
+const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
   kept
     .introductions()
     .change(({ list }) => ({ list: change(list) }))
-    .catch(() => {}); // a full phone asks in this run only
+    .catch(() => {}); // a full phone forgets the request at the next start
 
-/** Somebody says that he brought the member here. Each request is asked about once at a time, above everything. */
+/**
+ * Asks the member whether another one has invited her, as that one says. Each request is shown once at a
+ * time, above everything.
+ */
 class IntroduceService {
   private readonly introduces = new Set<string>();
-  /** Answers to them have failed in this run. */
+  /** Requests whose answers have failed since the app started. */
   private readonly failed = new Set<string>();
 
   async showIntroduceOverlay(request: IntroduceRequest): Promise<void> {
@@ -46,17 +49,18 @@ class IntroduceService {
     if (!request.introducer || this.introduces.has(id)) return;
     this.introduces.add(id);
     ui.show('introduction', request).then(() => this.introduces.delete(id));
-    await keep((list) => [...list.filter(others(id)), request]);
+    await changeStored((list) => [...list.filter(others(id)), request]);
   }
 
-  /** What was open when the app ended. */
+  /** Shows the requests that were open when the app ended. */
   async askAgain(): Promise<void> {
     for (const request of (await kept.introductions().get()).list) this.showIntroduceOverlay(request);
   }
 
   /**
-   * False when the member has to answer once more: nothing else can be touched until then. A refusal is final. Whoever
-   * has tried twice in vain may go on, and is asked again at the next start.
+   * Resolves with false when the answer failed and the member has to repeat it: nothing else can be touched
+   * until then. After a second failure she may go on, and is asked again at the next start. A refusal by the
+   * service is final.
    */
   async answer({ introduce_id: id, introducer }: IntroduceRequest, result: 1 | -1): Promise<boolean> {
     try {
@@ -72,7 +76,7 @@ class IntroduceService {
       const isDone = result === 1 && message === introduced && (await isKnown(introducer).catch(() => true));
       if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());
     }
-    await keep((list) => list.filter(others(id)));
+    await changeStored((list) => list.filter(others(id)));
     return true;
   }
 }

@@ -9,29 +9,31 @@ import type { AlbumWish, MakeReady, Picked } from '../../platform/mediaPicker/ty
 import { underLoading } from '../overlay/underLoading';
 import type { RecordingWish } from './views';
 
-/** A full phone has been told of. */
-function tell(failure: unknown): void {
+/** Says that a file can't be read. If the phone is full, the member has been told so already. */
+function tellUnreadable(failure: unknown): void {
   if (!isFull(failure)) ui.toast(translate('unreadableMedia'));
 }
 
-/** What can't be read counts as not picked, but the member hears of it. */
-async function told<Result>(choosing: Promise<MakeReady<Result> | undefined>): Promise<Result | undefined> {
+/** Resolves with `undefined` when nothing was picked, or when it can't be read, which the member is told. */
+async function orUndefined<Result>(
+  choosing: Promise<MakeReady<Result> | undefined>,
+): Promise<Result | undefined> {
   try {
     const makeReady = await choosing;
     return makeReady && (await underLoading(makeReady));
   } catch (failure) {
-    tell(failure);
+    tellUnreadable(failure);
     return undefined;
   }
 }
 
 async function album(wish: Partial<AlbumWish>): Promise<Picked> {
-  const picked = await told(mediaPicker.album({ count: 0, size: 828, quality: 70, ...wish }));
-  if (picked?.failure) tell(picked.failure);
+  const picked = await orUndefined(mediaPicker.album({ count: 0, size: 828, quality: 70, ...wish }));
+  if (picked?.failure) tellUnreadable(picked.failure);
   return picked ?? { pictures: [] };
 }
 
-/** Every GIF of a chat plays at once: large ones would stop it. */
+/** Leaves out large GIFs: all GIFs of a chat play at once, and large ones would block it. */
 async function withoutLargeGifs(pictures: string[], megabytes: number): Promise<string[]> {
   const sizes = await Promise.all(pictures.map((path) => (isGif(path) ? files.size(path) : 0)));
   const small = pictures.filter((_, index) => sizes[index] <= megabytes * 1024 ** 2);
@@ -52,12 +54,13 @@ async function record(wish: RecordingWish): Promise<Film | undefined> {
   return film;
 }
 
-/** How a picked GIF is told from still pictures. */
+/** Tells picked GIFs from still pictures. */
 export const isGif = (path: string): boolean => /[.|-]gif$/i.test(path);
 
 /**
- * Album, camera and recorder. Callers ask for permissions first. Paths are those of temporary files; whoever turns
- * back has picked nothing. Sizes are pixels of a picture's width, qualities go up to 100, lengths are seconds.
+ * Album, camera and recorder. Callers ask for permissions first. Results are paths of temporary files; when
+ * the member goes back, nothing is picked. Sizes are the width of a picture in pixels, qualities go up to
+ * 100, lengths are seconds.
  */
 export const PhotoPluginBridge = {
   /** `square` lets the member choose a square part, as avatars need it. */
@@ -69,7 +72,7 @@ export const PhotoPluginBridge = {
     return withoutLargeGifs(pictures, gifLimit);
   },
 
-  /** Not every album can cut a longer one: `chooseFilm` and `shortened` do. */
+  /** The film may be longer, as not every album can cut it: `chooseFilm` and `shortened` do. */
   selectAlbumVideo: async (maxSeconds: number): Promise<Film | undefined> =>
     (await album({ video: maxSeconds })).video,
 
@@ -87,7 +90,7 @@ export const PhotoPluginBridge = {
   },
 
   takePhoto: (size: number, quality: number, front = false, square = false): Promise<string | undefined> =>
-    told(mediaPicker.photo({ size, quality, front, square })),
+    orUndefined(mediaPicker.photo({ size, quality, front, square })),
 
   takeVideo: (min: number, max: number, front = false): Promise<Film | undefined> =>
     record({ min, max, front }),

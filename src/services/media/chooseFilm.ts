@@ -11,7 +11,7 @@ import { shortened } from './shortened';
 
 const discard = ([video, poster]: Film) => Promise.all([video, poster].map((path) => fileCache.rm(path)));
 
-/** As long as the member was told, or nothing. */
+/** Cuts a film to the length that the member was told. If that fails, the film is deleted. */
 async function cut(film: Film, seconds: number): Promise<Film | undefined> {
   try {
     const short = await underLoading(() => shortened(film, seconds));
@@ -24,7 +24,10 @@ async function cut(film: Film, seconds: number): Promise<Film | undefined> {
   }
 }
 
-/** A film from the album, picked from those of so many seconds, that the member has looked at and decided for. */
+/**
+ * Lets the member pick films from the album, until she confirms one in the preview or goes back. The result
+ * is cut to so many seconds.
+ */
 export async function chooseFilm(
   seconds: number,
   limits: Omit<Routes['VideoPreview'], 'res'>,

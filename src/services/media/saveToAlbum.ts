@@ -12,13 +12,13 @@ const texts: Record<'picture' | 'video', [saved: TextKey, failed: TextKey]> = {
   video: ['hasCompleted', 'errorTitle500'],
 };
 
-/** Pictures arrive under one ending, whatever they are; an album wants to know. */
+/** The extension of a picture, by its first byte: albums need the right one, which cached files lack. */
 async function endingOf(path: string): Promise<string> {
   const [first] = await files.part(path, 0, 1);
   return { 255: 'jpg', 71: 'gif' }[first] ?? 'png';
 }
 
-/** Puts a picture or video, from the service or this phone, into the phone's own album, and says how it went. */
+/** Saves a picture or video to the phone's album, and tells the member whether that worked. */
 export async function saveToAlbum(url: string, fileType: FileType): Promise<void> {
   const isVideo = fileType === FileType.Video;
   const [saved, failed] = texts[isVideo ? 'video' : 'picture'];

@@ -5,12 +5,12 @@ import { beginningOf } from '../../platform/film/beginningOf';
 import type { Film } from '../../platform/film/types';
 import { fileCache } from '../file/fileCache';
 
-/** Recorders are not exact. */
+/** Recorders are not exact: a film may be longer by so many milliseconds. */
 const leeway = 500;
 
 /**
- * The first seconds of a longer film, as a file of their own: whoever was told that only these go out may have things on
- * the rest that concern nobody. Rejects where a film can't be cut.
+ * Copies the first seconds of a longer film to a new file. The member was told that only these are sent, and
+ * the rest may be private. Rejects when the film can't be cut.
  */
 export async function shortened(film: Film, seconds: number): Promise<Film> {
   const [video, poster, duration] = film;

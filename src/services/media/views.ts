@@ -12,7 +12,7 @@ export interface RecordingWish {
 declare module '../../core/ui' {
   interface Views {
     videoRecorder: RecordingWish & { onDone: (film: Film) => void };
-    /** Follows a clearing of the cache, and leaves at its end. */
+    /** Shows the progress of clearing the cache, and closes at its end. */
     cacheProgress: { cacheId: string; totalCount: number };
   }
 }

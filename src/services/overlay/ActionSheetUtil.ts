@@ -5,10 +5,10 @@ import './views';
 
 interface Options {
   options: string[];
-  /** Hears the position of the chosen row; the cancel row counts as one past the last. */
+  /** Called with the index of the chosen row; the cancel row counts as one past the last. */
   buttonIndex?: (index: number) => void;
   showCancel?: boolean;
-  /** The row that holds now. */
+  /** The index of the option that is selected now. */
   chosen?: number;
 }
 
@@ -27,7 +27,7 @@ export const ActionSheetUtil = {
   },
 };
 
-/** Things to do, a row for each. It is over when what was chosen is done. */
+/** Shows a sheet with a row for each choice. Resolves when the function of the chosen row has finished. */
 export async function offer(...choices: [text: TextKey, run: () => unknown][]): Promise<void> {
   let work: unknown;
   await ActionSheetUtil.showActionSheet({

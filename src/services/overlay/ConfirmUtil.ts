@@ -14,8 +14,8 @@ const guestTexts: Record<TouristAuthType, [title: TextKey, content: TextKey]> = 
 
 export const ConfirmUtil = {
   /**
-   * Stops a guest at what is for members, and offers the membership cards. True when the prompt was shown: the
-   * caller then leaves its action undone.
+   * Stops a guest at a feature for members, and offers the membership cards. Returns true when the prompt was
+   * shown: the caller then doesn't go on.
    */
   showTouristAuthConfirm(kind: TouristAuthType, onlyForTourist = false): boolean {
     if (onlyForTourist && !createStores().selfStore.isTourist()) return false;
@@ -29,7 +29,7 @@ export const ConfirmUtil = {
   },
 };
 
-/** Videos rest until the last of the two has gone, however it went. */
+/** Shows the prompt, and the membership cards on request. Videos pause until both are closed. */
 async function askGuest(kind: TouristAuthType): Promise<void> {
   const { renderStore } = createStores();
   const [title, content] = guestTexts[kind] ?? guestTexts[TouristAuthType.Common];

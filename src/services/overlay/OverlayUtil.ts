@@ -13,7 +13,7 @@ import { purchase, tellNoPurchase } from './purchase';
 import type { Pointing, Purchase } from './views';
 
 /** How long a success is shown. */
-const READ = 2000;
+const SUCCESS_TIME = 2000;
 
 type Toasts = Partial<Record<PayResult, [TextKey, 'danger' | 'success']>>;
 
@@ -21,7 +21,7 @@ const rechargeToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
   [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
 };
-/** The page that else tells of the success lies below the call. */
+/** During a call, the page that usually shows the success is covered. */
 const callToasts: Toasts = {
   ...rechargeToasts,
   [PayCallbackKey.rechargeSuccess]: ['PaymentSuccess', 'success'],
@@ -43,14 +43,17 @@ let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;
 
-/** Leaves by itself after a while; settles when it has gone. */
+/** Closes a view after a while; resolves when it is closed. */
 async function briefly(shown: Shown): Promise<void> {
-  const timer = setTimeout(() => shown.close(), READ);
+  const timer = setTimeout(() => shown.close(), SUCCESS_TIME);
   await shown;
   clearTimeout(timer);
 }
 
-/** Points at a drawn view; the side of the window that it stands on decides which end of the card it holds. */
+/**
+ * Measures a rendered view and shows a card that points at it. Without `align`, the side of the window where
+ * the view lies decides which end of the card is next to it.
+ */
 function pointAt(
   anchor: Anchor | null | undefined,
   show: (at: Pointing) => void,
@@ -74,7 +77,7 @@ export const OverlayUtil = {
     briefly(ui.show('successLine', { text }));
   },
 
-  /** `isHere`: its page is in front. Over another one, the card would hide what the member does by now. */
+  /** `isHere`: the page of the purchase is in front. The card would cover any other page. */
   async showPaySuccess(text: string, isHere: boolean, picture?: AssetKey): Promise<void> {
     if (isHere) await briefly(ui.show('successCard', { text, picture }));
     else ui.toast(text, 'success');
@@ -134,7 +137,7 @@ export const OverlayUtil = {
     tell(tailToasts, await purchase(rest));
   },
 
-  /** Diamonds have arrived. Unless it is quiet, the arrival that waited for this popup counts as told. */
+  /** Shows that diamonds have arrived. Unless `quiet`, the event that waited for this popup is cleared. */
   async showDiamondsAnimation(diamonds: number, text: string, quiet = false): Promise<void> {
     await ui.show('diamondsArrival', { diamonds, text });
     if (!quiet) eventConfig.emitDiamondChangeEvent('remove');

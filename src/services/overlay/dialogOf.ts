@@ -4,12 +4,12 @@ import { translate } from '../../i18n/translate';
 
 export type Sentence = TextKey | { text: RichText };
 
-/** Some texts bring a blank for the words beside them. */
+/** Some texts begin or end with a space, for use beside other words. */
 const alone = (key: TextKey) => translate(key).trim();
 
 /**
- * The usual dialog: what it is about, a sentence and a button, or two when there is a way out. All are keys of texts;
- * a sentence that was put together comes as `{ text }`.
+ * The usual dialog: a title, a sentence and a button, or two buttons with `no`. All are text keys; a composed
+ * sentence is passed as `{ text }`.
  */
 export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: TextKey): Dialog => ({
   type: no ? 2 : 1,
@@ -20,8 +20,8 @@ export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: T
 });
 
 /**
- * Asks before something is done; true when the member wants it. The question leaves with the page that it is about,
- * unless `more` says `{ ofPage: false }`.
+ * Asks the member to confirm something, and resolves with whether she does. The dialog closes with the page
+ * that it belongs to, unless `more` says `{ ofPage: false }`.
  */
 export async function isSure(
   title: TextKey,
@@ -34,7 +34,7 @@ export async function isSure(
   return type === 'confirm';
 }
 
-/** Says that the member's grade is too low for something, and leads to what grades bring. */
+/** Says that the member's grade is too low for something, and offers the page about grades. */
 export async function tellGrade(title: TextKey, content: Sentence): Promise<void> {
   ui.hideKeyboard();
   if (await isSure(title, content, 'knewDetial')) ui.open('RankPrivilegeScreen');

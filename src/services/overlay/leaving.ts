@@ -2,27 +2,27 @@ import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { dialogOf } from './dialogOf';
 
-/** True when the member lets go of what a page would take along. */
+/** Asks whether a page may be left although something on it would be lost. */
 export type Question = () => Promise<boolean>;
 
-/** The button that stands out is the one that loses nothing. */
+/** The highlighted button is the one that loses nothing: it keeps the member on the page. */
 export const loses =
   (title: TextKey, content: TextKey): Question =>
   async () =>
     (await ui.ask({ ...dialogOf(title, content, 'cancel', 'leave'), ofPage: true })).type === 'cancel';
 
-/** What was written or chosen on a page, and not sent yet. */
+/** For pages with entries that haven't been sent yet. */
 export const losesEntries = loses('unfinished', 'unfinishedContent');
 
 const questions = new Set<Question>();
 
-/** For as long as a page holds something that isn't saved. Answers how that ends. */
+/** Asks `question` before the page is left, until the returned function is called. */
 export function askBeforeLeaving(question: Question): () => void {
   questions.add(question);
   return () => void questions.delete(question);
 }
 
-/** Asked by whatever takes pages away without knowing them. */
+/** Whether all open pages may be left. For code that closes any page, such as a tapped push. */
 export async function mayLeave(): Promise<boolean> {
   for (const question of [...questions]) if (!(await question())) return false;
   return true;

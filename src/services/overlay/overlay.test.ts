@@ -9,7 +9,7 @@ import { dialogOf } from './dialogOf';
 import { OverlayUtil } from './OverlayUtil';
 import type { PaySheet } from './views';
 
-/** The screen, as logic sees it: what was shown, each view with the way to send it away. */
+/** Everything that was shown, with the function that closes it. */
 let shown: { view: string; props: Record<string, never>; close: () => void }[];
 let toasts: string[][];
 let paused: boolean[];
@@ -43,14 +43,14 @@ beforeEach(() => {
   } as unknown as Ui);
 });
 
-test('texts that bring blanks for their neighbours stand alone in a dialog', () => {
+test('a dialog trims the spaces that some texts have for use beside others', () => {
   expect(dialogOf('leaveConfirmation', 'profileEditedHasNotBeenSaved', 'cancel', 'leave')).toMatchObject({
     title: 'Changes Not Saved',
     cancelString: 'Leave',
   });
 });
 
-test('one purchase panel at a time, and another once the first has gone', async () => {
+test('the purchase panel opens once, and again only after it was closed', async () => {
   OverlayUtil.showPay();
   OverlayUtil.showPay();
   expect(open()).toEqual(['purchase']);
@@ -68,7 +68,7 @@ test.each([
   [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']]],
   [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']]],
   [PayCallbackKey.rechargeSuccess, []],
-])('a tail payment that ends with %s', async (result, expected) => {
+])('a tail payment that ends with %s shows the toast for that, if there is one', async (result, expected) => {
   OverlayUtil.payFinalMoney('House', 10, 100, {});
   const { props, close } = last('payChannels');
   (props.onTry as PaySheet['onTry'])(Promise.resolve(result));
@@ -77,7 +77,7 @@ test.each([
   expect(toasts).toEqual(expected);
 });
 
-test('a gift picker opens once and can be opened again after it left by itself', async () => {
+test('the gift picker opens once, and again only after it was closed', async () => {
   const props = { receiver_id: '1', isFriend: true };
   OverlayUtil.toggleGift(true, props);
   OverlayUtil.toggleGift(true, props);
@@ -92,18 +92,18 @@ test.each([
   [100, undefined, 'center'],
   [255, undefined, 'end'],
   [255, 'start', 'start'],
-] as const)('a tip for something at %s, asked to lie at %s, lies at its %s', (x, align, expected) => {
+] as const)('the tip for a view at x = %s with align %s is aligned to its %s', (x, align, expected) => {
   OverlayUtil.showVipModal({ measureInWindow: (report) => report(x, 10, 20, 20) }, align);
   expect(last('vipUpgradeTip').props.align).toBe(expected);
 });
 
-test('nothing points at what is not drawn', () => {
+test('a view that is not rendered gets no tip', () => {
   OverlayUtil.showVipModal(null);
   OverlayUtil.showTextPopover({ measureInWindow: (report) => report(NaN, NaN, NaN, NaN) }, 'text');
   expect(shown).toEqual([]);
 });
 
-test('a member passes where a guest is stopped', () => {
+test('a member does not see the prompt for guests', () => {
   expect(ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Friend, true)).toBe(false);
   expect(paused).toEqual([]);
 });
@@ -111,7 +111,7 @@ test('a member passes where a guest is stopped', () => {
 test.each([
   ['cancel', []],
   ['confirm', ['buyCards']],
-] as const)('videos rest until a guest who chose "%s" has left the last panel', async (type, panels) => {
+] as const)('videos pause until a guest who chose "%s" has closed the last panel', async (type, panels) => {
   answer = type;
   expect(ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Common)).toBe(true);
   await settle();
@@ -124,7 +124,7 @@ test.each([
   expect(paused).toEqual([true, false]);
 });
 
-test('a sheet leaves before its choice is heard', async () => {
+test('an action sheet calls back with the chosen index, one past the last row for cancel', async () => {
   const heard: unknown[] = [];
   ActionSheetUtil.showActionSheet({ options: ['Save', 'Report'], buttonIndex: (index) => heard.push(index) });
   const { props } = last('actionSheet');

@@ -6,12 +6,12 @@ import type { Purchase } from './views';
 
 const operation = 'purchase';
 
-/** Says why nothing was bought. The next purchase takes it away. */
+/** Tells the member why nothing was bought. The next purchase removes the message. */
 export const tellNoPurchase = (why: TextKey): void => tellAbout(operation, () => ui.toast(translate(why)));
 
 /**
- * Offers the ways to pay. Answers what became of it once that is known, however long the member is away for it, and
- * nothing when there is nothing to tell.
+ * Shows the pay channels. Resolves with the result of the payment, however long the member is away for it, or
+ * with `undefined` when there is nothing to tell.
  */
 export async function purchase(what: Purchase, isToldOnPage = false): Promise<PayResult | undefined> {
   ui.tryAgain(operation);

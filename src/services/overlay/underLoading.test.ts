@@ -18,7 +18,7 @@ afterEach(() => void vi.useRealTimers());
 test.each([
   ['covers the page', 'club', true],
   ['covers no other page to which the member has gone', 'home', false],
-])('what takes long %s', async (_, later, covers) => {
+])('the loading box of work that takes long %s', async (_, later, covers) => {
   const done = underLateLoading(() => new Promise((end) => setTimeout(end, 5000)));
   page = later;
   await vi.advanceTimersByTimeAsync(1900);

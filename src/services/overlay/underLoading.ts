@@ -2,7 +2,7 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { pageInFront } from '../../core/ui';
 
-/** Nothing else can be touched until the work is done, or has failed. */
+/** Covers the screen with the loading box until `work` settles. */
 export async function underLoading<Result>(work: () => Promise<Result>, text?: string): Promise<Result> {
   const { renderStore } = createStores();
   renderStore.showLoading(text);
@@ -13,7 +13,10 @@ export async function underLoading<Result>(work: () => Promise<Result>, text?: s
   }
 }
 
-/** For what is done in a moment, as a rule: the box comes when it takes longer, unless the member has left the page. */
+/**
+ * For work that usually takes a moment: the loading box appears only when it takes longer, and the member is
+ * still on the same page.
+ */
 export async function underLateLoading<Result>(work: () => Promise<Result>): Promise<Result> {
   const { renderStore } = createStores();
   const isHere = pageInFront();

@@ -1,6 +1,6 @@
 /**
- * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The kit draws the small ones; the
- * others belong to features, which register them under these names.
+ * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The UI kit renders the small ones;
+ * features register the others under these names.
  */
 import type { ExchangeOption, RechargeOption } from '../../api/rechargeApi';
 import type { AssetKey } from '../../core/asset';
@@ -28,11 +28,11 @@ export interface Purchase {
 }
 
 export interface PaySheet extends Purchase {
-  /** The page where it is bought tells of the success: no card does so for the diamonds that come with it. */
+  /** The page of the purchase shows the success: no card appears for diamonds that come with it. */
   isToldOnPage: boolean;
-  /** The member still waits for the way to pay that he has chosen. */
+  /** Whether the member still waits for the pay channel that he has chosen. */
   isWanted: () => boolean;
-  /** Hears of each try. */
+  /** Called with the result of each attempt. */
   onTry: (result: Promise<PayResult | undefined>) => void;
 }
 
@@ -52,7 +52,7 @@ declare module '../../core/ui' {
     vipUpgradeTip: Pointing;
     diamondsArrival: { diamonds: number; text: string };
     airportCoupon: { type: number | string; onOpen: () => void };
-    /** Which coupon, or none. */
+    /** Lets the member choose a coupon, or none. */
     couponPicker: {
       coupons: LifestyleCoupon[];
       chosen: LifestyleCoupon | undefined;
@@ -60,16 +60,16 @@ declare module '../../core/ui' {
     };
     purchase: {
       showLarge: boolean;
-      /** During a call nobody leaves for the help centre. */
+      /** Set during a call, which nobody should leave for the help centre. */
       hideContactUs?: boolean;
       onChoose: (option: RechargeOption) => void;
-      /** Large deposits are asked for on a sheet of their own, on some phones through the official account. */
+      /** Opens the sheet for large deposits. Some phones offer them through the official account instead. */
       onLarge: () => void;
       onLargeByAccount: () => void;
     };
     largeRecharge: { onChoose: () => void };
     payChannels: PaySheet;
-    /** The box falls, opens, and shows what was in it; then it leaves by itself. */
+    /** The box falls, opens, and shows what was in it; then the view closes by itself. */
     giftOpening: { giftPic: string; type: GiftBoxLevel };
     /** A red packet with the button that opens it, or with what has become of it. */
     openPacket: PacketContent & {
@@ -77,7 +77,7 @@ declare module '../../core/ui' {
       /** Nothing is left. */
       hasReceivedOver: boolean;
       hasOutTime: boolean;
-      /** Seconds; only packets of the world channel tell. */
+      /** Seconds; only set for packets of the world channel. */
       redPacketExpireTime?: number;
       /** The message, which changes once its packet has been opened. */
       chat?: ChatOf<ChatContentType.Packet>;
@@ -89,7 +89,7 @@ declare module '../../core/ui' {
     /** An order's own page, until it has been decided there or the member leaves. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean };
-    /** What tickets can be changed for. */
+    /** The things that tickets can be exchanged for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** What is paid for the tickets, and what would raise it. */
     withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };

@@ -12,7 +12,7 @@ let dialogs: Dialog[];
 let answer: (result: DialogResult) => void;
 let asked: PermissionName[];
 
-/** The member refuses what `refusing` names; `device` is how things stand before. */
+/** `device`: the permissions so far. The member refuses those in `refusing`. */
 function phone(
   device: Partial<Record<PermissionName, PermissionState>>,
   refusing: PermissionName[] = [],
@@ -74,7 +74,7 @@ test('saving a picture stops at the first refusal', async () => {
   expect(await PermissionUtil.deal([PHOTO, STORAGE])).toBe(true);
 });
 
-test('a refused place is explained, but not to somebody who registers', async () => {
+test('a refused location is explained, but not during the registration', async () => {
   phone({}, [LOCATION]);
   expect(await PermissionUtil.requestNewLocation()).toBe(false);
   expect(dialogs).toHaveLength(0);

@@ -31,7 +31,10 @@ const statesOf = (list: PermissionName[]) => Promise.all(list.map((one) => permi
 /** What cameras, albums and recorders use, in the order in which a member is asked. */
 const media: PermissionName[] = ['microphone', 'photo', 'camera', 'storage'];
 
-/** The media picker of Android records and stores as well, whichever of the two it was opened for. */
+/**
+ * The media picker of Android always takes pictures, records and stores files, whether it is opened for the
+ * camera or the album.
+ */
 const neededFor = (wanted: PermissionName[]) =>
   permissions.asksFirst && (wanted.includes('camera') || wanted.includes('photo'))
     ? media
@@ -52,7 +55,10 @@ async function showDenied(denied: PermissionName[]): Promise<void> {
 }
 
 export const PermissionUtil = {
-  /** For saving pictures: asks for what is missing, up to the first refusal, where that is for the app to do. */
+  /**
+   * For saving pictures: asks for missing permissions, up to the first refusal. True at once on systems where
+   * the app needn't ask.
+   */
   async deal(list: PermissionName[]): Promise<boolean> {
     if (!permissions.asksFirst) return true;
     const isHere = pageInFront();
@@ -89,6 +95,6 @@ export const PermissionUtil = {
   requestLocation: (): Promise<boolean> =>
     permissions.asksFirst ? PermissionUtil.deal(['location']) : PermissionUtil.requestNewLocation(),
 
-  /** For somebody who registers: a refusal is not commented. */
+  /** For the registration, where a refusal isn't explained. */
   requestNewLocation: async (): Promise<boolean> => (await permissions.request('location')) === 'granted',
 };

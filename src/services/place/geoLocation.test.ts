@@ -3,7 +3,7 @@ import { userApi } from '../../api/userApi';
 import { permissionStates } from '../../platform/permissions/index.node';
 import { getGeoLocation, updateGeoLocation } from './geoLocation';
 
-test('the phone tells its place only where it may', async () => {
+test('the position of the phone is sent only with permission', async () => {
   const answer = { user_info: { city: 'Shanghai' } } as Awaited<ReturnType<typeof userApi.updateLocation>>;
   const upload = vi.spyOn(userApi, 'updateLocation').mockResolvedValue(answer);
   const done = vi.fn();

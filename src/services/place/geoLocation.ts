@@ -10,8 +10,8 @@ const upload = ({ longitude, latitude }: { longitude: number; latitude: number }
   userApi.updateLocation({ longitude, latitude });
 
 /**
- * Reads where the phone is, tells the service and hands on its answer, which names the city. Without permission
- * nothing is called; only a position that can't be read counts as an error.
+ * Sends the position of the phone to the service, and calls `done` with the response, which has the city.
+ * `error` is called when the position can't be read, and neither of them without permission.
  */
 export async function getGeoLocation(
   done: (answer: Located) => void,
@@ -23,7 +23,7 @@ export async function getGeoLocation(
   if (answer) done(answer);
 }
 
-/** Tells the service where the phone is, and resolves to whether that went well. */
+/** Sends the position of the phone to the service, and resolves with whether that worked. */
 export async function updateGeoLocation(ask: boolean): Promise<boolean> {
   try {
     const granted = ask

@@ -10,7 +10,7 @@ import { mayLeave } from '../overlay/leaving';
 import { PacketDetail } from '../wallet/PacketDetail';
 import { destination } from './pushTypes';
 
-/** The audit of an application has ended. */
+/** Types of pushes about the end of an audit. */
 const approved = 1;
 const rejected = 2;
 const packetPush = 114;
@@ -22,8 +22,8 @@ function routeRegistration(type: number): void {
   ui.open(type === rejected ? 'AuditRejectedScreen' : 'PerfectInformationScreen');
 }
 
-/** Whatever lies above the pages gives way to the one that the member asked for. */
-function answer(): void {
+/** Marks the push as handled, and closes everything that lies above the pages. */
+function clearScreen(): void {
   createStores().appStore.setLastJpushMsg(null);
   ui.closeAll();
   support.dismiss();
@@ -31,7 +31,7 @@ function answer(): void {
 
 type Destination = NonNullable<ReturnType<typeof destination>>;
 
-/** The page may have opened in vain: a push lies in the phone's list for days. */
+/** Opens the list instead if the subject of the push no longer exists: a push may be days old. */
 async function leaveIfGone({ ask, list, detail }: Destination): Promise<void> {
   const isHere = pageInFront();
   const failure = await ask?.(String(detail)).then(
@@ -48,11 +48,11 @@ async function open(page: Destination, isPacket: boolean): Promise<void> {
   if (!(await mayLeave()) || !isHere()) return;
   ui.reset(page.to, page.params);
   leaveIfGone(page);
-  // The packet's page is laid over the tab once that has come.
+  // The page of the packet opens above the tab, which must be there first.
   if (isPacket) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
 }
 
-/** A tapped push waits until the app can show its page, and is then answered once. */
+/** Opens the page of a tapped push as soon as the app can show it. */
 export function autoJumpPage(): void {
   autorun(() => {
     const { appStore, selfStore } = createStores();
@@ -61,10 +61,10 @@ export function autoJumpPage(): void {
 
     if (rootRoute === 'Register' && [approved, rejected].includes(message.type)) {
       routeRegistration(message.type);
-      answer();
+      clearScreen();
     } else if (rootRoute === 'App' && selfStore.isApproved()) {
       debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
-      answer();
+      clearScreen();
       const page = destination(message.type, message.extraContent);
       if (page) open(page, message.type === packetPush);
     }

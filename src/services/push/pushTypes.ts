@@ -12,12 +12,12 @@ import type { ResetParams } from '../../core/ui';
 /** The details that came with a push; any of them may be missing. */
 type Content = Record<string, string | undefined>;
 
-/** Where a push leads, and what is told there. */
+/** The page that a push opens, and its parameters. */
 type Goal = {
   [Type in NavigationType]: { to: Type; params?: (detail: string) => ResetParams<Type> | undefined };
 }[NavigationType];
 
-/** Pages that show many, and need to be told nothing. */
+/** Pages with a list, which need no parameters. */
 type List =
   | NavigationType.Home
   | NavigationType.Message
@@ -28,12 +28,12 @@ type List =
 
 type Row = Goal & {
   types: number[];
-  /** Asks for what the push tells of, which may be gone by now: the list that it belonged to then opens instead. */
+  /** Requests the subject of the push. If that no longer exists, `list` opens instead. */
   ask?: (detail: string) => Promise<unknown>;
   list?: List;
   /** Without this detail the push opens nothing. */
   needs?: string;
-  /** Answers false when the member has nothing to do with it: its list opens instead. */
+  /** Called before the page opens. False when it isn't for this member: `list` opens instead. */
   first?: (detail: string) => unknown;
 };
 
@@ -44,7 +44,7 @@ const parties = (index: number) => () => createStores().renderStore.setPartyTabI
 const userPage = (userID: string) => ({ userID });
 const ownClub = (id: string) => createStores().selfStore.getClubInfoAndType(id);
 
-/** Which page a push opens. Numbers that stand nowhere leave the app where it is. */
+/** The page for each type of push. Types that are missing here open nothing. */
 const rows: Row[] = [
   { types: [1, 15, 17, 60], to: NavigationType.Home },
   { types: [3, 4, 5], first: friends, to: NavigationType.FriendRequestListScreen },
@@ -61,7 +61,7 @@ const rows: Row[] = [
     first: (id) =>
       void createStores()
         .selfStore.localMergeFriendList(id, Flag.no)
-        .catch(() => {}), // the service's news bring the friend too
+        .catch(() => {}), // a socket event adds the friend, too
     to: NavigationType.HomePage,
     params: userPage,
     ask: userApi.getBaseUserInfo,
@@ -159,7 +159,7 @@ function detailsOf(extraContent: string | null): Content {
   }
 }
 
-/** The page for a push, or nothing. */
+/** The page for a push, or `undefined`. */
 export function destination(type: number, extraContent: string | null) {
   const row = rows.find(({ types }) => types.includes(type));
   if (!row) return undefined;

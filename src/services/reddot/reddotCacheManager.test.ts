@@ -32,13 +32,13 @@ test.each([
   ['an applicant, about the competition', { flag_check: 1 }, WorldCompetition, true],
   ['nobody', undefined, undefined, false],
   ['nobody, about the competition', undefined, WorldCompetition, false],
-])('%s asks for news or not', async (_, userInfo, type, asks) => {
+])('whether news are requested for %s', async (_, userInfo, type, asks) => {
   Object.assign(createStores().selfStore, { userInfo: userInfo && { id: '7', ...userInfo } });
   await reddotCacheManager.apiSync(type);
   expect(asked).toHaveBeenCalledTimes(asks ? 1 : 0);
 });
 
-test('all news are asked for at most once in a second, those of one kind always', async () => {
+test('all news are requested at most once in a second, those of one kind always', async () => {
   await reddotCacheManager.apiSync();
   now += 999;
   await reddotCacheManager.apiSync();
@@ -49,7 +49,7 @@ test('all news are asked for at most once in a second, those of one kind always'
   expect(asked).toHaveBeenCalledTimes(3);
 });
 
-test('neither a damaged record on the phone nor a damaged report keeps the others back', async () => {
+test('a damaged record or report affects no other kind of news', async () => {
   await keyValue.set('reddot_guessSwitchs', '{"is_off"');
   await keyValue.set('reddot_giveVipCard@7', '{"list":["a"]}');
   await reddotCacheManager.initCacheMap();

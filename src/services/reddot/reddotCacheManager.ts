@@ -42,7 +42,7 @@ class ReddotCacheManager {
     });
   }
 
-  /** The service's news as a whole, or of one kind. Guests hear of them too; applicants only of competitions. */
+  /** Loads the news of all kinds or of one. Guests get them, too; applicants only those of competitions. */
   async apiSync(type?: ReddotType): Promise<void> {
     const { selfStore } = createStores();
     if (!selfStore.userInfo) return;
@@ -65,7 +65,7 @@ class ReddotCacheManager {
     this.apply(type, report, Number(serverSeconds) * 1000, extra);
   }
 
-  /** A report that can't be read concerns its own badge only: nobody stays outside the app for it. */
+  /** Logs and skips a report that can't be read: it must not block other badges or the start. */
   private apply(type: ReddotType, report: Report, time: number, extra?: unknown): void {
     try {
       const next = kinds[type].rule(report, { state: this.getCache(type), time, extra });
@@ -75,7 +75,7 @@ class ReddotCacheManager {
     }
   }
 
-  /** Badges of an earlier kind of counting are put out, once for each device. */
+  /** Clears badges that an earlier version counted in another way, once on each phone. */
   async comply(): Promise<void> {
     if ((await kept.newsVersion.get()) === 'v1') return;
     const { bubbleStore } = createStores();
@@ -85,7 +85,7 @@ class ReddotCacheManager {
     await kept.newsVersion.note('v1');
   }
 
-  /** After signing in, everything that the service says is where counting starts. */
+  /** Deletes all states: after signing in, the first reports of the service are where counting starts. */
   async removeAllCache(): Promise<void> {
     if (!uid()) return;
     const badges = [kept.hasSeenInvitations(), kept.newClub(), kept.newLifestyle()];

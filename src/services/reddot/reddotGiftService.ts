@@ -3,7 +3,7 @@ import { ReddotType } from './ReddotType';
 import { reddotCacheManager } from './reddotCacheManager';
 
 export const reddotGiftService = {
-  /** The member has seen these gifts of the catalogue: they are new no more. */
+  /** Marks gifts of the catalogue as seen: they no longer count as new. */
   removeByManual(ids: (string | number)[]): void {
     const state = reddotCacheManager.getCache(ReddotType.Gift);
     if (!state) return;

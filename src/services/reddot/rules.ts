@@ -8,7 +8,7 @@ import { ReddotType } from './ReddotType';
 // biome-ignore lint/suspicious/noExplicitAny: each kind has a record of its own, kept as the service sends it
 export type Report = any;
 
-/** What a rule may look at: the kind's state of before, if there is one, and when the report was made. */
+/** What a rule gets besides the report: the previous state of its kind, if there is one, and the time. */
 interface Context {
   state: Report | null;
   /** Milliseconds on the service's clock. */
@@ -17,13 +17,13 @@ interface Context {
   extra?: unknown;
 }
 
-/** Lights or puts out badges, and answers the kind's new state; nothing when the report brings nothing new. */
+/** Sets badges and returns the new state of the kind, or `undefined` when the report has nothing new. */
 export type Rule = (report: Report, context: Context) => Report | undefined;
 
 export interface Kind {
-  /** The field of the full answer that belongs to this kind. */
+  /** The field of the full response that belongs to this kind. */
   field: string;
-  /** Where the state is kept; `perUser` keys end in the member's id. */
+  /** The key under which the state is stored; `perUser` keys end in the member's id. */
   key: string;
   perUser: boolean;
   rule: Rule;
@@ -137,11 +137,11 @@ export const kinds: Record<ReddotType, Kind> = {
     field: 'world_competition',
     key: 'reddot_worldCompetition@',
     perUser: true,
-    // A partial report tells only what changed, and says nothing before there is a whole one.
+    // A partial report has only the changes. It is ignored as long as there is no whole one.
     rule: (report, { state, time, extra: whole }) => {
       if (!whole && !state) return undefined;
       const changes = whole
-        ? { master: null, ...report } // nobody defends the first place any more
+        ? { master: null, ...report } // a whole report without a `master`: the first place is free
         : { ...report, created_at: Math.floor(time / 1000) };
       createStores().worldActivityStore.updateCompetition(changes);
       return { ...state, ...changes };

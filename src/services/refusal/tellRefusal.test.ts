@@ -77,11 +77,11 @@ test.each([
   expect(said).toEqual(expected);
 });
 
-test('a mistake of our own is not taken for an answer of the service', () => {
+test('an error in the app is thrown, not told as a refusal', () => {
   expect(() => tellRefusal(new TypeError('x is undefined'))).toThrow(TypeError);
 });
 
-test('a refusal that comes when its page has gone is a mere toast', async () => {
+test('a refusal that arrives after its page was left is only a toast', async () => {
   let place = 'room';
   ui.place = () => place;
   const isHere = pageInFront();

@@ -5,13 +5,13 @@ import { translate } from '../../i18n/translate';
 import { OverlayUtil } from '../overlay/OverlayUtil';
 
 /**
- * A key is a toast; a record a dialog with one button; a function does what no table can say. One that answers false
- * had nothing to say.
+ * How a refusal is told: a text key is a toast, an object a dialog with one button, and a function does
+ * anything else. If it returns false, a general text is shown.
  */
 export type Reaction =
   TextKey | { title?: TextKey; content: TextKey; button?: TextKey } | ((failure: ApiFailure) => unknown);
 
-/** By the service's phrase, such as "Already Liked", or by the status of refusals that mean one thing here. */
+/** Reactions by the service's phrase, such as "Already Liked", or by a status with only one meaning. */
 export type Refusals = Record<string, Reaction>;
 
 /** Says that there are too few diamonds, and offers more. */
@@ -23,7 +23,7 @@ export const offerMore =
     OverlayUtil.showPay();
   };
 
-/** What means the same on every screen. */
+/** Refusals that mean the same on every screen. */
 const common: Refusals = {
   'Diamond Not Enough': offerMore(),
   'Owner Diamond Not Enough': 'ownerDiamondNotEnough',
@@ -33,7 +33,7 @@ const common: Refusals = {
   'Name Already In Use': 'clubNameAlrasdInUse',
   'User Nickname Too Long': 'nickname16Words',
   'User Nickname Invalid': 'nicknameSupport',
-  /** It did not pay its members. */
+  /** The club did not pay its members. */
   'Club Banned': {
     title: 'clubIsFrozen',
     content: 'allFunctionsOfTheClubAreBeenFrozen',
@@ -53,14 +53,14 @@ const common: Refusals = {
   },
 };
 
-/** No failure passes without a word. */
-function plainly(failure: ApiFailure): void {
+/** The general text for failures that have no reaction of their own. */
+function tellPlainly(failure: ApiFailure): void {
   if (failure.followsLostAnswer) return ui.toast(translate('mayHaveWorked'));
   const answered = isGone(failure) ? 'noLongerThere' : 'refusedForNow';
   ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
 }
 
-/** In place of the toast: what is needed, what there is, and the way to buy more. */
+/** A dialog in place of the toast: the price, the balance, and a button to buy diamonds. */
 export const shortBalance =
   (needed: TextKey, button: TextKey = 'topUp') =>
   async ({ body }: ApiFailure): Promise<void> => {
@@ -77,14 +77,14 @@ export const shortBalance =
     if (type === 'confirm') OverlayUtil.showPay();
   };
 
-/** Nobody is sent to look after the network when the service has spoken. */
+/** Texts about the connection, which are wrong when the service has responded. */
 const ofConnection = new Set<TextKey>(['outTimeContent', 'yourNetworkIsNotStable', 'connectTimedout']);
 
 function react(reaction: Reaction, failure: ApiFailure): void {
   if (typeof reaction === 'function') {
-    if (reaction(failure) === false) plainly(failure);
+    if (reaction(failure) === false) tellPlainly(failure);
   } else if (typeof reaction === 'string') {
-    if (failure.status !== undefined && ofConnection.has(reaction)) plainly(failure);
+    if (failure.status !== undefined && ofConnection.has(reaction)) tellPlainly(failure);
     else ui.toast(translate(reaction));
   } else {
     const { title, content, button = 'sure' } = reaction;
@@ -98,11 +98,11 @@ function react(reaction: Reaction, failure: ApiFailure): void {
 }
 
 /**
- * Tells the member why the service refused, by the screen's own rows first. `otherwise` answers every other failure
- * that the app hasn't told already.
+ * Tells the member why the service refused. The `rows` of the screen come before the common ones; `otherwise`
+ * is for all other failures. Failures that the app has told already are skipped.
  */
-export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Reaction = plainly): void {
-  if (!(failure instanceof ApiFailure)) throw failure; // a mistake of ours, no answer of the service
+export function tellRefusal(failure: unknown, rows: Refusals = {}, otherwise: Reaction = tellPlainly): void {
+  if (!(failure instanceof ApiFailure)) throw failure; // an error in the app, not a response of the service
   if (failure.shown) return;
   const { status = 0, message } = failure;
   const known = status === 403 || status === 409 ? (rows[message] ?? common[message]) : undefined;

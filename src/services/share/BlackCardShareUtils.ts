@@ -13,10 +13,10 @@ const money = 10000;
 
 /** Gives a membership card away: a friend gets a link in WeChat that lets one person in. */
 export const BlackCardShareUtils = {
-  /** `callback` hears 1 when the card has been sent and 0 when that went wrong; nothing when there was none to send. */
+  /** `callback` gets 1 when the card was sent and 0 when that failed. Without a card, it isn't called. */
   async prepareShare(callback?: (result: 0 | 1) => void): Promise<void> {
     const card = await userApi.getInvitationCardForStatus(2).catch(() => undefined);
-    if (!card) return; // the connection has been told of
+    if (!card) return; // the member has been told why
     if (!card.invitation_code) return ui.toast(translate('noMoreBlackCard'));
     await this.doShare(card.invitation_code, Number(card.apiServerTime) / 1000, callback);
   },

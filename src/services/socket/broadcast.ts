@@ -6,28 +6,28 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { worldChatService } from '../world/worldChatService';
 import type { SocketEvents } from './onSocketEvent';
 
-type Row = (content: Payload, serverTime: number) => unknown;
+type Handler = (content: Payload, serverTime: number) => unknown;
 
-const dot =
-  (type: ReddotType, field: string, mark?: unknown): Row =>
+const redDot =
+  (type: ReddotType, field: string, mark?: unknown): Handler =>
   (content, serverTime) =>
     reddotCacheManager.socketSync(type, content?.[field], serverTime, mark);
 
-/** News for everybody who is online, by the number of their kind. */
-const rows: Record<number, Row | undefined> = {
+/** Handlers of the broadcasts to everybody who is online, by their type. */
+const handlers: Record<number, Handler | undefined> = {
   1: (content, serverTime) => reddotCacheManager.socketSync(ReddotType.NewWorldMoment, content, serverTime),
   2: ({ pos, status }) => worldChatService.onStatus({ pos, status }),
-  3: dot(ReddotType.Gift, 'gift', 'add'),
-  4: dot(ReddotType.Gift, 'gift', 'remove'),
-  6: dot(ReddotType.MessageCenter, 'message_center'),
-  7: dot(ReddotType.NewParty, 'new_party'),
-  8: dot(ReddotType.NewClub, 'new_club'),
-  9: dot(ReddotType.RankingChampion, 'ranking_champion'),
-  11: dot(ReddotType.CharismaticStar, 'charismatic_star'),
-  12: dot(ReddotType.GuessSwitchs, 'guess_switchs'),
-  13: dot(ReddotType.WorldCompetition, 'world_competition', true),
-  14: dot(ReddotType.GuessGetDiamond, 'guess_getdiamond'),
-  15: dot(ReddotType.Lifestyle, 'lifestyle'),
+  3: redDot(ReddotType.Gift, 'gift', 'add'),
+  4: redDot(ReddotType.Gift, 'gift', 'remove'),
+  6: redDot(ReddotType.MessageCenter, 'message_center'),
+  7: redDot(ReddotType.NewParty, 'new_party'),
+  8: redDot(ReddotType.NewClub, 'new_club'),
+  9: redDot(ReddotType.RankingChampion, 'ranking_champion'),
+  11: redDot(ReddotType.CharismaticStar, 'charismatic_star'),
+  12: redDot(ReddotType.GuessSwitchs, 'guess_switchs'),
+  13: redDot(ReddotType.WorldCompetition, 'world_competition', true),
+  14: redDot(ReddotType.GuessGetDiamond, 'guess_getdiamond'),
+  15: redDot(ReddotType.Lifestyle, 'lifestyle'),
   16: (content) => {
     const { user_id = '', avatar_frame = AvatarFrame.None } = content?.user_avatar_frame ?? {};
     createStores().userStore.updateAvatarFrame(String(user_id), avatar_frame);
@@ -39,14 +39,14 @@ const rows: Record<number, Row | undefined> = {
     reddotCacheManager.socketSync(ReddotType.WorldCompetition, { master: content }, serverTime),
 };
 
-/** Who still waits for approval hears of the competitions only. */
+/** Members who wait for approval only get the broadcasts about competitions. */
 const beforeApproval = new Set([13, 18]);
 
 export function broadcast({ type, content, server_time }: Payload): void {
   const { selfStore } = createStores();
   const kind = Number(type);
   if (!selfStore.userInfo || (!selfStore.isApproved() && !beforeApproval.has(kind))) return;
-  Promise.resolve(rows[kind]?.(content, server_time)).catch(() => {});
+  Promise.resolve(handlers[kind]?.(content, server_time)).catch(() => {});
 }
 
 const badge =

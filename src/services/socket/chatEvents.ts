@@ -26,8 +26,8 @@ const asList = (records: Records): Chat[] => {
 };
 const seconds = (time: unknown) => Number(time) * 1000;
 
-/** What can't be read now never will be: it is written down and left out, or it would keep the rest back for ever. */
-const orNothing =
+/** Logs and skips unreadable payloads: the service would repeat them, and their batch, for ever. */
+const skipUnreadable =
   (prefix: string, convert: Convert): Convert =>
   (payload) => {
     try {
@@ -38,7 +38,7 @@ const orNothing =
     }
   };
 
-/** One message that arrives while the member is there. Settles when it is stored. */
+/** Handles a message that arrives while the member is online. Resolves when it is stored. */
 async function receive(
   store: ChatStore,
   alert: (chats: Chat[]) => void,
@@ -51,7 +51,7 @@ async function receive(
   await chatBaseService.onReceive(store, chats);
 }
 
-/** What came while the member was away, newest first. It is stored in one go. */
+/** Handles the messages of an absence, newest first. They are stored in one go. */
 async function receiveBatch(
   store: ChatStore,
   flag: (fetched: boolean) => void,
@@ -61,7 +61,7 @@ async function receiveBatch(
 ): Promise<Chat[]> {
   flag(false);
   try {
-    const readable = orNothing(`Socket ${label} item error:`, (payload) => convert(parsed(payload)));
+    const readable = skipUnreadable(`Socket ${label} item error:`, (payload) => convert(parsed(payload)));
     const chats: Chat[] = [];
     for (const payload of payloads.toReversed()) chats.push(...asList(readable(payload)));
     await chatBaseService.onReceive(store, chats, true);
@@ -73,7 +73,7 @@ async function receiveBatch(
 
 const type = SocketEventType.SocketEvent2Msg;
 const byEventId = { type, id: 'event_id' };
-// What members write has no id, and passes.
+// Only commands of the service have an event id; messages of members are always handled.
 const privateCommand = { type, id: 'data.data.event_id', command: 'data.cmd' };
 const clubCommand = { type, id: 'data.event_id', command: 'cmd' };
 const partyCommand = { ...byEventId, command: 'cmd' };
@@ -81,7 +81,10 @@ const partyCommand = { ...byEventId, command: 'cmd' };
 const toPrivate: Convert = ({ data, datetime }) => arriving.private(data, datetime);
 const toParty: Convert = (payload) => arriving.party(payload, payload.timestamp);
 
-/** A club item of a batch: the service's command stands beside `data`. One inside it is a member's, who is up to no good. */
+/**
+ * An item in a batch of club messages. The service puts its command beside `data`; a command inside `data`
+ * was forged by a member, and the item is dropped.
+ */
 function clubItem({ cmd, ...item }: Payload): Payload | undefined {
   const { data = item } = item;
   if (cmd) return item.data && { ...data, cmd };
@@ -111,7 +114,7 @@ export const chatEvents: SocketEvents = {
 
   'club msg': {
     once: clubCommand,
-    // A command never comes this way: who sends one is up to no good.
+    // The service never sends a command in this event: a member has forged it.
     ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
     handle: (payload) =>
       receive(
@@ -153,8 +156,8 @@ export const chatEvents: SocketEvents = {
     once: byEventId,
     handle: async (payload: Payload) => {
       const { clubChatStore } = createStores();
-      // It changes the club, whether or not the chat has words for it.
-      const convert = orNothing('Socket club_system_message:', (notice) =>
+      // The notice changes the club even when it can't be shown in the chat.
+      const convert = skipUnreadable('Socket club_system_message:', (notice) =>
         arriving.club({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
       );
       await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);
@@ -187,8 +190,8 @@ export const chatEvents: SocketEvents = {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
-      // Such notices don't tell all that has changed meanwhile.
-      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start asks again
+      // These notices don't contain all that has changed in a party.
+      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start does
     },
   },
   party_system_message: {

@@ -46,8 +46,8 @@ const releases: Record<number, ClubEvent | undefined> = {
 };
 
 /**
- * News about the member, friends, clubs, parties and money. Each carries an id and counts once, whether it comes
- * at once or in the batch of what was missed.
+ * Events about the member, friends, clubs, parties and money. Each has an id and is handled once, whether it
+ * arrives alone or in the batch of missed events.
  */
 const notices: Record<string, Notice> = {
   // The login, the audit, guests
@@ -58,19 +58,19 @@ const notices: Record<string, Notice> = {
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
   // The own record and money
-  /** Whether or not the own record can be read, the member hears of it. */
+  /** Tells the member of the refusal even when her own record can't be loaded. */
   modify_approved: async (data) => {
     await refreshSelf();
     const isName = data.type === 'nickname';
     if (!isName) await kept.isProfileWaiting().forget();
     if (!data.is_approved) tellRefused(isName);
   },
-  /** An order that the member had left has been paid after all, perhaps. */
+  /** Perhaps an order was paid that the member had given up. */
   pay_result() {
     settleOrders();
     return refreshSelf();
   },
-  /** The list of withdrawals, once it has been read, says what became of each. */
+  /** Reloads the list of withdrawals, if it has been loaded: it shows the result. */
   withdraw_result() {
     const { records } = stores().alipayListStore;
     if (records.head) records.load();
@@ -98,13 +98,13 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.fetchFriendList();
   },
   become_friend: async ({ friend_id }) => {
-    // Whether or not it can be shown at once, the list is loaded anew: the next start would show the old one again.
+    // Loaded even if the local change failed: after a restart, the old list would be back.
     await stores()
       .selfStore.localMergeFriendList(String(friend_id), Flag.no)
       .catch(() => {});
     await stores().selfStore.fetchFriendList();
   },
-  /** The chat message tells of it; during a call it is on screen too. */
+  /** The chat shows the gift as a message; a running call shows it too. */
   send_gift: ({ gift, user }) => {
     if (!gift?.gift_packet_id) return;
     const { id: giftId, name, image, packet_num: num, gift_packet_id: packetId } = gift;
@@ -165,24 +165,24 @@ function sameDeviceLogout({ token }: { token?: string }): void {
   eventConfig.emitApiEvent(ApiEvent.TokenExpired);
 }
 
-/** What else may stand in the batch of missed news. */
-const missedOnly: Record<string, Notice> = {
+/** Further events in a batch of missed ones. Outside a batch, they have handlers of their own. */
+const batchNotices: Record<string, Notice> = {
   same_device_logout: sameDeviceLogout,
   group_packet: refreshClubs, // the packet itself comes with the club's messages
   club_system_message: (data) => clubMessageService.updateSystemMsg(data),
 };
 
-/** These only matter at their moment: later the service itself is asked. */
-const notMissed = new Set(['verified_user_list_no', 'apply_for_club_notice_assi']);
+/** Ignored in a batch of missed events: they matter only at their moment, and the service is asked later. */
+const ignoredInBatch = new Set(['verified_user_list_no', 'apply_for_club_notice_assi']);
 
 const missedNotice = (event: string): Notice | undefined =>
-  notMissed.has(event) ? undefined : (missedOnly[event] ?? notices[event]);
+  ignoredInBatch.has(event) ? undefined : (batchNotices[event] ?? notices[event]);
 
 /**
- * Settles when what a notice asks for is done, as the event counts as handled then. Its failure concerns the store that
- * it was meant for, not the event, unless its member has left meanwhile: she hears of it when she is back.
+ * Runs the handler of a notice and logs its errors: the event counts as handled all the same. Only
+ * `LateAnswer` is thrown on: the member has signed out, and gets the event again when she is back.
  */
-async function follow(notice: Notice | undefined, data: unknown): Promise<void> {
+async function runNotice(notice: Notice | undefined, data: unknown): Promise<void> {
   try {
     await notice?.(data);
   } catch (failure) {
@@ -197,7 +197,7 @@ export const notificationEvents: SocketEvents = {
   ...Object.fromEntries(
     Object.entries(notices).map(([event, notice]) => [
       event,
-      { once, handle: (data) => follow(notice, data) },
+      { once, handle: (data) => runNotice(notice, data) },
     ]),
   ),
 
@@ -209,12 +209,12 @@ export const notificationEvents: SocketEvents = {
           const { event, data } = parsed(item) as { event: string; data: unknown };
           return [{ notice: missedNotice(event), data: parsed(data) }];
         } catch (failure) {
-          // Left out, or it would keep all the others back for ever.
+          // Skipped: the service would repeat the whole batch for ever.
           logError('Socket offline event error:', failure);
           return [];
         }
       });
-      await Promise.all(missed.map(({ notice, data }) => follow(notice, data)));
+      await Promise.all(missed.map(({ notice, data }) => runNotice(notice, data)));
     },
   },
 

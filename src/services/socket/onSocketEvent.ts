@@ -8,20 +8,20 @@ import { notificationEvents } from './notificationEvents';
 import { type EventIdentity, socketEventHelper } from './socketEventHelper';
 
 export interface SocketEvent {
-  /** How copies of the event are recognised; without it, every copy is handled. */
+  /** Where the event has its id, by which copies are recognised. Without it, every copy is handled. */
   once?: EventIdentity;
   /** Neither handled nor acknowledged. */
   ignore?(payload: unknown): boolean;
-  /** The service waits for no answer. */
+  /** Handled, but not acknowledged. */
   silent?: boolean;
-  /** The event is acknowledged when this has settled, and repeated by the service when it failed. */
+  /** The event is acknowledged when this resolves. When it rejects, the service repeats the event. */
   // biome-ignore lint/suspicious/noExplicitAny: each handler knows its event's payload
   handle(payload: any): void | Promise<void>;
 }
 
 export type SocketEvents = Record<string, SocketEvent>;
 
-/** Who reads the error log looks for these beginnings; all others are made from the event's name. */
+/** Fixed prefixes of messages in the error log; all others are made from the event's name. */
 const logged: Record<string, string | undefined> = {
   'private msg': 'Socket private msg:',
   club_system_message: 'Socket club_system_message:',
@@ -32,7 +32,7 @@ const recorded: Record<string, string | undefined> = { 'event offline': 'event_o
 
 const events: SocketEvents = { ...chatEvents, ...notificationEvents };
 
-/** Binds every event that the service sends to the socket of now. */
+/** Registers the handlers of all events on the current socket. */
 export function onSocketEvent({ appStore }: Stores): void {
   const socket = appStore.socket!;
   if (socket.hasListeners('same_device_logout')) return;

@@ -1,5 +1,5 @@
 import { readable } from '../../api/readable';
 
-/** The service sends some payloads as JSON text. All others were read where they arrived. */
+/** Parses payloads that are JSON text. `onSocketEvent` has converted all others already. */
 export const parsed = (payload: unknown): unknown =>
   typeof payload === 'string' ? readable(JSON.parse(payload)) : payload;

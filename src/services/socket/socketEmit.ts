@@ -23,60 +23,61 @@ enum Traffic {
   Acknowledged = '3',
 }
 
-/** When the service last answered anything, by `monotonicNow`. */
+/** When the last acknowledgement arrived, by `monotonicNow`. */
 let lastAnswer = 0;
 
-let news: Promise<void> | undefined;
+let eventsHandled: Promise<void> | undefined;
 
 /**
- * A line that has just broken takes what is sent, and nobody gets it. The phone may have the news already and only have
- * to hear them, after a sleep above all. Those who wait for that go on in their order.
+ * Lets the pending events of the socket run first. After a sleep above all, the phone may not have noticed
+ * yet that the connection broke, and a message emitted now would be lost. All callers share one promise, and
+ * so keep their order.
  */
-const newsHeard = (): Promise<void> => {
-  const hear = async () => {
+const afterPendingEvents = (): Promise<void> => {
+  const handle = async () => {
     for (let turn = 0; turn < 3; turn++) await sleep(3);
-    news = undefined;
+    eventsHandled = undefined;
   };
-  news ??= hear();
-  return news;
+  eventsHandled ??= handle();
+  return eventsHandled;
 };
 
-/** How a message goes out. */
-export interface Way {
-  /** Asked whenever it is about to go out. */
+/** How a message is emitted. */
+export interface MessageOptions {
+  /** Called before the message is emitted; false gives it up. */
   isWanted?(): boolean;
-  /** It has gone out before, in an earlier run of the app perhaps. */
-  wasOut?: boolean;
+  /** The message was emitted before, perhaps by an earlier run of the app. */
+  wasEmitted?: boolean;
   /**
-   * Notes that it goes out now. From then on it may have arrived: it is said again for as long as it is wanted, beyond
-   * the limit, too.
+   * Stores that the message is emitted now. From then on it may have arrived: it is emitted again for as long
+   * as it is wanted, even after the time limit.
    */
-  noteOut?(): Promise<unknown>;
+  noteEmission?(): Promise<unknown>;
 }
 
-interface Manner extends Way {
-  /** Nobody waits for an answer. */
+interface EmitOptions extends MessageOptions {
+  /** Resolves without waiting for the acknowledgement. */
   noWait?: boolean;
-  /** It costs diamonds: only the member sends it again. */
+  /** The event costs diamonds: only the member sends it again. */
   once?: boolean;
 }
 
 /**
- * Sends an event and answers with the service's acknowledgement; while the socket is down, it waits for the
- * connection. When the line breaks before the answer, or says nothing for long, the event goes out again with the next
- * connection: each has an id of its own, so whoever has it already won't see it twice. The limit counts from the call.
- * A failure is final: sending again is the caller's decision.
+ * Emits an event and resolves with the service's acknowledgement; while the socket is down, it waits for the
+ * connection. When the connection breaks before the acknowledgement, or is silent for long, the event is
+ * emitted again with the next one: each has an id of its own, so nobody sees it twice. The time limit counts
+ * from the call. A rejection is final: sending again is the caller's decision.
  */
 export async function socketEmit(
   event: string,
   data: unknown,
-  { noWait, once, isWanted = () => true, wasOut = false, noteOut }: Manner = {},
+  { noWait, once, isWanted = () => true, wasEmitted = false, noteEmission }: EmitOptions = {},
 ): Promise<unknown> {
   const { appStore, selfStore } = createStores();
   const sender = selfStore.userInfo?.id;
   const start = monotonicNow();
   const { overtime } = config.socket;
-  let isOut = wasOut;
+  let isEmitted = wasEmitted;
   let isOver = false;
   const record = (type: Traffic, resp?: unknown) =>
     debugRecorder.insertSocketData({ event, data, type, resp, time: dateTimeText(Date.now()) });
@@ -89,17 +90,17 @@ export async function socketEmit(
     };
     const giveUp = () => {
       stop();
-      if (!isOut) record(Traffic.NotSent);
-      reject(isOut ? new Error(tooLate) : disconnected);
+      if (!isEmitted) record(Traffic.NotSent);
+      reject(isEmitted ? new Error(tooLate) : disconnected);
     };
-    /** Nothing goes out in the next member's name. */
-    const mayGo = () => selfStore.userInfo?.id === sender && isWanted();
+    /** Nothing is emitted in the name of a member who has signed in meanwhile. */
+    const mayEmit = () => selfStore.userInfo?.id === sender && isWanted();
     const emit = () => {
       if (isOver) return;
-      if (!mayGo()) return giveUp();
-      // Later on, nobody would wait long enough to hear that it has been paid.
-      if (once && (isOut || monotonicNow() - start > 0.75 * overtime)) return;
-      isOut = true;
+      if (!mayEmit()) return giveUp();
+      // Too late: the time limit might end before the service says that the event was paid.
+      if (once && (isEmitted || monotonicNow() - start > 0.75 * overtime)) return;
+      isEmitted = true;
       record(Traffic.Emitted);
       appStore.socket!.emit(event, data, (answer) => {
         stop();
@@ -112,26 +113,26 @@ export async function socketEmit(
         resolve(undefined);
       }
     };
-    const go = async () => {
-      if (isOut || !noteOut) return emit();
-      // The next connection has all go anew, in their order.
+    const noteAndEmit = async () => {
+      if (isEmitted || !noteEmission) return emit();
+      // If the connection changes meanwhile, the reaction below emits all events again, in their order.
       const { connectedAt } = appStore;
       const isSameLine = () => appStore.isSocketConnect && appStore.connectedAt === connectedAt;
-      await newsHeard();
+      await afterPendingEvents();
       if (isOver || !isSameLine()) return;
-      if (!mayGo()) return giveUp();
-      await noteOut().catch(() => {}); // a phone without room for the note sends all the same
+      if (!mayEmit()) return giveUp();
+      await noteEmission().catch(() => {}); // when the phone is full, the message is emitted all the same
       if (isSameLine()) emit();
     };
-    /** A phone may hold a dead line for a minute, or hear the service over one that carries nothing back. */
-    const doubt = (since: number) => {
+    /** A phone may keep a dead connection for a minute, or one that only receives. */
+    const replaceIfDead = (since: number) => {
       const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
       const isSilent = monotonicNow() - lastAnswer > overtime / 4; // else it is only slow
-      if (isOld && isSilent && mayGo()) appStore.replaceSocket(selfStore.token!);
+      if (isOld && isSilent && mayEmit()) appStore.replaceSocket(selfStore.token!);
     };
 
     const expire = () => {
-      if (!isOut || !noteOut || !mayGo()) return giveUp();
+      if (!isEmitted || !noteEmission || !mayEmit()) return giveUp();
       if (appStore.isSocketConnect) emit();
       watch();
     };
@@ -139,7 +140,7 @@ export async function socketEmit(
       const since = monotonicNow();
       ends.push(
         awakeTimeout(overtime, expire),
-        awakeTimeout(overtime / 2, () => doubt(since)),
+        awakeTimeout(overtime / 2, () => replaceIfDead(since)),
       );
     };
 
@@ -148,21 +149,21 @@ export async function socketEmit(
     ends.push(
       reaction(
         () => appStore.isSocketConnect,
-        (isBack) => isBack && go(),
+        (isBack) => isBack && noteAndEmit(),
       ),
     );
-    if (appStore.isSocketConnect) go();
+    if (appStore.isSocketConnect) noteAndEmit();
   });
 }
 
-export const sendPrivetMsg = async (chat: Chat, way?: Way) =>
-  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat), way);
-export const sendClubMsg = async (chat: Chat, way?: Way) =>
-  socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat), way);
-export const sendWorldMsg = async (chat: Chat, { isWanted }: Way = {}) =>
+export const sendPrivetMsg = async (chat: Chat, options?: MessageOptions) =>
+  socketEmit('private msg', socketPrivateMsgPolyfill.toSocket(chat), options);
+export const sendClubMsg = async (chat: Chat, options?: MessageOptions) =>
+  socketEmit('club msg', socketClubMsgPolyfill.toSocket(chat), options);
+export const sendWorldMsg = async (chat: Chat, { isWanted }: MessageOptions = {}) =>
   socketEmit('world msg2', socketWorldMsgPolyfill.toSocket(chat), { isWanted, once: true });
-export const sendPartyMsg = async (chat: Chat, way?: Way) =>
-  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat), way);
+export const sendPartyMsg = async (chat: Chat, options?: MessageOptions) =>
+  socketEmit('party:message', socketPartyMsgPolyfill.toSocket(chat), options);
 export const fetchWorldMsg = (pos: number | undefined, limit: number) =>
   socketEmit('worldchat:fetch', { pos, limit }, { noWait: true });
 export const sendSpaceMsg = (from: string, to: string, msg: unknown) =>

@@ -6,7 +6,7 @@ import { createStores } from '../../core/registry';
 import { socketEventDao } from '../../db/socketEventDao';
 import { parsed } from './parsed';
 
-/** Where an event carries its id, and which of them are looked up. */
+/** Where a payload has its event id, and which payloads are looked up. */
 export interface EventIdentity {
   type: SocketEventType;
   /** Such as "data.event_id". */
@@ -20,7 +20,7 @@ interface Item {
   key: string | undefined;
 }
 
-/** Handles the payloads and settles when their effect is stored; only then do they count as handled. */
+/** Handles the payloads and resolves when their effect is stored; only then do they count as handled. */
 type Handler = (payload: unknown) => Promise<void>;
 
 function at(payload: unknown, path: string[]): unknown {
@@ -40,8 +40,8 @@ function readable(payload: unknown): unknown {
 let lastLook: Promise<string[]> = Promise.resolve([]);
 
 /**
- * Which of these events were handled before. Whoever has none to look up waits for those who do: what somebody says now
- * mustn't overtake the messages of an absence.
+ * The ids of the events that were handled before. Without ids, it waits for the lookup that is running: a new
+ * message mustn't overtake the messages of an absence.
  */
 function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> {
   const nothing = () => [];
@@ -51,9 +51,12 @@ function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> 
 }
 
 /** Events that are being handled. */
-const inWork = new Map<string, Promise<void>>();
+const inProgress = new Map<string, Promise<void>>();
 
-/** The own record may still be loading when the first events come in. False: the connection went first. */
+/**
+ * Waits for the member's own record, which may still be loading when the first events arrive. Resolves with
+ * false when the connection changed before that.
+ */
 async function signedIn(): Promise<boolean> {
   const { selfStore, appStore } = createStores();
   if (selfStore.userInfo) return true;
@@ -64,9 +67,9 @@ async function signedIn(): Promise<boolean> {
 }
 
 /**
- * Makes a handler handle each event once for each member. An id is remembered only when the handler has settled:
- * an event whose storing failed, or during which the app was killed or its member left, is handled when the service
- * repeats it.
+ * Wraps a handler so that it handles each event once for each member. An id is stored only when the handler
+ * has settled: if it failed, the app was killed or the member left meanwhile, the event is handled when the
+ * service repeats it.
  */
 export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
   const idPath = id.split('.');
@@ -75,22 +78,26 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const payload = readable(given);
     if (commandPath && at(payload, commandPath) == null) return undefined;
     const value = at(payload, idPath);
-    // A record is no id: made a text it may fail, and keep the whole batch back for ever.
+    // An object is no id: converting it to text may throw, and its batch would be repeated for ever.
     return value == null || typeof value === 'object'
       ? undefined
       : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
-  const inWorkAs = (key: string | undefined) => `${type}/${key}`; // several passes may look at one event
+  const progressKey = (key: string | undefined) => `${type}/${key}`; // events are handled once for each type
 
   async function handleNew(items: Item[], isBatch: boolean, stay: () => void): Promise<void> {
     const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];
     const known = new Set(await handledBefore(ids, type));
     stay();
     const seen = new Set(known);
-    const fresh = items.filter(({ key }) => key === undefined || (!seen.has(key) && seen.add(key)));
-    const payloads = fresh.map(({ payload }) => payload);
-    if (fresh.length) await handle(isBatch ? payloads : payloads[0]);
+    const payloads: unknown[] = [];
+    for (const { key, payload } of items) {
+      if (key !== undefined && seen.has(key)) continue;
+      if (key !== undefined) seen.add(key);
+      payloads.push(payload);
+    }
+    if (payloads.length) await handle(isBatch ? payloads : payloads[0]);
     const createTime = Date.now();
     const handled = ids.filter((key) => !known.has(key));
     if (handled.length) await socketEventDao.insert(handled.map((key) => ({ id: key, type, createTime })));
@@ -104,17 +111,18 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const payloads: unknown[] = isBatch ? given : [given];
     let items = payloads.map((payload): Item => ({ payload, key: keyOf(payload) }));
     while (items.length) {
-      // A second copy waits for what becomes of the first. What came with it doesn't: later messages would overtake it.
-      const isCopy = ({ key }: Item) => inWork.has(inWorkAs(key));
+      // A second copy waits for the result of the first. The other events of its batch don't: later messages
+      // would overtake them.
+      const isCopy = ({ key }: Item) => inProgress.has(progressKey(key));
       const copies = items.filter(isCopy);
       const free = items.filter((item) => !isCopy(item));
-      const events = free.filter(({ key }) => key !== undefined).map(({ key }) => inWorkAs(key));
+      const events = free.filter(({ key }) => key !== undefined).map(({ key }) => progressKey(key));
       const work = handleNew(free, isBatch, stay).finally(() => {
-        for (const event of events) inWork.delete(event);
+        for (const event of events) inProgress.delete(event);
       });
-      for (const event of events) inWork.set(event, work);
+      for (const event of events) inProgress.set(event, work);
       await work;
-      await Promise.allSettled(copies.map(({ key }) => inWork.get(inWorkAs(key))));
+      await Promise.allSettled(copies.map(({ key }) => inProgress.get(progressKey(key))));
       items = copies;
     }
   };

@@ -42,7 +42,7 @@ class HyphenateService {
     if (!handleVideoCallError()) support.present(createStores().appStore.lang ?? 'zh');
   }
 
-  /** Before somebody has signed in, the device counts for itself. */
+  /** Counts unread messages: for the device until somebody has signed in. */
   private count = (unread: number): void => {
     const { selfStore, bubbleStore } = createStores();
     const signedIn = selfStore.userInfo && bubbleStore.mainBubble;
@@ -53,7 +53,7 @@ class HyphenateService {
     else bubbleStore.clearDeviceHyphenateBubble();
   };
 
-  /** The other side asks for the app's log. */
+  /** Called when the customer service asks for the app's log. */
   private sendLog = async (): Promise<void> => {
     try {
       await underLoading(() => errorLogSerivce.uploadErrorLog(), translate('uploadingLog'));

@@ -1,7 +1,7 @@
 import { createStores } from '../../core/registry';
 import type { Amount } from '../../models/backendConfig';
 
-/** A grade that the service sets, 0 included; until it has said anything, ours. */
+/** Reads a grade from the configuration, where 0 is a value, too. `otherwise` counts until it is loaded. */
 const grade = (key: Amount, otherwise: number) => (): number => UserUtil.getVipLevelByConfig(key, otherwise);
 
 /** From which VIP grade on something is open to a member. */

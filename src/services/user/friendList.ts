@@ -16,9 +16,7 @@ export function getExistFriend(friends: FriendList | undefined, userId: string |
 export const getFriend = (userId: string | number): Friend | undefined =>
   getExistFriend(createStores().selfStore.friendList, userId);
 
-/**
- * The one answer to "are we friends?". Until the list has come, `told` counts: what the service said of that member.
- */
+/** Whether a member is a friend. Until the list is loaded, `told` counts, which the service has said. */
 export const checkFriend = (userId: string | number, told = false): boolean =>
   createStores().selfStore.friendList ? getFriend(userId) !== undefined : told;
 

@@ -12,10 +12,10 @@ interface ChosenPhoto {
 }
 
 export const userService = {
-  /** What this phone has stored of a member. */
+  /** The stored data of a member. */
   getUser: (id: string) => userDao.queryById(id),
 
-  /** They go out by themselves, in the order in which they were chosen, over restarts of the app too. */
+  /** Adds photos to the queue of uploads, which keeps their order, also after a restart. */
   uploadUserPhotos(photos: ChosenPhoto[]): Promise<FileTask[]> {
     const owner = createStores().selfStore.userInfo!.id;
     return fileTaskService.addTask(

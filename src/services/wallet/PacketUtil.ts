@@ -19,7 +19,7 @@ const clubKinds: Texts = {
   [PackType.Secretary]: 'secretaryPacketType',
 };
 
-/** Follow the sender's name. */
+/** What the list of clubs says after the sender's name. */
 const sentInClub: Texts = {
   [PackType.Reward]: 'chatSendWelfareRedPacket',
   [PackType.Task]: 'chatSendMissionRedPacket',
@@ -28,7 +28,7 @@ const sentInClub: Texts = {
   [PackType.Secretary]: 'chatSendSecretaryRedPacket',
 };
 
-/** So many whole minutes, in words; a minute when nobody has said. */
+/** A duration in words, in whole minutes. Without a value, it is one minute. */
 export const packetTime = (seconds?: number): string =>
   TimeUtils.formatRedPacketExpireTime(Math.floor((seconds || 60) / 60));
 
@@ -37,7 +37,7 @@ const text = (texts: Texts, kind: PackType | undefined): string => {
   return key ? translate(key) : '';
 };
 
-/** On the foot of a packet's card. */
+/** The name of the kind, at the foot of a packet's card. */
 const cardKinds: Texts = {
   ...clubKinds,
   [PackType.World]: 'worldRedPacket',
@@ -49,7 +49,7 @@ const cardKinds: Texts = {
 
 const games: Record<number, TextKey | undefined> = { 1: 'iSendAdventure', 2: 'iSendTrueWords' };
 
-/** What stands on a packet's card, where the kind has words of its own. */
+/** The texts on a packet's card, for kinds that have their own. */
 const cards: { [Kind in PackType]?: (content: PacketContent) => { title: string; tip?: string } } = {
   [PackType.Reward]: ({ remark }) => ({ title: oneLine(remark) }),
   [PackType.World]: ({ remark }) => ({ title: oneLine(remark) }),
@@ -68,7 +68,7 @@ const cards: { [Kind in PackType]?: (content: PacketContent) => { title: string;
   },
 };
 
-/** In the lists of sent and received packets, where no card stands beside the name. */
+/** Names for the lists of sent and received packets, where no card is next to them. */
 const recordKinds: Texts = {
   ...cardKinds,
   [PackType.PersonalTask]: 'missonRewardRedPacket',
@@ -104,7 +104,7 @@ const isWorld = (kind: PackType) => kind === PackType.World || kind === PackType
 type Lines = (content: PacketContent) => { packetTypeText?: string; packetText: string };
 const remarkLine: Lines = ({ remark }) => ({ packetText: oneLine(remark) });
 
-/** The two lines above the button that opens a packet, where the kind has words of its own. */
+/** The two lines above the button that opens a packet, for kinds that have their own. */
 const openings: { [Kind in PackType]?: Lines } = {
   [PackType.Reward]: remarkLine,
   [PackType.PartyReward]: remarkLine,
@@ -126,7 +126,7 @@ const openings: { [Kind in PackType]?: Lines } = {
 
 type Header = (detail: PacketDetailInfo) => { text?: string; memo?: string };
 
-/** At the top of a packet's page. */
+/** The texts at the top of a packet's page. */
 const headers: { [Kind in PackType]?: Header } = {
   [PackType.Everyday]: () => ({ text: translate('dailyRedPacket') }),
   [PackType.Reward]: () => ({ text: translate('welfareRedPacket') }),
@@ -146,19 +146,19 @@ const headers: { [Kind in PackType]?: Header } = {
   }),
 };
 
-/** What the kinds of red packet are called. */
+/** The texts about red packets, by their kind. */
 export const PacketUtil = {
   getPacketTextByType2: (kind: PackType) => text(recordKinds, kind),
   getSharePacketTextByType: (kind: PackType) => text(sharedKinds, kind),
 
-  /** The lines of a packet that can still be opened. */
+  /** The lines above the button, with general texts for kinds that have none of their own. */
   getReceivePacketTypeAndText: (content: PacketContent) => ({
     packetTypeText: PacketUtil.getPacketTextByType(content.type),
     packetText: translate('clickToReceive'),
     ...openings[content.type!]?.(content),
   }),
 
-  /** How long an expired packet could be opened. `seconds` is told for packets of the world channel. */
+  /** How long an expired packet could be opened. `seconds` is given for packets of the world channel. */
   getRedPacketModalExpiredText(kind: PackType, seconds?: number): string {
     if (!isWorld(kind)) return text(lifetimes, kind);
     return format(translate('notAccepetTime'), { time: packetTime(seconds) });
@@ -175,7 +175,7 @@ export const PacketUtil = {
 
   getPacketTextByType: (kind: PackType | undefined) => text(cardKinds, kind),
 
-  /** The words on a packet that can still be opened. */
+  /** The texts on a packet's card, with general ones for kinds that have none of their own. */
   getPacketChatItemInfoByContent(content: PacketContent) {
     const card = cards[content.type!]?.(content);
     return {
@@ -185,10 +185,10 @@ export const PacketUtil = {
     };
   },
 
-  /** Where a notice names a packet of a club or a party. */
+  /** The name of a packet in a notice of a club or a party. */
   getClubPacketTextByType3: (kind: PackType | undefined) => text(clubKinds, kind),
 
-  /** A packet that was sent to a club, as the list of clubs tells it. */
+  /** The line about a packet in the list of clubs. */
   getClubLastPacketChatText(
     { content }: Pick<ChatOf<ChatContentType.Packet>, 'content'>,
     sender?: { nickname?: string },

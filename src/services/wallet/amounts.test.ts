@@ -12,7 +12,10 @@ test.each([
   [1, 1, '105', '3'],
   [2, 13, '16.15', '20'],
   [undefined, undefined, '…', '…'],
-])('¥%s for %s diamonds', (recharge_rmb_cost, recharge_diamond_receive, yuan, diamonds) => {
-  configured({ recharge_rmb_cost, recharge_diamond_receive });
-  expect([inYuan(105), inDiamonds(3)]).toEqual([yuan, diamonds]);
-});
+])(
+  'amounts are converted at the price of ¥%s for %s diamonds',
+  (recharge_rmb_cost, recharge_diamond_receive, yuan, diamonds) => {
+    configured({ recharge_rmb_cost, recharge_diamond_receive });
+    expect([inYuan(105), inDiamonds(3)]).toEqual([yuan, diamonds]);
+  },
+);

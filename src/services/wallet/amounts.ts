@@ -6,13 +6,13 @@ import { translate } from '../../i18n/translate';
 import { thousands, toCents } from '../../utils/money';
 
 /**
- * Members pay in diamonds and read many amounts in yuan: after "￥" stand yuan, beside a diamond stand diamonds. What
- * one is worth in the other is for the service's configuration to say.
+ * Members pay in diamonds and read many amounts in yuan: numbers after "￥" are yuan, numbers beside a diamond
+ * are diamonds. The service's configuration has the rate.
  */
 
 const unknown = '…';
 
-/** What a yuan buys, once the configuration is there. */
+/** The diamonds that one yuan buys; `undefined` until the configuration is loaded. */
 function diamondsPerYuan(): number | undefined {
   const { recharge_diamond_receive: diamonds, recharge_rmb_cost: yuan } =
     createStores().appStore.backendConfig ?? {};
@@ -30,7 +30,7 @@ export const worthOf = (diamonds: number | string): number =>
 
 const written = (amount: number) => (diamondsPerYuan() ? thousands(amount) : unknown);
 
-/** Diamonds as they are written after "￥". */
+/** A number of diamonds in yuan, as it is written after "￥". */
 export const inYuan = (diamonds: number | string | null | undefined): string =>
   diamonds == null ? '' : written(worthOf(diamonds));
 
@@ -43,7 +43,7 @@ export const yuan = (amount: number | string | undefined): string => yuanSign + 
 export const inWords = (diamonds: number): string =>
   format(translate('diamondsNumber'), { num: thousands(diamonds) });
 
-/** Yuan as they are written beside a diamond. */
+/** A number of yuan in diamonds, as it is written beside a diamond. */
 export const inDiamonds = (yuan: number | string): string => written(priceOf(yuan));
 
 /** A sentence around a price in diamonds, which stands out. */
@@ -56,9 +56,9 @@ export const withPrice = (before: TextKey, price: number, after: TextKey): RichT
 export interface Terms {
   /** How often, and for whom. */
   text?: 'priceOnce' | 'priceDaily' | 'priceMonthly';
-  /** For so many people; otherwise for each. */
+  /** The price is for so many people together; without this, for each. */
   people?: number;
-  /** Its owner pays, whoever asks for it. */
+  /** The club whose owner pays, whoever starts the action. */
   clubId?: string;
 }
 

@@ -16,7 +16,7 @@ test.each([
   ['福', '2024-02-16', '福', 'emojiRedPacket'],
   ['福', '2024-02-17', '', undefined],
   ['福', '2026-02-15', '福', 'emojiRedPacket'],
-])('"%s" on %s stands for "%s" and rains %s', (said, day, word, rain) => {
+])('"%s" on %s has the keyword "%s" and rains %s', (said, day, word, rain) => {
   const { keyword, icon } = keywordUtil.extract(said, new Date(`${day}T12:00:00`));
   expect([keyword, first(icon)]).toEqual([word, rain]);
 });

@@ -70,10 +70,10 @@ function isSpringFestival(date: Date): boolean {
   return month === 1 && day <= 9;
 }
 
-/** The service's, but in debug builds that of the phone, on which a festival can be set. */
+/** The date of the service. Debug builds use that of the phone, on which a festival can be set. */
 const today = () => new Date(config.debug ? Date.now() : TimeUtils.now());
 
-/** For the words that come first in the text; of two that begin together, the one that the table names first. */
+/** Finds the first keyword in a text. If two begin at the same place, the table's order decides. */
 function extract(said: string, now = today()): { keyword: string; icon: RainIcon[] } {
   const words: Words = Object.assign(
     { ...always },
@@ -97,5 +97,5 @@ const amounts: [RegExp, RainIcon[]][] = [
 const packetAmountExtract = (amount: number | string): RainIcon[] =>
   amounts.find(([form]) => form.test(String(amount)))?.[1] ?? [];
 
-/** What a red packet rains over the world channel, for its greeting and for its amount. */
+/** The icons that a red packet rains over the world channel, by its greeting and by its amount. */
 export const keywordUtil = { extract, packetAmountExtract };

@@ -29,7 +29,7 @@ async function postOf(userId: string) {
   };
 }
 
-test('a comment and an answer stand below the post wherever it is shown, and go again', async () => {
+test('a comment and a reply appear below the post wherever it is shown, and can be deleted', async () => {
   const { post, shown } = await postOf(leo);
   await posts.sendComment(post, '   ');
   service.control.faults({ path: '/world_moment/*', method: 'POST', lose: 'answer' });
@@ -51,7 +51,7 @@ test('a comment and an answer stand below the post wherever it is shown, and go 
   for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
 });
 
-test('what others write and like shows under the own post at once, and a burst asks for it a few times at most', async () => {
+test('comments and likes of others appear at once, and a burst of them needs few requests', async () => {
   const { post, shown } = await postOf(leo);
   const { worldWallApi } = await import('../../api/worldWallApi');
   const asked = vi.spyOn(worldWallApi, 'getWorldWallMsgDetail');
@@ -71,7 +71,7 @@ test('what others write and like shows under the own post at once, and a burst a
   expect(asked.mock.calls.length).toBeLessThan(9);
 });
 
-test('a comment stands there once, also when the post is read anew before its answer comes', async () => {
+test('a comment appears once, even if the post is reloaded before the response', async () => {
   const { post, shown } = await postOf(leo);
   const readAnew = () =>
     client.stores.homePageStore.getWorldWallListWithUserId(RefreshState.HeaderRefreshing, leo);
@@ -82,7 +82,7 @@ test('a comment stands there once, also when the post is read anew before its an
   expect(own?.comments_num).toBe(post.comments_num + 1);
 });
 
-test('a comment stands there while it is sent, and goes when nobody takes it', async () => {
+test('a comment is shown while it is sent, and disappears when the service refuses it', async () => {
   const { post, shown } = await postOf(leo);
   let answer = () => {};
   const late = new Promise<void>((resolve) => {
@@ -110,7 +110,7 @@ test('a post that is written while others are read leaves no gap between the pag
   expect(ids(worldWallStore.result.list)).toEqual([id, ...all]);
 });
 
-test('the wall knows of posts that came while the phone was away, until it has read them', async () => {
+test('the wall announces posts that came during an absence until it has loaded them', async () => {
   const { worldWallStore } = client.stores;
   const { reddotCacheManager } = await import('../reddot/reddotCacheManager');
   await reddotCacheManager.init();
@@ -124,26 +124,26 @@ test('the wall knows of posts that came while the phone was away, until it has r
   expect(worldWallStore.newLabel).toBe(false);
 });
 
-test('a post that the service no longer has leaves every page', async () => {
+test('a post that the service no longer has disappears from every page', async () => {
   const { post, shown } = await postOf(leo);
   await (await import('../../api/worldWallApi')).worldWallApi.deleteMessage(post.id);
-  expect(await posts.sendComment(post, 'Too late')).toBe(true); // the field doesn't come back for it
+  expect(await posts.sendComment(post, 'Too late')).toBe(true); // the text isn't put back into its field
   expect(client.seen).toContainEqual(['ask', 'Posting Comment Failed', 'Post deleted']);
   expect(shown()).toEqual([undefined, undefined]);
 
   client.seen.length = 0;
   await posts.deletePost(post);
-  expect(client.seen.map(([what]) => what)).toEqual(['ask']); // no word about it
+  expect(client.seen.map(([what]) => what)).toEqual(['ask']); // no toast
 });
 
-test('an answer to a comment that has gone stays in its field, and says why', async () => {
+test('a reply to a deleted comment stays in its field, and the member is told why', async () => {
   const { post } = await postOf(grace);
   const gone = { id: '10030', nickname: 'Anna', avatar: '', vip: 0 };
   expect(await posts.sendComment(post, 'So do I', gone)).toBe(false);
   expect(client.seen).toContainEqual(['toast', 'Comment deleted', undefined]);
 });
 
-test('likes cost once, and a risen price is told', async () => {
+test('likes are paid once, and none are sent when the price has risen', async () => {
   const { WorldWallLikeService } = await import('../../screens/wall/likes/WorldWallLikeService');
   const { post, shown } = await postOf(grace);
   const { selfStore, appStore } = client.stores;

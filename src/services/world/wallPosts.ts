@@ -1,6 +1,6 @@
 /**
- * What members do to posts, wherever they see them. The wall, the author's page and an open detail each hold the post:
- * all of them hear of it.
+ * What members do with posts. The wall, the author's page and an open detail page each have their own copy of
+ * a post: all of them are updated.
  */
 import { ApiFailure, isGone, isUnanswered } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
@@ -23,7 +23,7 @@ import { dialogOf, isSure } from '../overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { isMe } from '../user/isMe';
 
-/** As much of a post as it takes to act on it. */
+/** The fields of a post that are needed to act on it. */
 export type PostRef = Pick<WorldWallPost, 'id' | 'user'>;
 
 export function changePost({ id, user }: PostRef, change: PostChange): void {
@@ -40,7 +40,7 @@ function forgetPost({ id, user }: PostRef): void {
   eventConfig.emitWorldWallUIEvent({ type: 'deleteMsg', msgId: id });
 }
 
-/** Tells what came to nothing because the post was deleted meanwhile, and takes it off the screens. */
+/** Tells the member that an action failed because the post was deleted, and removes the post. */
 export async function tellPostIsGone(
   post: PostRef,
   title: 'commentsFailed' | 'appreciatesFailed',
@@ -50,15 +50,22 @@ export async function tellPostIsGone(
   forgetPost(post);
 }
 
-/** A comment that arrived although its answer was lost: sent again, it would stand there twice. */
-async function arrived(post: PostRef, context: string, since: number): Promise<CommentDetail | undefined> {
+/** Finds a comment that arrived although the response was lost: it must not be sent again. */
+async function findArrived(
+  post: PostRef,
+  context: string,
+  since: number,
+): Promise<CommentDetail | undefined> {
   const { comments } = await worldWallApi.getWorldWallMsgDetail(post.id, Flag.yes);
   return comments.findLast((one) => isMe(one.user.id) && one.context === context && one.created_at >= since);
 }
 
 const gone = 'Moment Not Exists';
 
-/** Blanks alone are no comment. False: it was not sent, and can be tried again, as the post is still there. */
+/**
+ * Resolves with false when the comment wasn't sent but the member can try again, as the post is still there.
+ * Spaces alone are not sent.
+ */
 export async function sendComment(
   post: PostRef,
   typed: string,
@@ -82,7 +89,7 @@ export async function sendComment(
   } catch (failure) {
     let otherwise: TextKey | undefined;
     const look = () =>
-      arrived(post, context, created_at).catch(() => {
+      findArrived(post, context, created_at).catch(() => {
         otherwise = 'mayHaveWorked';
         return undefined;
       });
@@ -103,8 +110,8 @@ export async function sendComment(
 }
 
 /**
- * Asks first, and answers whether the post was deleted now. One that the service no longer has leaves the lists
- * without a word.
+ * Asks the member first. Resolves with whether the post was deleted now; one that the service no longer has
+ * only disappears from the lists.
  */
 export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();

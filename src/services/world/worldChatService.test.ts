@@ -13,7 +13,7 @@ test.each([
   ['the next message', false, 7, 7, { store: true, fetch: false }],
   ['a message behind a gap', false, 7, 9, { store: false, fetch: true }],
   ['a message that is here already', false, 7, 6, { store: false, fetch: false }],
-])('%s', (_, isFetch, expected, first, result) => {
+])('whether a batch is stored, and more is fetched: %s', (_, isFetch, expected, first, result) => {
   expect(readBatch(isFetch, expected, first)).toEqual(result);
 });
 
@@ -32,7 +32,7 @@ const said = (pos: number, text: string) => ({
   msg: { id: text, msg_type: 1, msg: { text }, send_user: { id: '10002' }, send_time: Date.now() },
 });
 
-test('a new phone takes over the channel; the ticker shows what comes from then on, newest batch only', async () => {
+test('a new phone starts at the end of the channel, and its ticker shows the newest batch', async () => {
   const { worldChatService: channel } = await import('./worldChatService');
   const { worldChatStore: store } = client.stores;
   await vi.waitFor(() => expect(store.lastWorldChatBubble).toBeDefined());
@@ -51,7 +51,7 @@ test('a new phone takes over the channel; the ticker shows what comes from then 
   expect(store.lastWorldChatBubble?.id).toBe('four');
 });
 
-test('what a moderator takes away is gone: behind its message, in the ticker, and after an absence', async () => {
+test('messages that a moderator removes disappear from chat and ticker, also after an absence', async () => {
   const { worldChatService: channel } = await import('./worldChatService');
   const { worldChatApi } = await import('../../api/worldChatApi');
   const { worldChatStore: store, appStore, selfStore } = client.stores;
@@ -90,7 +90,7 @@ test('what a moderator takes away is gone: behind its message, in the ticker, an
   expect(store.worldChatBubbleList.map(({ id }) => id)).toEqual(['kind']);
 });
 
-test('the channel goes on when the service counts from further down, and a repeat changes nothing', async () => {
+test('the channel goes on when the service counts from a lower place, and ignores repeats', async () => {
   const { worldChatService: channel } = await import('./worldChatService');
   const { worldChatStore: store } = client.stores;
   await vi.waitFor(() => expect(store.lastWorldChatBubble).toBeDefined());
@@ -111,7 +111,7 @@ test('the channel goes on when the service counts from further down, and a repea
   expect(texts()).toContain('before 0');
 });
 
-test('a greeting rains when its packet comes alone, not out of a batch', async () => {
+test('the greeting of a packet rains icons when it comes alone, not in a batch', async () => {
   const { worldChatStore: store } = client.stores;
   const { PackType } = await import('../../models/chat/enums');
   const sum = { user_num: 2, total_money: 6666 };

@@ -17,7 +17,10 @@ interface WorldItem {
   datetime?: number;
 }
 
-/** What a list of items means to a phone that waits for the one at `expected`. */
+/**
+ * Whether a batch that begins at the place `first` is stored, and whether more is fetched. `expected` is the
+ * place of the next item for this phone.
+ */
 export function readBatch(isFetch: boolean, expected: number | undefined, first: number) {
   if (expected === undefined) return { store: isFetch, fetch: isFetch };
   if (first === expected) return { store: true, fetch: isFetch };
@@ -26,7 +29,7 @@ export function readBatch(isFetch: boolean, expected: number | undefined, first:
 
 const logItem = (failure: unknown) => logError('Socket world msg item error:', failure);
 
-/** An item that can't be read takes its place all the same: the phone would wait for it for ever. */
+/** An item that can't be read still takes a place: otherwise the phone would wait for it for ever. */
 function readItems(data: unknown[], expected = 0): WorldItem[] {
   let pos = expected;
   return data.map((item) => {
@@ -51,7 +54,7 @@ const chatsOf = (items: WorldItem[]): Chat[] =>
     }
   });
 
-/** Words that are neither here nor taken away: nobody has brought them before. */
+/** Whether a batch has a message that never reached this phone. */
 async function isNews(items: WorldItem[]): Promise<boolean> {
   for (const { id, owner, contentType, socketStatus } of chatsOf(items)) {
     const mayBeGone = contentType === ChatContentType.Recall || socketStatus === SocketStatus.Delete;
@@ -67,7 +70,7 @@ const apply = (changes: StatusChange[]) =>
 
 const inTurn = quietQueue();
 
-/** Changes may have been missed that nobody has asked for yet. */
+/** True while missed changes have still to be requested. */
 let isBehind = false;
 
 /** Follows the world channel without gaps: every item has a place, and each place is taken in its turn. */
@@ -79,7 +82,7 @@ export const worldChatService = {
     await fetchWorldMsg(await this.getLocalPos(), limit);
   },
 
-  /** One list after the other, in the order in which they came. */
+  /** Handles batches one at a time, in the order in which they arrive. */
   onWorldMsg({ data, isFetch }: { data: unknown; isFetch?: boolean }): void {
     inTurn(() => this.saveWorldMsg(data, isFetch === true));
   },
@@ -89,7 +92,8 @@ export const worldChatService = {
     let expected = await this.getLocalPos();
     const items = readItems(data, expected);
     const [{ pos: first }] = items;
-    // Restored from a backup, the service counts on from further down: the channel would be silent until it catches up.
+    // A service that was restored from a backup counts from a lower place: without this, the channel would be
+    // silent until it catches up.
     if (!isFetch && expected !== undefined && first < expected && (await isNews(items))) {
       await chatDao.leavePlaces('world', 'world', ChatType.World, first);
       expected = first;
@@ -99,7 +103,7 @@ export const worldChatService = {
     if (fetch) await this.fetchWorldChat();
   },
 
-  /** Answers the place that comes next, whatever could be read of the items. */
+  /** Stores the items and resolves with the next place, even if some items can't be read. */
   async onReceive(items: WorldItem[]): Promise<number> {
     await chatBaseService.onReceive(createStores().worldChatStore, chatsOf(items), true);
     return items[items.length - 1].pos + 1;
@@ -107,15 +111,15 @@ export const worldChatService = {
 
   // ── What moderators do to messages that are here already ──────────────────────────────────────────────────
 
-  /** Changes wait behind the messages that they are about. */
+  /** A change waits until the batches before it are stored, as they may contain its message. */
   onStatus(change: StatusChange): void {
     inTurn(() => apply([change]));
     if (isBehind) this.updatedMsg();
   },
 
   /**
-   * What was changed while the phone was away. Only this moves the time from which it asks: news that come by
-   * themselves say nothing about those that were missed. Never rejects.
+   * Requests the changes that were missed during an absence. Only this updates the time from which they are
+   * requested: changes that arrive over the socket say nothing about missed ones. Never rejects.
    */
   async updatedMsg(): Promise<void> {
     isBehind = true;
@@ -132,7 +136,7 @@ export const worldChatService = {
         isBehind = false;
       });
     } catch {
-      // The next news or connection asks from the same time.
+      // The next change or connection requests them again, from the same time.
     }
   },
 };

@@ -13,7 +13,7 @@ const dot =
 
 freshWorlds();
 
-test('a post is paid once, and its photos arrive in their order, over a restart of the app', async () => {
+test('a post is paid once, and its photos arrive in their order, even after a restart', async () => {
   const client = await openClient();
   const { worldWallService } = await import('./worldWallService');
   await client.signIn(leo);
@@ -60,7 +60,7 @@ test('a post is not offered again once it is paid for, even if its photo has gon
   expect(client.stores.worldWallStore.result.list).toEqual([]);
 });
 
-test('the photos of a post whose page is left while it goes out arrive, and nothing stays on the phone', async () => {
+test('photos arrive even if the page of the post is left, and are deleted from the phone', async () => {
   const client = await openClient();
   const { worldWallService } = await import('./worldWallService');
   const { PageFiles } = await import('../file/PageFiles');
@@ -69,7 +69,7 @@ test('the photos of a post whose page is left while it goes out arrive, and noth
   const photos = ['a', 'b'].map((name) => join(client.folder, `${name}.png`));
   for (const photo of photos) writeFileSync(photo, Buffer.from(dot, 'base64'));
   const page = new PageFiles();
-  const { whileSending } = page; // as pages take it
+  const { whileSending } = page; // destructured, as pages do
   page.add(photos);
 
   const send = () => worldWallService.startWorldWall({ context: 'On my way' }, { photos });
@@ -86,7 +86,7 @@ test('the photos of a post whose page is left while it goes out arrive, and noth
   await vi.waitFor(() => expect(photos.filter((photo) => existsSync(photo))).toEqual([]));
 });
 
-test('a notice whose comment was deleted meanwhile shows once when others join it', async () => {
+test('the notice of a deleted comment appears only once when newer ones are loaded', async () => {
   const other = await openClient();
   await other.signIn(grace);
   const { worldWallApi: hers } = await import('../../api/worldWallApi');

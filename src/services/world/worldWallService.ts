@@ -47,7 +47,7 @@ async function uploadsOf(media: PostMedia): Promise<Upload[]> {
   return [{ fileType: FileType.Video, fileInfo }];
 }
 
-/** A file that is still on its way, as posts show it. */
+/** A file that is still being uploaded, in the form that posts show. */
 function fileOf({ fileType, fileInfo, sort }: FileTask): WallFile {
   const { filePath, posterPath, width = 0, height = 0, duration = 0 } = fileInfo;
   return {
@@ -66,7 +66,10 @@ interface PostWish {
   uploads: Upload[];
 }
 
-/** Its files follow by themselves, also after the next start; until then the author's phone shows its own. */
+/**
+ * Publishes a post, which is paid for. Its files are uploaded afterwards, also after a restart; until then,
+ * the author's phone shows its own.
+ */
 export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
   kind: 'post',
   subject: ({ body }) => JSON.stringify(body),
@@ -84,7 +87,7 @@ export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
 });
 
 async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise<void> {
-  if ((await fileTaskService.getTaskList(id, FileTaskType.WorldWall)).length) return; // before the app ended
+  if ((await fileTaskService.getTaskList(id, FileTaskType.WorldWall)).length) return; // added earlier
   const { selfStore, worldWallStore } = createStores();
   const user = selfStore.getUserBase();
   const tasks = await fileTaskService
@@ -100,7 +103,7 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
       })),
     )
     .catch(() => undefined);
-  // The post is paid for: to fail now would offer to pay for it again.
+  // The post is paid for: if this threw, the member would be asked to pay again.
   if (!tasks) return ui.toast(translate('yourVideoOrPictureUploadedFailedText'));
   worldWallStore.unshiftWorldWallItem({
     ...body,
@@ -119,15 +122,18 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
   eventConfig.emitWorldWallUIEvent({ type: 'sendMsgSuccess' });
 }
 
-/** Most notices of a burst are about the same few posts. */
-const mostNotices = 20;
-/** Notices that have come since posts were last read anew. */
-const news = ofMember({ count: 0 });
+/** How many notices are loaded at most: those of a burst are about the same few posts. */
+const maxNotices = 20;
+/** Notices that have arrived since posts were last updated. */
+const newNotices = ofMember({ count: 0 });
 
-/** The event of a notice names no post, the notice itself does: wherever that post is shown, it gets what is new. */
-const bringNews = sharedRun(async () => {
-  const count = Math.min(news.count, mostNotices);
-  news.count = 0;
+/**
+ * Updates the posts that have new comments or likes, wherever they are shown. The socket event doesn't name
+ * the post: only the notice does, which is loaded for that.
+ */
+const updatePosts = sharedRun(async () => {
+  const count = Math.min(newNotices.count, maxNotices);
+  newNotices.count = 0;
   const { list } = await worldWallApi.getWorldWallMessageCenterList(0, count);
   for (const id of new Set(list.map(({ moment_id }) => String(moment_id)))) {
     const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // deleted, perhaps
@@ -136,7 +142,7 @@ const bringNews = sharedRun(async () => {
 });
 
 export const worldWallService = {
-  /** True when the post is paid for and stands. */
+  /** Resolves with true when the post is paid for and published. */
   async startWorldWall(
     text: Omit<PostBody, 'user_id' | 'file_num'>,
     media: PostMedia,
@@ -144,15 +150,12 @@ export const worldWallService = {
     way?: Way,
   ): Promise<boolean> {
     const user_id = createStores().selfStore.userInfo!.id;
-    const uploads = await uploadsOf(media); // what can fail comes before the money
+    const uploads = await uploadsOf(media); // before the payment, as it may fail
     const body = { ...text, user_id, file_num: uploads.length };
     return (await spend(post, { body, uploads }, price, way)).paid;
   },
 
-  /**
-   * The files of one of the member's posts that this phone still sends, which of them have arrived, and whether one
-   * never will.
-   */
+  /** The files of a post that this phone is uploading: which have arrived, and whether one never will. */
   async filesOnTheirWay(postId: string) {
     const tasks = await fileTaskService.getTaskList(postId, FileTaskType.WorldWall);
     const done = tasks.filter(({ taskStatus }) => taskStatus === FileTaskStatus.Done);
@@ -160,11 +163,11 @@ export const worldWallService = {
     return { files: tasks.map(fileOf), arrived: done.map(({ sort }) => sort), isLost };
   },
 
-  /** Somebody commented on or liked a post of the member's. */
+  /** Called when somebody has commented on or liked a post of the member. */
   addMyWorldWallMsgNum({ type, comment, like }: WallNotice): void {
     const avatar = (type === 1 ? comment : like)?.user.avatar ?? '';
     createStores().bubbleStore.addMyWorldWallMsgNum(avatar, like?.like_num || 1);
-    news.count += 1;
-    bringNews().catch(() => {}); // the next load of the posts brings them
+    newNotices.count += 1;
+    updatePosts().catch(() => {}); // the next load of the posts brings them
   },
 };

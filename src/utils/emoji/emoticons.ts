@@ -1,6 +1,6 @@
 /**
- * The three sets of animated emoticons. One of them travels as a text of its own, "[:gifcool:]", which every
- * client turns back into the picture.
+ * The three sets of animated emoticons. An emoticon is sent as a text message of its own, such as
+ * "[:gifcool:]", which every client turns back into the picture.
  */
 import type { AssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
@@ -17,7 +17,7 @@ interface Emoticon {
   nickName: TextKey;
 }
 
-/** An emoticon with its name in the language of the moment. */
+/** An emoticon with its name in the current language. */
 export interface EmoticonItem extends Emoticon {
   name: string;
 }

@@ -5,7 +5,7 @@ const letterA = 0x1f1e6;
 
 /** Countries by their two-letter codes. */
 export const CountryUtil = {
-  /** The two letters as the signs that are drawn as a flag; nothing for an unknown code. */
+  /** The flag as an emoji; empty for an unknown code. */
   getFlag: (code: string): string =>
     countries[code]
       ? String.fromCodePoint(...[...code].map((letter) => letterA + letter.charCodeAt(0) - 65))

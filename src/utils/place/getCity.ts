@@ -3,11 +3,11 @@ import type { Language } from '../../i18n/translateService';
 import { cityMapping, moreCities } from './cityMapping';
 
 const toChinese = new Map(Object.entries({ ...cityMapping, ...moreCities }));
-/** "重庆市" and "重庆": positions, merchants and the table each have their own way. */
+/** "重庆" for "重庆市": positions, merchants and the table differ in the last character. */
 const bare = (chinese: string) => chinese.replace(/市$/, '');
 const toEnglish = new Map([...toChinese].map(([english, chinese]) => [bare(chinese), english]));
 
-/** A city as a profile stores it, in either language, told in the language asked for; others stay as they are. */
+/** Translates the name of a city, which profiles store in either language. Unknown names stay as they are. */
 export function getCity(name: string, lang: Language | undefined = session.appStore.lang): string {
   if (lang === 'zh') return toChinese.get(name) ?? name;
   return toChinese.has(name) ? name : (toEnglish.get(bare(name)) ?? name);

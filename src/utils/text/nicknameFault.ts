@@ -4,7 +4,7 @@ import type { TextKey } from '../../i18n/keys';
 const reserved = /神秘嘉宾|匿名用户/;
 const longest = 16;
 
-/** Why a nickname can't be taken, or nothing. */
+/** The text that says why a nickname isn't allowed, or `undefined`. */
 export function nicknameFault(nickname: string): TextKey | undefined {
   if (reserved.test(nickname)) return 'nicknameInvalid';
   if (nickname.length > longest) return 'nickname16Words';

@@ -1,9 +1,8 @@
 import { device } from '../../platform/device';
 
-/** One line of a text that may hold several. */
 export const deleteLineFeed = (text: string | null | undefined): string => text?.replace(/[\r\n]/g, '') ?? '';
 
-/** A text of several lines, for a place that has one. Words at the ends of lines don't grow together. */
+/** Joins the lines of a text with blanks, for a place that has only one line. */
 export const oneLine = (text: string | null | undefined): string =>
   (text ?? '')
     .split(/[\r\n]+/)

@@ -17,8 +17,8 @@ function atOnce(status: PartyStatus | undefined): string {
 
 export class TimeUtils {
   /**
-   * How long ago a member was online, or nothing after a day. The units are Chinese in both languages: screens
-   * replace them.
+   * How long ago a member was online, or `undefined` after a day. The units are Chinese in both languages:
+   * screens replace them.
    */
   static getTimeDiffDesp(date: Date | number | string | undefined): string | undefined {
     return asTimePasses((now) => {
@@ -66,7 +66,7 @@ export class TimeUtils {
   static now = serviceNow;
 
   /**
-   * When something happened, as the service tells it. What can't be true is taken for now: a message from a far
+   * When something happened, as the service says. An impossible time counts as now: a message from a far
    * future would keep its conversation on top for ever.
    */
   static happened(told: unknown): number {

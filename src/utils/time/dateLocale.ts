@@ -30,7 +30,9 @@ export function setDateLocale(lang: 'zh' | 'en'): void {
   dayjs.locale(lang === 'zh' ? 'zh-cn' : 'en-gb');
 }
 
-/** English ages are told in plain counts from here on, also after a switch to Chinese and back. */
+/**
+ * From this call on, English ages are plain counts ("1 minute ago"), even after a switch to Chinese and back.
+ */
 export function countAges(): void {
   dayjs.locale({ ...britishEnglish, relativeTime: counted }, undefined, true);
 }

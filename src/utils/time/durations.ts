@@ -16,6 +16,6 @@ export function clockText(seconds: number): string {
 /** The length of a film in milliseconds. */
 export const videoDurationPipe = (ms: number | undefined): string => minutesText(wholeSeconds(ms));
 
-/** How long a call has lasted, with hours only when there are any; nothing for a call that never began. */
+/** How long a call has lasted, with hours only when there are any; empty for a call that never began. */
 export const chatVideoCallTimeShowPipe = (ms: number | undefined): string =>
   ms ? clockText(wholeSeconds(ms)) : '';

@@ -10,7 +10,7 @@ interface Presence {
   offline_at?: string;
 }
 
-/** Whether somebody is here, or for how long not: "5 minutes ago", "3小时前在线". Empty after a day. */
+/** Whether a member is online, or when that was last: "5 minutes ago", "3小时前在线". Empty after a day. */
 export function onlineText({ flag_online, flag_invisible, offline_at }: Presence): string {
   if (flag_invisible === -1) return translate('invisableText');
   if (isYes(flag_online)) return translate('online');

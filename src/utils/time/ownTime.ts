@@ -4,14 +4,14 @@ import { twoDigits } from './clock';
 import { dateTimeText } from './dateTimeText';
 import { fromServiceText, serviceDay, serviceNow } from './serviceTime';
 
-/** " (14:00 your time)" for "12:00" at the service, for whoever reads it in another zone; nothing elsewhere. */
+/** " (14:00 your time)" for "12:00" at the service, if the phone is in another time zone; otherwise empty. */
 export function ownTime(time: string): string {
   const date = fromServiceText(`${serviceDay(serviceNow())} ${time}:00`)!;
   const own = [date.getHours(), date.getMinutes()].map(twoDigits).join(':');
   return own === time ? '' : format(translate('yourTime'), own);
 }
 
-/** The same inside of a text, behind the last time of day that it names. */
+/** Inserts `ownTime` behind the last time of day in a text. */
 export const withOwnTime = (text: string): string =>
   text.replace(/\d\d:\d\d(?!.*\d\d:\d\d)/s, (time) => time + ownTime(time));
 

@@ -5,7 +5,7 @@ import { settings } from '../../core/settings';
 
 /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
 export function serviceNow(): number {
-  // Every answer of the service corrects it: nothing is drawn again for that.
+  // Not observed: every response corrects it, and nothing must be rendered again for that.
   const timeCorrect = untracked(() => session.appStore.timeCorrect);
   if (!timeCorrect) return Date.now();
   return Math.round(timeCorrect.serveTime + monotonicNow() - timeCorrect.localTime);
@@ -20,7 +20,10 @@ const minutes = createAtom(
   () => clearInterval(beat),
 );
 
-/** What depends on how late it is, such as "5 minutes ago": whoever shows it is drawn again when it changes. */
+/**
+ * Computes something from the time, such as "5 minutes ago". Components that observe it are rendered again
+ * when the result changes.
+ */
 export function asTimePasses<Result>(tell: (now: number) => Result): Result {
   const told = computed(() => {
     minutes.reportObserved();
@@ -29,10 +32,10 @@ export function asTimePasses<Result>(tell: (now: number) => Result): Result {
   return told.get();
 }
 
-/** The service tells moments without a zone: they are in its own. */
+/** The service's times name no zone: they are in its own, which is so many milliseconds ahead of UTC. */
 const ahead = settings.serviceZone * 3600_000;
 
-/** Reads "YYYY-MM-DD HH:mm:ss"; nothing without a time. */
+/** Reads "YYYY-MM-DD HH:mm:ss"; `undefined` without a time. */
 export function fromServiceText(text: string | undefined): Date | undefined {
   const [date, time] = text?.split(' ') ?? [];
   if (!date || !time) return undefined;
@@ -44,7 +47,7 @@ export function fromServiceText(text: string | undefined): Date | undefined {
 /** "2024-05-13": the day that the service has at that moment. */
 export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
 
-/** The day that it is there now. */
+/** The service's present day. */
 export const serviceToday = (): string => asTimePasses(serviceDay);
 
 /** The next time that the service's clock shows that hour. */

@@ -50,7 +50,7 @@ test("a phone's clock that is wrong by a day calls nothing of today yesterday", 
   appStore.timeCorrect = undefined;
 });
 
-test('what is on the screen grows older with it', () => {
+test('ages on the screen are updated as time passes', () => {
   vi.useFakeTimers({ now: at('2020-03-10T23:58') });
   const said = at('2020-03-10T23:50') / 1000;
   const shown: string[] = [];
@@ -61,7 +61,7 @@ test('what is on the screen grows older with it', () => {
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test('a row has room for the time or the day, not for both', () => {
+test('a row shows either the time or the day', () => {
   const label = (time: string) => timeShowPipe(at(time) / 1000);
   expect(both(() => label('2020-03-10T00:00'))).toEqual(['0:00', '0:00']);
   expect(both(() => label('2020-03-07T09:05'))).toEqual(['星期六', 'Sat']);

@@ -14,6 +14,6 @@ test.each([
   expect([shown.numbers, shown.units?.[0]]).toEqual([numbers, unit]);
 });
 
-test('an end of ten digits is told in seconds', () => {
+test('an end of ten digits is in seconds', () => {
   expect([1_700_000_000, 1_700_000_000_000].map(endInMs)).toEqual([1_700_000_000_000, 1_700_000_000_000]);
 });

@@ -22,5 +22,5 @@ export function timeLeft(left: number, fine = false): TimeLeft {
     : { numbers: [hours + 24 * days, minutes, seconds], units: ['HOUR', 'MIN', 'SEC'] };
 }
 
-/** The service gives ends in seconds here and in milliseconds there. */
+/** Converts an end to milliseconds: the service gives some in seconds. */
 export const endInMs = (end: number): number => (String(end).length === 10 ? end * 1000 : end);

@@ -26,12 +26,12 @@ const builders = {
   gift: chatBuilder.buildGift,
   packet: chatBuilder.buildPacket,
   system: chatBuilder.buildSystem,
-  /** Its id names the message that is taken back. */
+  /** The id of a recall is that of the message that is recalled. */
   recall: chatBuilder.recall,
 };
 type Builders = typeof builders;
 
-/** Makes the messages that came into one conversation at one time. */
+/** Builds the messages that arrive in one conversation at one time. */
 export class Arrival {
   private readonly time: number;
   private made = 0;
@@ -69,8 +69,8 @@ export class Arrival {
   }
 
   /**
-   * The service repeats an event until it hears that it was dealt with. Should the app end before it says so, the
-   * second copy makes messages with the same ids, and none stands there twice.
+   * The service repeats an event until it is acknowledged. If the app ends before that, the repetition makes
+   * messages with the same ids, and none is stored twice.
    */
   private eventId(): Id | undefined {
     const { event } = this.origin;
@@ -79,25 +79,37 @@ export class Arrival {
   }
 }
 
-/** What members write, by its number on the wire: as what it arrives, and what is taken of it. */
+/**
+ * Messages of members, by the number of their kind: what to build from them, and how to read their content.
+ */
 export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object] | undefined>;
 
-export const taken = (table: Incoming, kind: unknown, arrival: Arrival, from: Id, sent: Payload, id?: Id) => {
+export const receive = (
+  table: Incoming,
+  kind: unknown,
+  arrival: Arrival,
+  from: Id,
+  sent: Payload,
+  id?: Id,
+) => {
   const row = rowOf(table, kind);
   return row ? arrival.add(row[0], from, row[1](sent), id) : [];
 };
 
-/** Nothing but the id says which message is taken back. */
+/** A recall has no content: its id names the message that is recalled. */
 export const recalled: Incoming[string] = ['recall', () => ({})];
 
-/** For each kind its number on the wire, and its content there; nothing where members can't send it. */
+/**
+ * For each kind of message, the number and the content with which it is sent; `undefined` where members can't
+ * send it.
+ */
 export type Sending = {
   [Kind in ChatContentType]:
     | [wireType: number, content: (content: ChatContents[Kind]) => Payload]
     | undefined;
 };
 
-/** The service tells of these, or each phone makes them itself. */
+/** Members never send these kinds: they come from the service, or each phone makes them itself. */
 export const neverSent = {
   [ChatContentType.Gift]: undefined,
   [ChatContentType.Packet]: undefined,
@@ -111,7 +123,10 @@ export function toWire(table: Sending, { contentType, content }: Chat): [wireTyp
   return [way[0], way[1](content as never)];
 }
 
-/** How clubs and the world channel wrap what is sent. Phones out there read these fields, so none may go. */
+/**
+ * The record in which messages to clubs and to the world channel are sent. Installed versions of the app read
+ * these fields: none may be removed.
+ */
 export function wrapped(table: Sending, chat: Chat): Payload {
   const [msg_type, msg] = toWire(table, chat);
   return {
@@ -129,7 +144,10 @@ export function wrapped(table: Sending, chat: Chat): Payload {
   };
 }
 
-/** What the service or another phone names as a kind: nothing but the rows of the table counts. */
+/**
+ * The row of a table for a kind that the service or another phone has named. Inherited properties, such as
+ * "constructor", don't count.
+ */
 export const rowOf = <Table extends object>(table: Table, kind: unknown): Table[keyof Table] | undefined =>
   Object.hasOwn(table, String(kind)) ? table[String(kind) as keyof Table] : undefined;
 

@@ -7,7 +7,7 @@ import { Arrival, selfId } from './Arrival';
 import { imageContent, memberId, messageId, submission, videoContent } from './received';
 
 interface ClubNotice {
-  /** Some notices come without. */
+  /** Some notices have none. */
   content: Payload | undefined;
   arrival: Arrival;
 }
@@ -21,7 +21,7 @@ const notice =
   ({ content, arrival }) =>
     arrival.notice(type, content);
 
-/** Stands there as that member's own words. */
+/** A notice that is shown as a message of the member whom it names. */
 const byUser =
   (type: Notice): ToChats =>
   ({ content, arrival }) =>
@@ -32,13 +32,13 @@ const withContent =
   ({ content, arrival }) =>
     content && arrival.notice(type, content);
 
-/** Everybody hears of a like, but only who is liked sees a notice. */
+/** Every member of the club receives the event of a like, but only the liked member sees a notice. */
 const toLikedOnly =
   (type: Notice): ToChats =>
   ({ content, arrival }) =>
     sameId(content?.defriend_user_id, selfId()) ? arrival.notice(type, content) : undefined;
 
-const taken = (content: Payload | undefined) => ({
+const packetTaken = (content: Payload | undefined) => ({
   ...content,
   packReceiveFlag: PackReceiveFlag.OtherReceive,
 });
@@ -97,7 +97,7 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
 
 // ── All of them ───────────────────────────────────────────────────────────────────────────────────────────────
 
-/** By the service's number. 30 only reminds, and is no message. */
+/** By the number that the service gives each notice. 30 is only a reminder, and makes no message. */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),
   2: notice(Notice.ClubMemberRank),
@@ -107,14 +107,14 @@ const notices: Record<number, ToChats> = {
   6: notice(Notice.ClubSystemMsg),
   7: notice(Notice.ClubSystemMsg),
   8: notice(Notice.ClubSystemMsg),
-  9: ({ content, arrival }) => arrival.notice(Notice.ClubOtherReceivePacket, taken(content)),
+  9: ({ content, arrival }) => arrival.notice(Notice.ClubOtherReceivePacket, packetTaken(content)),
   10: notice(Notice.ClubTask),
   11: notice(Notice.ClubRoshambo),
   12: byUser(Notice.WorldRoshamboOpen),
   13: byUser(Notice.PartyInvite),
   14: notice(Notice.PacketRefunded),
   15: notice(Notice.ClubAnimalGameDailyReport),
-  16: ({ content, arrival }) => arrival.notice(Notice.OtherJoinAdventureGame, taken(content)),
+  16: ({ content, arrival }) => arrival.notice(Notice.OtherJoinAdventureGame, packetTaken(content)),
   17: adventureGoesOn,
   18: notice(Notice.DeliverAdventureGame),
   19: toLikedOnly(Notice.PraiseClubTask),

@@ -99,7 +99,7 @@ test.each([
   ['buildAudio', { url: 'http://a', duration: 4, readStatus: 2 }],
   ['buildVideo', { videoUrl: 'http://v', width: 3, height: 2, duration: 4 }],
   ['recall', {}],
-] as const)('%s reaches a party with who sent it, without the local files', (build, content) => {
+] as const)('%s reaches a party with its sender, and without local files', (build, content) => {
   const paths = build === 'recall' ? {} : { path: '/mine', originPath: '/mine', oriVideoPath: '/mine' };
   const chat = own(build, ChatType.Party, '40', { ...content, ...paths });
   const payload = sent(party.toSocket(chat));
@@ -148,7 +148,7 @@ test('a member of a party writes there only, under the own name, and nothing but
 const partyNotice = (type: unknown, content: Payload = {}) =>
   party.toChat({ cmd: 'party_system_message', party_id: 40, event_id: 1, type, content }, 5);
 
-test('each notice of a party is one of its own', () => {
+test('each notice of a party has a type of its own', () => {
   const all = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, '1'].map((type) =>
     brief(partyNotice(type, { sender, packet: {} })).replace(' in 40', ''),
   );

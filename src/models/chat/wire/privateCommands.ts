@@ -17,7 +17,7 @@ interface Command {
   from: string;
   data: Payload;
   arrival: Arrival;
-  /** The same moment in another conversation. */
+  /** Returns an `Arrival` at the same time in another conversation. */
   elsewhere(target: string | number, time?: number): Arrival;
 }
 
@@ -28,7 +28,7 @@ export const calcTotalTicket = (gift?: Pick<Gift, 'number' | 'value'> | null): n
 
 // ── Tasks ─────────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Somebody sent in a picture or a video for the member's own task. */
+/** Another member has submitted a picture or a video for the member's own task. */
 function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
   const { personal_task: task, submit } = data;
   const { file_url, thumbnail_url, width, height, duration } = submit.file;
@@ -78,7 +78,7 @@ function taskApproved({ data, arrival }: Command, packetSender: string | number)
 
 // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** The gifts that came with a friend request. They are open: accepting the request took them. */
+/** The gifts that came with a friend request. They are unwrapped: accepting the request did that. */
 const giftsOfRequest = (
   { data, elsewhere }: Command,
   target: string,
@@ -169,7 +169,7 @@ const notices: Record<string, ToChats> = {
   10: matched,
   11: notice(Notice.PrivateOtherReceiveMatchPacket),
   12: notice(Notice.PrivateMatchPacketExpire),
-  /** A gift of the member's own, told to all the member's phones. */
+  /** A gift that the member has sent: the service tells all of the member's phones. */
   13: ({ data, elsewhere }) => {
     const { id, number, name, name_en, name_en_complex, image } = data.content.gift;
     return elsewhere(data.content.receiver_id).gift(selfId(), {
@@ -214,7 +214,7 @@ const commands: Record<string, ToChats> = {
   send_gift: giftInCall,
 };
 
-/** What the service tells by a private message that nobody wrote. */
+/** Converts a private message that comes from the service itself, and not from a member. */
 export function commandToChats({ cmd, from, data }: Payload, time: number): Chat | Chat[] {
   const origin = { event: data.event_id };
   const elsewhere = (target: string | number, at = time) => new Arrival(target, ChatType.Private, at, origin);

@@ -41,14 +41,20 @@ export function messageId(value: unknown): string | undefined {
   return id;
 }
 
-/** Who may be said to have written a message. "system" writes none that a phone sends. */
+/**
+ * Returns the id of a message's sender, or throws unless it is a member's: "system" never writes from a
+ * phone.
+ */
 export function memberId(value: unknown): string {
   const id = idOf(value);
   if (!id || !/^\d+$/.test(id)) throw new Error('no member has the id that came');
   return id;
 }
 
-/** The sender, as the sender's phone describes it. About anybody else it has nothing to say. */
+/**
+ * The sender's name and picture, as the sender's phone describes them. What it says about another member is
+ * ignored.
+ */
 export const ownWords = (sent: unknown, sender: string): UserBase | undefined =>
   isRecord(sent) && idOf(sent.id) === sender
     ? {

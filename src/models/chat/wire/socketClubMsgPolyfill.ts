@@ -3,7 +3,7 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType, PackType } from '../enums';
 import { imageUtil } from '../imageUtil';
-import { Arrival, type Incoming, neverSent, recalled, type Sending, taken, wrapped } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, receive, type Sending, wrapped } from './Arrival';
 import { clubNoticeToChats } from './clubNotices';
 import { memberId, mentionedIn, messageId, submission, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
@@ -80,7 +80,7 @@ function packetToChat({ club_id, sender, packet, memo, message_no, event_id }: P
   );
 }
 
-/** Club messages between their record and the "club msg" that carries them. */
+/** Converts club messages to the "club msg" that carries them, and back. */
 export const socketClubMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const idOf = (id: string) => (chat.contentType === ChatContentType.Recall ? Number.parseInt(id, 10) : id);
@@ -94,6 +94,6 @@ export const socketClubMsgPolyfill = {
     const { to, msg } = wire;
     const from = memberId(wire.from);
     const arrival = new Arrival(to, ChatType.Club, time);
-    return taken(incoming, msg.msg_type, arrival, from, msg.msg, messageId(msg.id));
+    return receive(incoming, msg.msg_type, arrival, from, msg.msg, messageId(msg.id));
   },
 };

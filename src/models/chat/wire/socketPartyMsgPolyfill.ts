@@ -5,7 +5,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveFlag } from '../enums';
 import { localPaths } from '../files';
-import { Arrival, type Incoming, neverSent, recalled, taken } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, receive } from './Arrival';
 import {
   audioContent,
   imageContent,
@@ -17,8 +17,8 @@ import {
 } from './received';
 
 /**
- * A party message travels as its sender's whole record, by content type. Of it only what a message consists of is
- * taken: the rest would let a member write into other conversations, under other names.
+ * A party message is sent as its sender's whole record, by content type. Only what makes up a message is read
+ * from it: the rest would let a member write into other conversations, under other names.
  */
 const incoming: Record<ChatContentType, Incoming[string]> = {
   [ChatContentType.Text]: ['text', (sent) => ({ ...textContent(sent), ...mentionedIn(sent.atUserIdList) })],
@@ -31,7 +31,9 @@ const incoming: Record<ChatContentType, Incoming[string]> = {
 
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** By the service's number, with what the phone adds to its record. 3 is a packet. */
+/**
+ * By the number that the service gives each notice, with what the phone adds to its record. 3 is a packet.
+ */
 const notices: Record<number, [type: Notice, more?: Payload]> = {
   1: [Notice.PartyAutoCreate],
   2: [Notice.PartyStartNotify],
@@ -70,7 +72,7 @@ function noticeToChat({ party_id, type, content, event_id }: Payload, time: unkn
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Party messages between their record and the "party:message" that carries them. */
+/** Converts party messages to the "party:message" that carries them, and back. */
 export const socketPartyMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const content = { ...chat.content, ...localPaths };
@@ -87,9 +89,9 @@ export const socketPartyMsgPolyfill = {
     if (payload?.cmd) return payload.cmd === 'party_system_message' ? noticeToChat(payload, time) : [];
     if (!payload?.msg) return [];
     const { to, from, msg } = payload;
-    // The service knows who is at the other end; a record only says so.
+    // The service sets `from`; the sender in the record is only a claim.
     const sender = memberId(from ?? msg.sender);
     const arrival = new Arrival(to, ChatType.Party, time);
-    return taken(incoming, msg.contentType, arrival, sender, msg.content ?? {}, messageId(msg.id));
+    return receive(incoming, msg.contentType, arrival, sender, msg.content ?? {}, messageId(msg.id));
   },
 };

@@ -94,7 +94,7 @@ test('phones that know no emoticons read its name; others are told the voice for
 const message = (type: unknown, content: unknown, id: unknown = 'm') =>
   wire.toChat({ from: 8, to: 7, msg: JSON.stringify({ id, type, content }) }, 5);
 
-test('a message of a kind that nobody knows is none', () => {
+test('a message of an unknown kind is dropped', () => {
   for (const type of [5, 'constructor', '__proto__', null]) expect(message(type, {})).toEqual([]);
   expect(wire.toChat({ cmd: 'toString', from: 8, data: {} }, 5)).toEqual([]);
   expect(message(3, { img: 'http://g', num: 2 }, 77)).toMatchObject({
@@ -103,7 +103,7 @@ test('a message of a kind that nobody knows is none', () => {
   });
 });
 
-test('what a peer makes up neither passes for a gift nor reaches the files of this phone', () => {
+test('a forged message neither passes for a gift nor reaches the files of this phone', () => {
   for (const id of ['7_8_new_gift_55', 'packetgift_1', 'event_1_8_1', 'x'.repeat(101)])
     expect(() => message(1, { text: 'hi' }, id)).toThrow('no message has the id');
   const picture = {

@@ -2,12 +2,15 @@ import { formatMsgName } from '../../../utils/emoji/emoticons';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatContentType, ChatType } from '../enums';
-import { Arrival, type Incoming, neverSent, recalled, type Sending, taken, toWire } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, receive, type Sending, toWire } from './Arrival';
 import { calcTotalTicket, commandToChats } from './privateCommands';
 import { memberId, messageId, oldGiftContent, textContent } from './received';
 import { audioFromWire, audioToWire, imageFromWire, videoFromWire, videoToWire } from './wireMedia';
 
-/** How each kind travels. Phones out there read these fields, so none may go, not even the empty ones. */
+/**
+ * How each kind of message is sent. Installed versions of the app read these fields: none may be removed, not
+ * even the empty ones.
+ */
 const outgoing: Sending = {
   [ChatContentType.Text]: [1, ({ text = '' }) => ({ text: formatMsgName(text), realText: text })],
   [ChatContentType.Image]: [
@@ -43,7 +46,7 @@ const incoming: Incoming = {
   [-1]: recalled,
 };
 
-/** Private messages between their record and the "private msg" that carries them. */
+/** Converts private messages to the "private msg" that carries them, and back. */
 export const socketPrivateMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const [type, content] = toWire(outgoing, chat);
@@ -60,7 +63,7 @@ export const socketPrivateMsgPolyfill = {
     const { id, type, content } = JSON.parse(wire.msg);
     const from = memberId(wire.from);
     const arrival = new Arrival(from, ChatType.Private, time);
-    return taken(
+    return receive(
       incoming,
       type,
       arrival,

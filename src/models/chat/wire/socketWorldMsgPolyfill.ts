@@ -3,7 +3,7 @@ import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';
 import { ChatContentType, ChatType, PackReceiveStatus } from '../enums';
-import { Arrival, type Incoming, neverSent, recalled, type Sending, taken, wrapped } from './Arrival';
+import { Arrival, type Incoming, neverSent, recalled, receive, type Sending, wrapped } from './Arrival';
 import { memberId, mentionedIn, messageId, textContent } from './received';
 import { audioFromWire, audioToWire } from './wireMedia';
 
@@ -12,7 +12,7 @@ const outgoing: Sending = {
   [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
   [ChatContentType.Image]: undefined,
   [ChatContentType.Video]: undefined,
-  /** Goes without what wraps the others. */
+  /** A recall is sent without the record that wraps the others. */
   [ChatContentType.Recall]: undefined,
   ...neverSent,
 };
@@ -27,15 +27,15 @@ const incoming: Incoming = {
 
 interface WorldNotice {
   type: Notice;
-  /** Whose words it is. "system" belongs to nobody. */
+  /** The field of the notice that holds its sender; "system" for a notice without one. */
   by: 'user' | 'sender' | 'system';
   /** What the phone adds to the service's record. */
   more?: Payload;
-  /** Without its member the notice says nothing. */
+  /** Whether the notice is dropped when its sender is missing. */
   needsMember?: boolean;
 }
 
-/** By the service's number. 4 and 18 are no messages. */
+/** By the number that the service gives each notice. 4 and 18 make no messages. */
 const notices: Record<number, WorldNotice> = {
   1: { type: Notice.WorldMemberRank, by: 'user' },
   2: {
@@ -92,7 +92,9 @@ function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string)
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
 
-/** World messages between their record, "world msg2" that carries them, and the channel's items. */
+/**
+ * Converts messages of the world channel to the "world msg2" that carries them, and the channel's items back.
+ */
 export const socketWorldMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const { id, sender, contentType } = chat;
@@ -113,6 +115,6 @@ export const socketWorldMsgPolyfill = {
     }
     const from = memberId(item.from);
     const arrival = new Arrival('world', ChatType.World, time ?? msg.send_time, origin);
-    return taken(incoming, msg.msg_type, arrival, from, msg.msg ?? {}, messageId(msg.id));
+    return receive(incoming, msg.msg_type, arrival, from, msg.msg ?? {}, messageId(msg.id));
   },
 };

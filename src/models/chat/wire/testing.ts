@@ -35,5 +35,5 @@ export const brief = (result: Chat | Chat[] | undefined): string =>
     })
     .join(', ');
 
-/** What a socket makes of a payload. */
+/** A payload as it arrives through a socket. */
 export const sent = <T>(payload: T): T => JSON.parse(JSON.stringify(payload));

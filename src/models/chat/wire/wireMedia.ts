@@ -27,7 +27,10 @@ export const videoFromWire = (sent: Payload): VideoContent =>
     duration: sent.duration,
   });
 
-/** Clubs and the world have always said "acc", private chats "aac"; both are read by phones out there. */
+/**
+ * Clubs and the world channel have always sent "acc", private chats "aac"; older versions of the app read
+ * both.
+ */
 export const audioToWire = ({ url, duration }: AudioContent, audioType: 'acc' | 'aac'): Payload => ({
   audioRemoteUrl: url,
   audioType,

@@ -27,7 +27,7 @@ export const friendActions = {
     await afterwards(createStores().selfStore.localMergeFriendList(userId, flag));
   },
 
-  /** The conversation goes with the friend. */
+  /** Deletes the conversation as well. */
   async deleteFriend(userId: string): Promise<void> {
     const { selfStore } = createStores();
     await friendApi.deleteFriend(userId);

@@ -11,14 +11,14 @@ import { getChatStore } from '../../../stores/chat/getChatStore';
 import { isMe } from '../../user/isMe';
 import { chatBaseService } from '../chatBaseService';
 import { type Gift, giftStates } from '../gifts';
-import { afterwards, orRefused } from './refused';
+import { afterwards, handleRefusals } from './refused';
 
 /** What a member filled in to send a red packet. */
 export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
   type: Exclude<PackType, PackType.Adventure>;
 };
 
-/** A truth-or-dare game, which begins with a red packet; with `pid` another member's challenge is passed on. */
+/** A truth-or-dare game, which begins with a red packet. `pid` passes on the challenge of another member. */
 export interface GameForm {
   type: PackType.Adventure;
   club_id: string;
@@ -46,15 +46,20 @@ const gameBody = (game: GameForm) => {
   };
 };
 
-/** The message gets the id under which its own copy arrives. */
-async function show(answer: SentPacket, messageNo: string, club: string | undefined, content: PacketContent) {
+/** Shows a sent packet in the open club room. The copy that the socket brings has the same message id. */
+async function showInRoom(
+  answer: SentPacket,
+  messageNo: string,
+  club: string | undefined,
+  content: PacketContent,
+) {
   const { id: packId, user_num: totalNumber, total_money: totalMoney } = answer;
   if (!club || !packId) return;
   const packet = { packId, totalNumber, totalMoney, ...content };
   await afterwards(chatBaseService.sendPacket(createStores().clubChatStore, packet, messageNo, club));
 }
 
-/** What a notice tells of the packet that the member opened: by its kind, or else by the conversation. */
+/** The notice about an opened packet: by its kind, or else by the type of the conversation. */
 const byKind: { [Kind in PackType]?: Notice } = {
   [PackType.Match]: Notice.PrivateReceiveMatchPacket,
   [PackType.Adventure]: Notice.OtherJoinAdventureGame,
@@ -64,7 +69,7 @@ const byConversation: { [Kind in ChatType]?: Notice } = {
   [ChatType.Party]: Notice.PartyOtherReceivePacket,
 };
 
-/** Own packets go without a notice. The last one to join a game starts it, which says enough. */
+/** Opening an own packet needs no notice. The last member to join a game starts it, which says enough. */
 const isNews = ({ packet, flag_last }: ReceivedPacket): boolean =>
   packet.type === PackType.Adventure ? flag_last !== 1 : !isMe(packet.sender.id);
 
@@ -86,18 +91,18 @@ async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<S
   const club = createStores().clubChatStore.getInfo()?.target;
   const answer = await clubApi.createAdventureGame({ ...gameBody(game), message_no: messageNo });
   const extraInfo = { adventure_type: answer.type, punish_num: answer.punish_num };
-  await show(answer, messageNo, club, { type: game.type, extraInfo });
+  await showInRoom(answer, messageNo, club, { type: game.type, extraInfo });
   return answer;
 }
 
 export const packetActions = {
   /**
-   * What was in the box is stored before anybody sees it opened: the app may end meanwhile. The message shows it with
-   * `showGift`, when the box has opened.
+   * Stores what was in the box before the box opens on the screen: the app may end meanwhile. Then `showGift`
+   * updates the message.
    */
   async openGift(chat: Gift) {
     const refreshBalance = () => createStores().selfStore.updateUserInfoWithApi();
-    const answer = await orRefused(friendApi.openGift(chat.content.recordId!), {
+    const answer = await handleRefusals(friendApi.openGift(chat.content.recordId!), {
       '403 Gift Expired Limit': () => giftStates.expired(chat),
       '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
     });
@@ -110,22 +115,22 @@ export const packetActions = {
   preReceivePacket: clubApi.preReceivePacket,
   getPacketDetail: clubApi.getClubPacketDetail,
 
-  /** With a conversation, a notice there says whose packet the member opened. */
+  /** With `target` and `chatType`, a notice in that conversation says whose packet the member opened. */
   async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
-    // The second time, the service says that the member has his share.
+    // A repeated request does no harm: the service says that the member has received a share already.
     const answer = await clubApi.receivePacket(packetId);
     if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
     return answer;
   },
 
-  /** Packets for a club show in its open room at once; all others arrive over the socket. */
+  /** Packets for a club appear in its open room at once; all others arrive over the socket. */
   async sendPacket(packet: PacketForm | GameForm, messageNo = randomId()): Promise<SentPacket> {
     if (packet.type === PackType.Adventure) return sendAdventurePacket(packet, messageNo);
     const { type, memo: remark } = packet;
     const isForRoom = type === PackType.Reward || type === PackType.Task;
     const club = isForRoom ? createStores().clubChatStore.getInfo()?.target : undefined;
     const answer = await clubApi.sendClubPacket({ ...packet, message_no: messageNo });
-    await show(answer, messageNo, club, { type, remark });
+    await showInRoom(answer, messageNo, club, { type, remark });
     return answer;
   },
 };

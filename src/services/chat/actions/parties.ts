@@ -3,29 +3,29 @@ import type { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ChatType } from '../../../models/chat/enums';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { afterwards, orRefused } from './refused';
+import { afterwards, handleRefusals } from './refused';
 
-/** Whoever is no guest any more learns it from the refusal. */
-const asGuest = <Answer>(partyId: string, call: Promise<Answer>): Promise<Answer> =>
-  orRefused(call, { '403 U R Not Member': () => createStores().partyChatStore.kickout(partyId) });
+/** Marks the member as removed from the party when the service says that she is no guest any more. */
+const markIfRemoved = <Answer>(partyId: string, call: Promise<Answer>): Promise<Answer> =>
+  handleRefusals(call, { '403 U R Not Member': () => createStores().partyChatStore.kickout(partyId) });
 
 export const partyActions = {
   async setPartyTop(partyId: string, flag: Flag): Promise<void> {
     const { partyChatStore, privateChatHistoryStore } = createStores();
     const call = partyApi.modifyChatSetting(partyId, { flag_top: flag });
-    const { apiServerTime } = await asGuest(partyId, call);
+    const { apiServerTime } = await markIfRemoved(partyId, call);
     const time = Number(apiServerTime) || TimeUtils.now();
     await afterwards(partyChatStore.setFlagTop(partyId, flag));
     await afterwards(privateChatHistoryStore.setTop(partyId, flag === 1, time, ChatType.Party));
   },
 
   async setPartyMask(partyId: string, flag: Flag): Promise<void> {
-    await asGuest(partyId, partyApi.modifyChatSetting(partyId, { flag_no_disturb: flag }));
+    await markIfRemoved(partyId, partyApi.modifyChatSetting(partyId, { flag_no_disturb: flag }));
     await afterwards(createStores().partyChatStore.setFlagNoDisturb(partyId, flag));
   },
 
   async quitParty(partyId: string): Promise<void> {
-    await asGuest(partyId, partyApi.cancelParty(partyId, { action: 1 }));
+    await markIfRemoved(partyId, partyApi.cancelParty(partyId, { action: 1 }));
     const { partyChatStore } = createStores();
     await afterwards(partyChatStore.kickout(partyId));
     await afterwards(partyChatStore.remove(partyId));

@@ -2,18 +2,18 @@ import { ApiFailure } from '../../../api/ApiFailure';
 import { logError } from '../../../core/errorLog';
 
 /**
- * What follows on this phone when the service has done its part. It must not fail the action: who paid and reads of
- * a failure pays again.
+ * Awaits a local change that follows a successful request. It logs a failure and never rejects: a member who
+ * has paid and reads of a failure would pay again.
  */
 export const afterwards = async (change: Promise<unknown> | undefined): Promise<void> => {
   await change?.catch((error: unknown) => logError('after a chat action: ', error));
 };
 
 /**
- * Some refusals, named by status and phrase, tell what has become of a message. That is kept; the caller hears of
- * the refusal all the same.
+ * Some refusals tell what has become of a message. `refusals` has a callback for each of them, by status and
+ * phrase, which stores that. The returned promise rejects all the same.
  */
-export async function orRefused<Answer>(
+export async function handleRefusals<Answer>(
   call: Promise<Answer>,
   refusals: Record<string, () => Promise<unknown>>,
 ): Promise<Answer> {

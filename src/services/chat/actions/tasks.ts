@@ -10,9 +10,9 @@ import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
 import { ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
 import { chatBaseService } from '../chatBaseService';
-import { afterwards, orRefused } from './refused';
+import { afterwards, handleRefusals } from './refused';
 
-/** Shows what somebody did for a task. */
+/** A picture or video that proves that a task is done. */
 export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const { Good, Bad, OverTime } = ClubTaskStatus;
@@ -44,17 +44,17 @@ export const showRewarded = (chat: Submission) => review(chat, 'praise');
 
 const clubRoom = () => createStores().clubChatStore;
 
-/** The club's daily task. */
+/** Sets the status of a submission for the club's daily task. */
 const setTask = (id: string, status: ClubTaskStatus, refusedBy?: string) =>
   clubRoom().updateClubTaskStatus(id, status, false, refusedBy);
 
-/** A video that answers a truth-or-dare card. */
+/** Sets the status of a video that answers a truth-or-dare card. */
 const setAdventure = (id: string, status: ClubTaskStatus) => clubRoom().updateClubAdvTaskStatus(id, status);
 
 export const showLiked = ({ id, content }: Submission) =>
   content.clubTaskSubmit ? setTask(id, Good) : setAdventure(id, Good);
 
-/** What was given for a proof stands in the conversation as a red packet. */
+/** Adds the reward for a proof to the conversation, as a red packet. */
 export async function showReward(chat: Submission, packet: RewardPacket, messageNo: string): Promise<void> {
   const content = {
     packId: packet.id,
@@ -70,11 +70,11 @@ export async function showReward(chat: Submission, packet: RewardPacket, message
 }
 
 export const taskActions = {
-  /** 1 tells the world channel, -1 keeps it private. The reward leaves as a red packet of the conversation. */
+  /** `flag`: 1 tells the world channel, -1 keeps it private. The reward is shown as a red packet. */
   async likePersonalTask(chat: Submission, flag: 1 | -1, messageNo = randomId()) {
     const { selfStore } = createStores();
     const { submitId } = chat.content.personalTaskSubmit!;
-    const answer = await orRefused(personalTaskApi.like(submitId, flag, messageNo), {
+    const answer = await handleRefusals(personalTaskApi.like(submitId, flag, messageNo), {
       '403 Already Liked': () => showRewarded(chat),
     });
     const { friend_flag, packet } = answer;
@@ -86,14 +86,14 @@ export const taskActions = {
   },
 
   async rejectPersonalTask(chat: Submission): Promise<void> {
-    await orRefused(personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId), {
+    await handleRefusals(personalTaskApi.reject(chat.content.personalTaskSubmit!.submitId), {
       '403 Already Liked': () => showRewarded(chat),
     });
     await review(chat, 'reject');
   },
 
   async rejectClubTask({ id, content }: Submission): Promise<void> {
-    await orRefused(clubTaskApi.refuseClubTask(content.clubTaskSubmit!.submit_id!), {
+    await handleRefusals(clubTaskApi.refuseClubTask(content.clubTaskSubmit!.submit_id!), {
       '403 Task Is Over': () => setTask(id, OverTime),
       '409 owner already like': () => setTask(id, Good),
     });
@@ -101,7 +101,7 @@ export const taskActions = {
   },
 
   async rejectClubAdvTask({ id, content }: ChatOf<ChatContentType.Video>): Promise<void> {
-    await orRefused(clubTaskApi.refuseClubAdvTask(content.clubAdventureGameSubmit!.submit_id!, id), {
+    await handleRefusals(clubTaskApi.refuseClubAdvTask(content.clubAdventureGameSubmit!.submit_id!, id), {
       '403 Has Liked': () => setAdventure(id, Good),
     });
     await afterwards(setAdventure(id, Bad));

@@ -66,7 +66,7 @@ test.each<[keyof typeof summaries, Chat, english: string, chinese: string]>([
   expect(inBoth(() => summaries[where](chat))).toEqual(texts);
 });
 
-test('a conversation without messages', () => {
+test('only a private conversation has a text when it is empty', () => {
   speak('en');
   expect([lastChatPrivate(null), lastChatClub(null), lastChatWorld(undefined)]).toEqual([
     'No new messages',
@@ -165,7 +165,7 @@ describe('notices', () => {
       'Leo 将聚会地点改为Pier 3(地址：Bay Road)',
     ],
     ['WorldPacketInfo', {}, '', ''],
-  ])('%s %j', (kind, data, ...texts) => {
+  ])('the text of %s with %j', (kind, data, ...texts) => {
     expect(inBoth(() => lastChatPrivate(notice(Notice[kind], data), leo))).toEqual(texts);
   });
 
@@ -194,7 +194,7 @@ describe('notices', () => {
     expect(inBoth(() => lastChatWorld(notice(Notice[kind], data)))).toEqual(texts);
   });
 
-  test('none of them fails, whatever is missing from its record', () => {
+  test('no notice shows undefined values, whatever its data lack', () => {
     const kinds = Object.values(Notice).filter((kind) => typeof kind === 'number');
     const texts = kinds
       .flatMap((kind) => [notice(kind), notice(kind, {}), notice(kind, { user: {}, owner: {}, type: 1 })])

@@ -16,7 +16,7 @@ interface Seen extends Reading {
   isOwn: boolean;
 }
 
-/** What a message of each kind reads like in one line; nothing where it doesn't occur. */
+/** The one-line text for each kind of message; `undefined` for kinds that don't occur in a conversation. */
 type Lines = {
   [Kind in ChatContentType]: ((content: ChatContents[Kind], seen: Seen) => string | undefined) | undefined;
 };

@@ -10,13 +10,13 @@ type Packet = ChatOf<ChatContentType.Packet>;
 
 const { Receive, Snatched, Expire, Ban, Opened, ExpireAndReturned } = PacketChatStatus;
 
-async function keep(chat: Packet, status: PacketChatStatus | undefined): Promise<void> {
+async function storeStatus(chat: Packet, status: PacketChatStatus | undefined): Promise<void> {
   const store = getChatStore(chat.type);
   if (!store || status === undefined || status === chat.content.status) return;
   await chatBaseService.updateChat(store, chat, () => ({ status }));
 }
 
-/** What the service's refusal to open a packet says about it. */
+/** The status of a packet that the service refuses to open, by the phrase of the refusal. */
 const refusals: Record<string, PacketChatStatus | undefined> = {
   'Has Received Packet': Receive,
   'No Remaining Packet': Snatched,
@@ -31,13 +31,13 @@ const refusals: Record<string, PacketChatStatus | undefined> = {
 export function handlePreReceivePacketError(chat: Packet, error: unknown): void {
   if (!(error instanceof ApiFailure) || error.status !== 403) return;
   const status = refusals[error.message];
-  // Who gives a party's packet has a share in it too, and still sees it as one to open.
+  // The host of a party has a share in its packet, too, and must still be able to open it.
   const isHost = chat.content.type === PackType.Party && isMe(chat.sender);
   if (status === Receive && isHost) return;
-  keep(chat, status).catch(() => {}); // the next attempt tells the same
+  storeStatus(chat, status).catch(() => {}); // the next attempt tells the same
 }
 
-/** Brings the state of a packet up to date that its sender looks at. */
+/** Updates the status of a packet when its sender looks at it. */
 export async function handlePacketBrief(chat: Packet): Promise<void> {
   const { packId, status } = chat.content;
   const isPrivate = chat.type === ChatType.Private;
@@ -46,9 +46,9 @@ export async function handlePacketBrief(chat: Packet): Promise<void> {
     const isExpired = Number(brief.status) === -1 && status !== Expire && status !== ExpireAndReturned;
     const isEmpty =
       Number(brief.total_num) === Number(brief.has_receive_num) && status !== Snatched && status !== Opened;
-    if (isExpired) await keep(chat, isPrivate ? ExpireAndReturned : Expire);
-    else if (isEmpty) await keep(chat, isPrivate ? Opened : Snatched);
+    if (isExpired) await storeStatus(chat, isPrivate ? ExpireAndReturned : Expire);
+    else if (isEmpty) await storeStatus(chat, isPrivate ? Opened : Snatched);
   } catch {
-    // It stays as it is shown.
+    // The packet keeps its status.
   }
 }

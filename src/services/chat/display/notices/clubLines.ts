@@ -13,7 +13,7 @@ import { type Line, type Lines, leadTo, member, type Reading, strong } from './l
 interface Ladder {
   top: TextKey;
   listed: TextKey;
-  /** Where the page of the ladders shows it. */
+  /** The tab of this ladder on the ranking page. */
   tab?: number;
 }
 
@@ -78,25 +78,25 @@ function gameEnded({ users_new, user, packet }: Payload, reading: Reading): Line
   };
 }
 
-/** The golden name, and what its member did or what happened to "Leo's" something. */
-const about = (user: Payload, reading: Reading, key: TextKey): Line => {
+/** A member's name in gold, and the text after it. A text that begins with "'s" follows without a space. */
+const textAfterName = (user: Payload, reading: Reading, key: TextKey): Line => {
   const text = translate(key);
   return { pieces: [member(user, reading, 'gold'), text.startsWith("'") ? '' : ' ', text] };
 };
 
-const deed =
+const memberText =
   (key: TextKey) =>
   ({ user }: Payload, reading: Reading): Line | undefined =>
-    user && about(user, reading, key);
+    user && textAfterName(user, reading, key);
 
-/** The same, in other words for the one whom it is about. */
-const deedOrOwn =
+/** Does the same as `memberText`, with another text for the member whom the notice is about. */
+const memberOrOwnText =
   (who: string, own: TextKey, others: TextKey) =>
   (data: Payload, reading: Reading): Line | undefined => {
     const user = data[who];
     if (!user) return;
     if (sameId(user.id, reading.owner)) return { pieces: [translate(own)] };
-    return about(user, reading, others);
+    return textAfterName(user, reading, others);
   };
 
 /** What became of a member's answer to a truth-or-dare card. */
@@ -133,8 +133,8 @@ export const clubLines = {
       press: leadTo(on.openTaskOptions, task),
     };
   },
-  [Notice.PraiseClubTask]: deed('praiseYourDailyTask'),
-  [Notice.ClubDailyTaskRefuse]: deedOrOwn('user', 'selfClubDailyTaskRefuse', 'clubDailyTaskRefuse'),
+  [Notice.PraiseClubTask]: memberText('praiseYourDailyTask'),
+  [Notice.ClubDailyTaskRefuse]: memberOrOwnText('user', 'selfClubDailyTaskRefuse', 'clubDailyTaskRefuse'),
 
   [Notice.ClubRoshambo]: ({ user }) =>
     user && {
@@ -159,12 +159,12 @@ export const clubLines = {
         strong(translate('adventureDeliverMuti2'), leadTo(reading.on.gotoPacketDetail, packet?.id)),
       ],
     },
-  [Notice.PraiseClubAdvTask]: deed('praiseYourAdvTask'),
+  [Notice.PraiseClubAdvTask]: memberText('praiseYourAdvTask'),
   [Notice.ClubAdvTaskResult]: (data, reading) => {
     const verdict = verdicts[data.type];
-    return verdict && deed(verdict)(data, reading);
+    return verdict && memberText(verdict)(data, reading);
   },
-  [Notice.ClubAdvTaskRestart]: deedOrOwn('reject_user', 'selfAdvTaskRestart', 'advTaskRestart'),
+  [Notice.ClubAdvTaskRestart]: memberOrOwnText('reject_user', 'selfAdvTaskRestart', 'advTaskRestart'),
 
   [Notice.BeClubSecretary]: ({ user }, reading) => {
     if (!user) return;

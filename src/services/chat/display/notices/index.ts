@@ -15,10 +15,10 @@ function read<Result>(texts: Texts<Result>, { type, data = {} }: SystemContent, 
   return typeof text === 'string' ? translate(text) : text?.(data, reading);
 }
 
-/** Some texts begin or end with a blank: one is enough where two of them meet. */
+/** Removes double spaces: some texts begin or end with one. */
 const tidy = (text: string | undefined) => text?.replace(/ {2,}/g, ' ').trim();
 
-/** What a notice says in the lists of conversations. Empty for kinds that say nothing there. */
+/** The text of a notice in the lists of conversations; empty for kinds that have none there. */
 export function noticeText(notice: SystemContent | undefined, reading: Reading): string {
   if (!notice) return '';
   const { owner, user: peer } = reading;

@@ -4,11 +4,11 @@ import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgTyp
 import type { SystemContent } from '../../../../models/chat/content';
 import type { Payload } from '../../../../models/payload';
 
-/** Most notices are one sentence. Here stands what it says and where it leads; `SystemLine` draws it. */
+/** The text of a notice, and what it links to. `SystemLine` renders it. */
 export interface Line {
   look?: Look;
   pieces: (Piece | string | number | undefined)[];
-  /** What a touch does anywhere beside the pieces that have their own. */
+  /** Called for a press on the line, except on pieces with a `press` of their own. */
   press?: Press;
 }
 
@@ -23,7 +23,7 @@ export interface Piece {
 
 type Press = (() => void) | undefined;
 
-/** Where a sentence can lead. A conversation offers some of it, a list nothing. */
+/** Callbacks for the links in a notice. A conversation passes some of them, a list none. */
 export interface Ways {
   openTaskOptions?(task: unknown): void;
   gotoHomeDetail?(userId: string): void;
@@ -41,14 +41,14 @@ export interface Reading {
   /** Who reads it. */
   owner: string;
   on: Ways;
-  /** The other one of a private chat, as soon as that member is known. */
+  /** The other member of a private chat, once that member is loaded. */
   peer?: { nickname?: string };
 }
 
-/** Nothing when the record lacks what the sentence needs. */
-type Say = (data: Payload, reading: Reading) => Line | undefined;
+/** Returns `undefined` when the data lack what the sentence needs. */
+type LineBuilder = (data: Payload, reading: Reading) => Line | undefined;
 
-export type Lines = { [Kind in ChatSystemMsgType]?: TextKey | Say };
+export type Lines = { [Kind in ChatSystemMsgType]?: TextKey | LineBuilder };
 
 // ── For the sentences themselves ──────────────────────────────────────────────────────────────────────────────
 
@@ -58,11 +58,11 @@ export const strong = (text: string | number | undefined, press?: Press): Piece 
   press,
 });
 
-/** Nothing to touch without an aim, or where the screen offers no way there. */
+/** The `press` of a link: `undefined` without a target, or if the screen passes no callback for it. */
 export const leadTo = <Aim>(go: ((aim: Aim) => void) | undefined, aim: Aim | undefined | null): Press =>
   go && aim ? () => go(aim) : undefined;
 
-/** A name that leads to its member. */
+/** A member's name, which links to the member's page. */
 export const member = (
   user: Payload | undefined,
   { on }: Pick<Reading, 'on'>,
@@ -76,17 +76,17 @@ export const member = (
 /** The sentence of a notice, if its kind has one and the record is whole. */
 export function lineOf(lines: Lines, reading: Reading): Line | undefined {
   const { type, data } = reading.notice;
-  const say = lines[type];
-  return typeof say === 'string' ? { pieces: [translate(say)] } : say?.(data ?? {}, reading);
+  const build = lines[type];
+  return typeof build === 'string' ? { pieces: [translate(build)] } : build?.(data ?? {}, reading);
 }
 
-/** The same sentence for a list, where no name has to stand out: Chinese then needs no blanks between the pieces. */
+/** The text of a line for a list. No name stands out there, so Chinese needs no spaces between the pieces. */
 export const plain = ({ pieces }: Line): string =>
   flowing(inChinese() ? pieces.filter((piece) => piece !== ' ') : pieces)
     .map(({ text }) => text)
     .join('');
 
-/** The texts bring blanks of their own: where two pieces meet, one is enough. */
+/** Removes double spaces where two pieces meet: some texts begin or end with one. */
 export function flowing(pieces: Line['pieces']): Piece[] {
   let before = ' ';
   return pieces.flatMap((given) => {

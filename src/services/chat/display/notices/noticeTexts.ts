@@ -4,13 +4,13 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
 
-/** Who reads a notice, and whom its conversation or the notice itself is about. */
+/** `owner` reads the notice; `user` is the member whom the conversation or the notice is about. */
 export interface Reading {
   owner: string;
   user?: { nickname?: string };
 }
 
-/** A text, or what makes one of the notice's record. The record is empty when the notice came without. */
+/** A text key, or a function that builds the text from the data of the notice, which may be empty. */
 type NoticeText<Result = string> = TextKey | ((data: Payload, reading: Reading) => Result);
 
 export type Texts<Result = string> = { [Kind in ChatSystemMsgType]?: NoticeText<Result> };
@@ -18,7 +18,7 @@ export type Texts<Result = string> = { [Kind in ChatSystemMsgType]?: NoticeText<
 const endsWithWord = /[\p{L}\p{N}.!\]]$/u;
 const beginsWithWord = /^(?!\p{Script=Han})[\p{L}\p{N}[(]/u;
 
-/** Pieces that are missing leave no trace. In English a blank keeps the words of two pieces apart. */
+/** Joins pieces without the missing ones. In English, a space separates the words of two pieces. */
 export const line = (...pieces: (string | number | undefined | null)[]): string =>
   pieces.reduce<string>((text, piece) => {
     const next = String(piece ?? '');
@@ -34,7 +34,7 @@ export const filled = (key: TextKey, values: Payload): string =>
     Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value ?? ''])),
   );
 
-/** Somebody's name, and what they did; nothing when nobody is named. */
+/** A text with a member's name and what that member did; empty when nobody is named. */
 export const somebody =
   (who: 'user' | 'owner', ...deed: TextKey[]) =>
   (data: Payload): string =>

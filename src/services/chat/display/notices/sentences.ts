@@ -6,7 +6,7 @@ import { inYuan, yuan } from '../../../wallet/amounts';
 import { clubLines } from './clubLines';
 import { type Lines, strong } from './line';
 
-/** What notices say in their conversation and, without what can be touched there, in the lists. */
+/** The texts of notices in their conversation, and without the links also in the lists. */
 export const sentences = {
   [Notice.PrivateRewardTask]: ({ taskApprove: task }, { peer }) =>
     task && {
