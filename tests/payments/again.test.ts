@@ -12,13 +12,14 @@ import { leo, yueran } from './situations';
 
 freshWorlds();
 
-/** A payment that wasn't found stays noted for a day. Neither it nor its silence may stand in the way later on. */
+/** A payment that wasn't found stays stored for a day. It must not disturb what the member does next. */
 
 const left = () => service.control.change(leo, {}).diamond;
-const words = ({ seen }: Client) =>
+const messages = ({ seen }: Client) =>
   seen.flatMap(([what, title, more]) => (what === 'toast' || what === 'ask' ? [`${title ?? more}`] : []));
 
-async function rich() {
+/** Signs in Leo, who has 50,000 diamonds. */
+async function richClient() {
   const client = await openClient({ answers: Array(9).fill('confirm') });
   await client.signIn(leo);
   service.control.change(leo, { diamond: 50_000 });
@@ -27,28 +28,28 @@ async function rich() {
   return client;
 }
 
-/** What the app has to say when it looks through its notes. */
-async function wordsOfNextConnection(client: Client): Promise<string[]> {
+/** Returns what the app tells the member when it settles stored payments, as it does with each connection. */
+async function messagesOfNextConnection(client: Client): Promise<string[]> {
   const { settlePayments } = await import('../../src/services/spending/journal');
-  const told = words(client).length;
+  const told = messages(client).length;
   await settlePayments();
-  return words(client).slice(told);
+  return messages(client).slice(told);
 }
 
-test('an event that got lost is changed and published: the lost one is not said to have gone through', async () => {
-  const client = await rich();
+test('after a lost event is published with changes, the first one is not reported as paid', async () => {
+  const client = await richClient();
   const { PartyInfo } = await import('../../src/stores/party/PartyStore');
   const { publish } = await import('../../src/screens/party/form/partyForm');
   const tea = { partyName: 'Tea', partyTimesNum: 0, partyArea: 'Here' };
   client.lostRequest('POST /party');
   expect(await publish(new PartyInfo({ ...tea, partyRedEnvelops: '300' }), { type: 1 })).toBe(false);
   expect(await publish(new PartyInfo({ ...tea, partyRedEnvelops: '400' }), { type: 1 })).toBe(true);
-  expect(await wordsOfNextConnection(client)).toEqual([]);
+  expect(await messagesOfNextConnection(client)).toEqual([]);
   expect(left()).toBe(49_600);
 });
 
-test('a questionnaire that got lost is thrown away: nobody says that it was paid for', async () => {
-  const client = await rich();
+test('a questionnaire that was lost and then thrown away is not reported as paid', async () => {
+  const client = await richClient();
   const { worldQuestionApi } = await import('../../src/api/worldQuestionApi');
   const { questionnaire } = await import('../../src/services/spending/games');
   const { spend } = await import('../../src/services/spending/spend');
@@ -59,22 +60,22 @@ test('a questionnaire that got lost is thrown away: nobody says that it was paid
   client.lostRequest('POST /question/release');
   expect(await spend(questionnaire, { money: 1000 }, 10_000)).toEqual({ paid: false });
   await worldQuestionApi.dumpChoiceQuestion();
-  expect(await wordsOfNextConnection(client)).toEqual([]);
+  expect(await messagesOfNextConnection(client)).toEqual([]);
 });
 
-test('whoever tries again in the moment of the new connection is heard', async () => {
-  const client = await rich();
+test('a second try at the moment of a new connection is sent', async () => {
+  const client = await richClient();
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   const send = () => client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false });
   client.lostRequest('POST /gifts/send2');
   expect(await send()).toBe(false);
-  const [, isSent] = await Promise.all([wordsOfNextConnection(client), send()]);
+  const [, isSent] = await Promise.all([messagesOfNextConnection(client), send()]);
   expect([isSent, left()]).toEqual([true, 49_997]);
 });
 
-test('a post is gone, and the records of its likes with it: the member sees the balance and decides', async () => {
-  const client = await rich();
+test('likes of a post that was deleted meanwhile: the member sees the balance and decides', async () => {
+  const client = await richClient();
   await client.stores.selfStore.setRemindSwitcher('world_wall_like', 1);
   const { worldWallApi } = await import('../../src/api/worldWallApi');
   const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
@@ -85,15 +86,15 @@ test('a post is gone, and the records of its likes with it: the member sees the 
 
   const next = await openClient({ folder: client.folder, answers: ['cancel'] });
   await next.start();
-  await vi.waitFor(() => expect(words(next)).toEqual(['Did It Go Through?', 'Nothing more was paid.']));
+  await vi.waitFor(() => expect(messages(next)).toEqual(['Did It Go Through?', 'Nothing more was paid.']));
   const asked = next.seen.find(([what]) => what === 'ask');
   expect(asked?.[2]).toMatch(
     /^Your likes \(2\): we can't tell if it went through\. You have \d+ credit and 49990 diamonds now\./,
   );
 });
 
-test('a payment without an answer is found, though the database has been damaged meanwhile', async () => {
-  const client = await rich();
+test('a payment without a response is found after the database was damaged', async () => {
+  const client = await richClient();
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   const send = () => client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false });
@@ -102,25 +103,25 @@ test('a payment without an answer is found, though the database has been damaged
 
   const next = await openClient({ folder: client.folder });
   await next.start();
-  await vi.waitFor(() => expect(words(next).join()).toMatch(/went through/));
+  await vi.waitFor(() => expect(messages(next).join()).toMatch(/went through/));
   expect(left()).toBe(49_997);
   const { notes } = await import('../../src/services/spending/notes');
   expect(await notes.of(leo)).toEqual([]);
 });
 
 test('a phone without space pays nothing, and says why', async () => {
-  const client = await rich();
+  const client = await richClient();
   const { notes } = await import('../../src/services/spending/notes');
   vi.spyOn(notes, 'save').mockRejectedValue(new Error('database or disk is full'));
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
-  expect(words(client)).toEqual([expect.stringMatching(/^Nothing was paid: .* Free up some space/)]);
+  expect(messages(client)).toEqual([expect.stringMatching(/^Nothing was paid: .* Free up some space/)]);
   expect(left()).toBe(50_000);
 });
 
-test('an answer that was overtaken brings no old balance back', async () => {
-  const { stores } = await rich();
+test('a response that was overtaken by a newer one brings no old balance back', async () => {
+  const { stores } = await richClient();
   const { selfStore } = stores;
   const now = Date.now() + 1000;
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
@@ -132,16 +133,16 @@ test('an answer that was overtaken brings no old balance back', async () => {
   expect(selfStore.userDiamond).toBe(70);
 });
 
-test('what is known of the credit holds back no news of diamonds', async () => {
-  const { selfStore } = (await rich()).stores;
+test('a newer credit balance does not hold back a new balance of diamonds', async () => {
+  const { selfStore } = (await richClient()).stores;
   selfStore.takeBalance({ remain_ticket: 20, apiServerTime: String(Date.now() + 1000) });
   service.control.change(leo, { diamond: 60_000 });
   await selfStore.updateUserInfoWithApi(); // answered before the other
   expect(selfStore.userInfo).toMatchObject({ diamond: 60_000, ticket: 20 });
 });
 
-test('a reward whose answer got lost lies in the conversation all the same', async () => {
-  const client = await rich();
+test('a reward whose response was lost is shown in the conversation', async () => {
+  const client = await richClient();
   const { reward } = await import('../../src/services/spending/rewards');
   const { spend } = await import('../../src/services/spending/spend');
   const friend = await Device.signIn(service, yueran);
@@ -166,7 +167,7 @@ test('a reward whose answer got lost lies in the conversation all the same', asy
 });
 
 test('a verdict on a proof shows in the list and in the conversation, wherever it was given', async () => {
-  const client = await rich();
+  const client = await richClient();
   const { reward } = await import('../../src/services/spending/rewards');
   const { spend } = await import('../../src/services/spending/spend');
   const { showVerdict } = await import('../../src/services/chat/actions/tasks');
@@ -203,8 +204,8 @@ test('a verdict on a proof shows in the list and in the conversation, wherever i
   expect(inList).toEqual([1, -1]);
 });
 
-test('likes whose price nobody tells are not sent; once it is known, it is what they cost', async () => {
-  const client = await rich();
+test('likes are not sent while their price is unknown, and cost that price once it is loaded', async () => {
+  const client = await richClient();
   const { appStore, selfStore } = client.stores;
   await selfStore.setRemindSwitcher('world_wall_like', 1);
   const { worldWallApi } = await import('../../src/api/worldWallApi');
@@ -218,16 +219,16 @@ test('likes whose price nobody tells are not sent; once it is known, it is what 
   for (const like of [() => WorldWallLikeService.like(post, 2), () => giveLikes(entry.submit_id, 2, false)]) {
     appStore.updateBackendConfig({ world_moment_like_prices: undefined, competition_like_prices: undefined });
     service.control.faults({ path: '/config', status: 500 });
-    const told = words(client).length;
+    const told = messages(client).length;
     expect(await like()).toBe(false);
-    expect(words(client).length).toBeGreaterThan(told);
+    expect(messages(client).length).toBeGreaterThan(told);
     expect(await like()).toBe(true);
   }
   expect(left()).toBe(50_000 - 2 * Number(ofPost) - 2 * Number(ofEntry));
 });
 
-test('whoever presses again while a payment is looked for hears why nothing happens', async () => {
-  const client = await rich();
+test('a member who presses again while a payment is checked is told why nothing happens', async () => {
+  const client = await richClient();
   const { oneAtATime } = await import('../../src/utils/oneAtATime');
   const { spend } = await import('../../src/services/spending/spend');
   const { nicknameChance } = await import('../../src/services/spending/own');
@@ -237,10 +238,10 @@ test('whoever presses again while a payment is looked for hears why nothing happ
   const first = press();
   await press(); // a mere double tap
   const checking = 'No answer yet. Checking whether it went through…';
-  await vi.waitFor(() => expect(words(client).at(-1)).toBe(checking));
-  const told = words(client).length;
+  await vi.waitFor(() => expect(messages(client).at(-1)).toBe(checking));
+  const told = messages(client).length;
   await press();
-  expect(words(client).slice(told)).toEqual([checking]);
+  expect(messages(client).slice(told)).toEqual([checking]);
   await first;
   expect(left()).toBe(50_000);
 });

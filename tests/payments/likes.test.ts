@@ -6,7 +6,7 @@ import type { Client } from '../client';
 import { service } from '../world';
 import { leo, prove, spending, yueran } from './situations';
 
-/** Somebody has done the task of Leo's club; the answer lies in its chat. */
+/** Returns the message with which a member has answered the task of Leo's club. */
 const answerToTask = ({ chatDao }: Client) =>
   vi.waitFor(async () => {
     const chat = (await chatDao.queryById('seed-club-answer', leo)) as Submission | undefined;

@@ -5,26 +5,26 @@ import { spoil } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
- * Whatever happens to the line, to the phone and to the balance meanwhile: nobody pays twice, nobody reads of a success
- * that was none, and everybody hears what became of the money.
+ * Whatever happens to the line, to the phone and to the balance meanwhile: nobody pays twice, nobody reads of
+ * a success that was none, and everybody hears what became of the money.
  */
 
 export const leo = '10001';
 export const yueran = '10002';
 const rich = 50_000;
 
-/** What the pages do when their button is pressed, without their pages. */
+/** `spend`, for kinds whose page does nothing else when its button is pressed. */
 export const spending = async () => (await import('../../src/services/spending/spend')).spend;
 
 export interface Kind {
   route: string;
   price: number;
   purse?: 'diamond' | 'ticket';
-  /** The pages that a member passes on the way; answers how to press the button, which is true when it was paid. */
+  /** Does what comes before paying. Returns a press of the button, which resolves with `true` if paid. */
   open(client: Client): Promise<() => Promise<unknown>>;
   /** Two presses are two payments. */
   addsUp?: true;
-  /** Nobody can have a second one. */
+  /** A member can't have a second one. */
   once?: true;
 }
 
@@ -36,21 +36,22 @@ interface Phone {
 }
 
 interface Situation {
-  /** Answers the phone on which the member reads the last word, if it is another one; or what the page hears. */
+  /** Returns the phone that tells the member the result, if it is another one; or the page's result. */
   run(phone: Phone): Promise<unknown>;
+  /** How many payments the service must have taken. */
   paid: number | ((kind: Kind) => number);
-  /** The last word is about one that wasn't paid. */
+  /** The member's last message is about a payment that didn't go through. */
   endsUnpaid?: true;
-  /** Not where one is all that there is. */
+  /** Skipped for kinds that can be paid for only once. */
   needsTwo?: true;
-  /** What came and went besides. */
-  others?: number;
+  /** By how many prices the balance changed on another phone. */
+  elsewhere?: number;
 }
 
 const balance = ({ purse = 'diamond' }: Kind) => Number(service.control.change(leo, {})[purse]);
 
-/** The same price comes or goes on another phone, and this one doesn't hear of it. */
-const elsewhere = (kind: Kind, times: 1 | -1) =>
+/** Adds the price to the balance, or takes it away, as another phone would: this one isn't told. */
+const changeElsewhere = (kind: Kind, times: 1 | -1) =>
   service.control.change(leo, { [kind.purse ?? 'diamond']: balance(kind) + times * kind.price });
 
 const restarted = async ({ client }: Phone) => {
@@ -103,7 +104,7 @@ const situations: Record<string, Situation> = {
       service.control.change(leo, { [purse]: 0 });
       client.seen.length = 0;
       expect(await press()).toBeFalsy();
-      expect(words(client)).not.toEqual([]);
+      expect(messages(client)).not.toEqual([]);
       service.control.change(leo, { [purse]: rich });
       await client.stores.selfStore.updateUserInfoWithApi();
       return false;
@@ -116,7 +117,7 @@ const situations: Record<string, Situation> = {
       service.control.faults({ method, path, status: 403, body: { error_message: 'Moon Is Full' } });
       client.seen.length = 0;
       expect(await press()).toBeFalsy();
-      expect(words(client)).not.toEqual([]);
+      expect(messages(client)).not.toEqual([]);
       return false;
     },
   },
@@ -139,18 +140,18 @@ const situations: Record<string, Situation> = {
   },
   'the price is spent elsewhere, and the request is lost': {
     paid: 0,
-    others: -1,
+    elsewhere: -1,
     async run({ client, press, kind }) {
-      elsewhere(kind, -1);
+      changeElsewhere(kind, -1);
       client.lostRequest(kind.route);
       await press();
     },
   },
   'the price is topped up elsewhere, and the answer is lost': {
     paid: 1,
-    others: 1,
+    elsewhere: 1,
     async run({ client, press, kind }) {
-      elsewhere(kind, 1);
+      changeElsewhere(kind, 1);
       client.lostAnswer(kind.route);
       await press();
     },
@@ -170,7 +171,7 @@ const situations: Record<string, Situation> = {
       };
       spoil(service, kind.route, { hold, lose: 'answer' });
       const pressed = press();
-      await vi.waitFor(() => expect(words(client).join()).toContain('Checking'));
+      await vi.waitFor(() => expect(messages(client).join()).toContain('Checking'));
       setNetwork(true);
       service.control.sockets(leo, 'accept');
       await pressed;
@@ -188,7 +189,7 @@ const situations: Record<string, Situation> = {
     async run(phone) {
       phone.client.lostRequest(phone.kind.route);
       phone.press();
-      await vi.waitFor(() => expect(lastWord(phone.client)).toContain('Checking'));
+      await vi.waitFor(() => expect(lastMessage(phone.client)).toContain('Checking'));
       phone.client.kill();
       return restarted(phone);
     },
@@ -199,20 +200,20 @@ const situations: Record<string, Situation> = {
       await client.leftMeanwhile(kind.route, press, () => client.nextMember(yueran));
       const signedOut = client.seen.findLastIndex(([, page]) => page === 'Auth');
       expect(signedOut).toBeGreaterThan(0);
-      expect(words(client, signedOut)).toEqual([]);
+      expect(messages(client, signedOut)).toEqual([]);
       await client.nextMember(leo);
     },
   },
 };
 
-/** What a member reads, but for the state of the line: to the app, a busy machine looks like a bad one. */
-const words = ({ seen }: Client, from = 0) =>
+/** All messages to the member, except those on a bad connection, which also appear on a busy machine. */
+const messages = ({ seen }: Client, from = 0) =>
   seen
     .slice(from)
     .filter(([what]) => what === 'toast' || what === 'ask')
     .map(([, title, more]) => `${title} ${more}`)
-    .filter((word) => !word.includes('check your network'));
-const lastWord = (client: Client) => words(client).at(-1);
+    .filter((message) => !message.includes('check your network'));
+const lastMessage = (client: Client) => messages(client).at(-1);
 
 const isSuccess = /success|went through\./;
 const isFailure = /nothing was paid/;
@@ -237,13 +238,13 @@ export function prove(kinds: Record<string, Kind>): void {
     service.control.change(leo, { [purse]: rich });
     await selfStore.updateUserInfoWithApi();
 
-    const heard = await situation.run({ client, press, kind, setNetwork });
-    const reader = heard && typeof heard === 'object' ? (heard as Client) : client;
+    const result = await situation.run({ client, press, kind, setNetwork });
+    const reader = result && typeof result === 'object' ? (result as Client) : client;
     const paid = typeof situation.paid === 'function' ? situation.paid(kind) : situation.paid;
     const isGood = paid > 0 && !situation.endsUnpaid;
-    if (typeof heard === 'boolean') expect(heard).toBe(isGood);
-    else await vi.waitFor(() => expect(lastWord(reader)).toMatch(isGood ? isSuccess : isFailure));
-    const left = rich + price * ((situation.others ?? 0) - paid);
+    if (typeof result === 'boolean') expect(result).toBe(isGood);
+    else await vi.waitFor(() => expect(lastMessage(reader)).toMatch(isGood ? isSuccess : isFailure));
+    const left = rich + price * ((situation.elsewhere ?? 0) - paid);
     expect(balance(kind)).toBe(left);
     await vi.waitFor(() => expect(reader.stores.selfStore.userInfo?.[purse]).toBe(left));
   });

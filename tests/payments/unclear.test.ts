@@ -8,7 +8,7 @@ freshWorlds();
 
 const question = 'Did It Go Through?';
 
-async function rich(answers: Options['answers']) {
+async function richClient(answers: Options['answers']) {
   const client = await openClient({ answers });
   await client.signIn(leo);
   service.control.change(leo, { diamond: 5000, ticket: 5000 });
@@ -18,8 +18,8 @@ async function rich(answers: Options['answers']) {
 }
 const left = () => service.control.change(leo, {});
 
-test('another gift went to the same friend from another phone: the member sees the facts and decides', async () => {
-  const client = await rich(['confirm']);
+test('a friend got a gift from another phone, too: the member sees that gift and decides', async () => {
+  const client = await richClient(['confirm']);
   const [rose] = client.stores.giftStore.localGiftList;
   const other = Device.with(service, client.stores.selfStore.token!);
   client.config.payment.patience = 5000; // the other gift comes before the last look, on a busy machine, too
@@ -43,9 +43,9 @@ test.each([
   ['answer', 'confirm', 200],
   ['request', 'cancel', 0],
 ] as const)(
-  'nothing records an exchange whose %s is lost: "%s" means %i diamonds, and no word of a success that may be none',
+  'after an exchange whose %s is lost, "%s" brings %i diamonds, and no success is reported that may be none',
   async (lost, answer, diamonds) => {
-    const client = await rich([answer]);
+    const client = await richClient([answer]);
     const { spend } = await import('../../src/services/spending/spend');
     const { exchange } = await import('../../src/services/spending/credit');
     const route = 'POST /users/diamond/exchange';
@@ -66,8 +66,8 @@ test.each([
   },
 );
 
-test('who has it done again at the next start hears that it was', async () => {
-  const client = await rich([]);
+test('a member who repeats a payment at the next start is told that it went through', async () => {
+  const client = await richClient([]);
   const { spend } = await import('../../src/services/spending/spend');
   const { exchange } = await import('../../src/services/spending/credit');
   await client.leftMeanwhile('POST /users/diamond/exchange', () =>
@@ -81,16 +81,16 @@ test('who has it done again at the next start hears that it was', async () => {
   expect(left()).toMatchObject({ ticket: 4800, diamond: 5200 });
 });
 
-test('diamonds that arrive are there at once: who had none can like again', async () => {
-  const client = await rich([]);
+test('diamonds that arrive show in the balance at once', async () => {
+  const client = await richClient([]);
   service.control.change(leo, { diamond: 0 });
   await client.stores.selfStore.updateUserInfoWithApi();
   service.control.topUp(leo, { diamonds: 5000 });
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(5000));
 });
 
-test('a club whose founding got no answer is found by its name, and founded once', async () => {
-  const client = await rich([]);
+test('a new club whose response was lost is found by its name, and created once', async () => {
+  const client = await richClient([]);
   const { spend } = await import('../../src/services/spending/spend');
   const { newClub } = await import('../../src/services/spending/clubs');
   const draft = { name: 'Night Owls', gender_limit: 0, send_time_id: 1, packet_money: 20, notice: 'Late' };
@@ -101,8 +101,8 @@ test('a club whose founding got no answer is found by its name, and founded once
   expect(createClubList.filter(({ name }) => name === 'Night Owls')).toHaveLength(1);
 });
 
-test('likes given privately may stand in no ranking: that they are not found there is no proof', async () => {
-  const client = await rich(['confirm', 'cancel']);
+test('private likes that are missing in the ranking may have been paid: the member decides', async () => {
+  const client = await richClient(['confirm', 'cancel']);
   const { competitionApi } = await import('../../src/api/competitionApi');
   const { giveLikes } = await import('../../src/screens/competition/giveLikes');
   const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
@@ -112,10 +112,10 @@ test('likes given privately may stand in no ranking: that they are not found the
 });
 
 test.each([
-  ['not sent, and tried again', 'no', (ids: Set<string>) => ids.size === 1],
-  ['sent once more, perhaps', { shows: 'One is there.' }, (ids: Set<string>) => ids.size === 2],
-] as const)('what was %s has an id that says so', async (_, proof, isRight) => {
-  await rich(['confirm']);
+  ['did not arrive is sent again under the same id', 'no', 1],
+  ['may have arrived is repeated under a new id', { shows: 'One is there.' }, 2],
+] as const)('a payment that %s', async (_, proof, differentIds) => {
+  await richClient(['confirm']);
   const { pay } = await import('../../src/services/spending/journal');
   const { payable } = await import('../../src/services/spending/payable');
   const { ApiFailure } = await import('../../src/api/ApiFailure');
@@ -133,11 +133,11 @@ test.each([
   });
   if (!(await pay(thing, {}, 1)).paid) await pay(thing, {}, 1);
   expect(ids).toHaveLength(2);
-  expect(isRight(new Set(ids))).toBe(true);
+  expect(new Set(ids).size).toBe(differentIds);
 });
 
-test('a payment that is found at the next try goes on with what the member has picked anew', async () => {
-  const client = await rich([]);
+test('a payment that is found at the next try continues with what the member has now chosen', async () => {
+  const client = await richClient([]);
   const { pay } = await import('../../src/services/spending/journal');
   const { payable } = await import('../../src/services/spending/payable');
   const { ApiFailure } = await import('../../src/api/ApiFailure');

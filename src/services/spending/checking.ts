@@ -5,7 +5,7 @@ import type { Payment } from '../../models/payment';
 import { furtherTap } from '../../utils/oneAtATime';
 import { me } from './look';
 
-/** Payments that got no answer, while the service's records are looked through for them. */
+/** Payments that got no response, while the service's records are searched for them. */
 const checked = observable.set<Payment>([], { deep: false });
 
 export async function whileChecked<Result>(payment: Payment, work: () => Promise<Result>): Promise<Result> {
@@ -22,17 +22,17 @@ const own = () => [...checked].filter(({ owner }) => owner === me());
 /** Nobody knows yet whether a payment of this kind went through: its button says so. */
 export const isChecking = (what: { kind: string }): boolean => own().some(({ kind }) => kind === what.kind);
 
-/** The one for the same thing. */
+/** The payment for the same thing, if it is being checked. */
 export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
   [...checked].find((one) => one.owner === owner && one.kind === kind && one.subject === subject);
 
-/** What stands on a button that pays: meanwhile it says so, and takes no second press. */
+/** Props of a button that pays: disabled, and with another text, while such a payment is checked. */
 export const payButton = (what: { kind: string }, text: string, disabled = false) =>
   isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
 
 export const tellChecking = () => ui.toast(translate('paymentIsChecked'), 'meanwhile');
 
-/** Pages take one payment at a time: whoever presses again meanwhile hears what they wait for. */
+/** Pages take one payment at a time: a member who presses again meanwhile is told why nothing happens. */
 furtherTap.explain = () => {
   if (own().length) tellChecking();
 };

@@ -16,15 +16,15 @@ import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { paysOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
-import { hurry, isClear, look, me, wakeSleepers } from './look';
+import { isClear, me, searchRecords, shortenSearch, wakeSleepers } from './look';
 import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 
 /**
- * The answer to a payment may get lost although the service has taken the money, and whoever then tries again pays
- * twice. So each payment is noted before it is sent, and stays noted until its last word has been said. When no
- * answer comes, the service's own records are looked through for it. The balance proves nothing: it also changes on
- * other phones.
+ * The response to a payment may get lost although the service has taken the money, and a member who then
+ * tries again would pay twice. So each payment is stored on the phone before it is sent, and stays there
+ * until the member knows what became of it. When no response comes, the service's records are searched for
+ * the payment. The balance proves nothing: it also changes on other phones.
  */
 
 /** A payment, and what its kind knows of it. */
@@ -34,16 +34,18 @@ interface Case {
   payment: Payment;
 }
 
-type Ending = Outcome<object>;
+/**
+ * How a payment ended. `notBegun`: it was called off before anybody could pay, so a member who has pressed
+ * again meanwhile still wants to.
+ */
+type Ending = Outcome<object> & { notBegun?: true };
 const unpaid: Ending = { paid: false };
-/** It ended before anybody could pay: whoever has pressed again meanwhile wants it still. */
-const notBegun: Ending = { paid: false };
 
 const wishOf = ({ wish }: Payment): unknown => JSON.parse(wish);
 
-/** Lasts while the answer may still come: a page says there that it is busy. */
+/** Wraps the request, so that a page can show that it is busy until the response comes. */
 type During = <Result>(work: () => Promise<Result>) => Promise<Result>;
-const inSilence: During = (work) => work();
+const withoutLoading: During = (work) => work();
 
 // ── One payment ─────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -52,13 +54,13 @@ export function pay<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
   wish: Wish,
   amount: number,
-  during: During = inSilence,
+  during: During = withoutLoading,
 ): Promise<Outcome<Answer>> {
   const own = { owner: me() ?? '', kind: what.kind, subject: what.subject(wish) };
   const paying = inTurn(what, own, async () => {
     const noted = await notes.of(own.owner).catch(() => []);
     const earlier = noted.find((one) => keyOf(one) === keyOf(own));
-    const known: Known = earlier ? await heed({ what, wish, payment: earlier }) : {};
+    const known: Known = earlier ? await checkEarlier({ what, wish, payment: earlier }) : {};
     if (known.ending) return known.ending;
     const unsent = { time: 0, state: PaymentState.Open, wish: JSON.stringify(wish), countBefore: null };
     const payment = { ...own, ...unsent, id: known.id ?? randomId(), amount };
@@ -72,7 +74,10 @@ const keyOf = ({ owner, kind, subject }: Named) => `${owner} ${kind} ${subject}`
 
 const underWay = new Map<string, { payment: Named; ending: Promise<Ending> }>();
 
-/** An equal payment meanwhile is the same one, or waits for the first where both count. */
+/**
+ * Runs equal payments one at a time. A second one shares the ending of the first. It runs after the first
+ * where both count (`addsUp`), and where the first hadn't begun.
+ */
 function inTurn(
   { addsUp, byNumber }: AnyPayable,
   payment: Named,
@@ -82,8 +87,8 @@ function inTurn(
   const first = underWay.get(key)?.ending;
   const checked = checkedFor(payment);
   if (checked) tellChecking();
-  if (checked && byNumber) hurry(checked);
-  const follow = (ended: Ending) => (addsUp || ended === notBegun ? work() : ended);
+  if (checked && byNumber) shortenSearch(checked);
+  const follow = (ended: Ending) => (addsUp || ended.notBegun ? work() : ended);
   const ending = (first ? first.then(follow, addsUp ? work : undefined) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
   });
@@ -91,35 +96,35 @@ function inTurn(
   return ending;
 }
 
-/** What an equal payment that got no answer means for the next: it settles that one too, or lends it its id. */
+/** What an earlier equal payment means for the next: its ending, or the id to send it under. */
 interface Known {
   ending?: Ending;
   id?: string;
 }
 
-/** A payment that is known not to have arrived goes out again under its id. */
-async function heed(earlier: Case): Promise<Known> {
+/** Settles an earlier equal payment. If it is known not to have arrived, it is sent again under its id. */
+async function checkEarlier(earlier: Case): Promise<Known> {
   const { what, payment } = earlier;
   if (what.addsUp) {
-    await settle({ ...earlier, wish: wishOf(payment) });
+    await settle({ ...earlier, wish: wishOf(payment) }, { isPageWaiting: true });
     return {};
   }
-  if (what.byNumber) hurry(payment); // no slow request can still bring it
+  if (what.byNumber) shortenSearch(payment); // no slow request can still bring it
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
-  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, true) };
+  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, { isLater: true }) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await decide(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
   return {};
 }
 
-/** When the next payment of a kind may leave. */
+/** By kind: from when on the next payment may be sent. */
 const freeAt = new Map<string, number>();
 
-/** Records tell the second. Two payments in one second would pass for each other. */
-async function ownSecond(kind: string): Promise<void> {
+/** Records have whole seconds: two payments of one second couldn't be told apart. */
+async function waitForFreeSecond(kind: string): Promise<void> {
   const left = () => (freeAt.get(kind) ?? 0) - TimeUtils.now();
   while (left() > 0) await sleep(left());
 }
@@ -130,15 +135,15 @@ function isRefused(failure: unknown): boolean {
   return failure.status ? failure.status < 500 : failure.apiError === ApiEvent.Disconnect;
 }
 
-/** The phone can't write any more, and what isn't noted isn't sent. */
+/** Thrown when the phone can't store a payment, which then isn't sent. */
 class NotNoted extends Error {}
 
 async function note({ what, wish, payment }: Case): Promise<void> {
   const countBefore = (await what.count?.(wish)) ?? null;
   const { appStore, selfStore } = createStores();
-  // The answer tells the service's time, by which the records will be searched.
+  // Any response sets the clock to the service's time, by which the records will be searched.
   if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
-  if (countBefore === null) await ownSecond(payment.kind);
+  if (countBefore === null) await waitForFreeSecond(payment.kind);
   Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
   await notes.save(payment).catch((error: unknown) => {
     logError(`payment ${payment.kind} isn't noted: ${error}`);
@@ -160,12 +165,12 @@ async function send(sent: Case, during: During): Promise<Ending> {
     const ending = await endingAfter(failure, payment, isSent);
     if (ending) return ending;
   }
-  // In place of the app's own word on lost connections, which asks to try again.
+  // This toast replaces the general one for lost connections, which asks to try again.
   tellChecking();
-  return settle(sent);
+  return settle(sent, { isPageWaiting: true });
 }
 
-/** What a failure says of the payment; nothing where only the records know. */
+/** The ending that a failure proves; `undefined` when only the service's records can tell. */
 async function endingAfter(
   failure: unknown,
   payment: Payment,
@@ -178,7 +183,7 @@ async function endingAfter(
   if (failure instanceof NotPaid) {
     if (failure.forGood) await forget(payment);
     else await notes.save({ ...payment, state: PaymentState.NotFound });
-    return failure.forGood ? notBegun : unpaid;
+    return failure.forGood ? { paid: false, notBegun: true } : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
   if (payment.owner !== me()) return unpaid;
@@ -187,7 +192,7 @@ async function endingAfter(
   return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
 }
 
-/** Of a balance, only a number counts. */
+/** Whether the response has all these fields. A balance must be a number. */
 const isComplete = (answer: Record<string, unknown> | undefined, fields: string[]): boolean =>
   fields.every(
     (field) => answer?.[field] != null && !(balanceNames[field] && Number.isNaN(Number(answer[field]))),
@@ -196,22 +201,26 @@ const isComplete = (answer: Record<string, unknown> | undefined, fields: string[
 const forget = ({ id }: Payment) =>
   notes.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
 
-/** Without an answer, the records have shown the payment. */
+/** Finishes a payment that went through. `answer` is missing when the service's records have shown it. */
 async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: string }): Promise<Ending> {
   const second = Math.floor(Math.max(Number(answer?.apiServerTime ?? 0), TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
   if (!what.byNumber) await claim(what, payment);
-  createStores().selfStore.takeBalance(paysOwner(what.clubId?.(wish)) ? {} : answer); // it tells the payer's
+  // Where a club's owner pays for the member, the response has the owner's balance.
+  createStores().selfStore.takeBalance(paysOwner(what.clubId?.(wish)) ? {} : answer);
   try {
     await what.paid?.(wish, answer, payment);
   } catch (error) {
     logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
   }
-  await forget(payment); // an app that ended before finds it noted, and goes on
+  await forget(payment); // last: if the app ends before this, its next start repeats these steps
   return { paid: true, answer };
 }
 
-/** One record proves one payment: others that weren't found, and would now take it for theirs, are over. */
+/**
+ * One record proves one payment. Earlier payments that weren't found, and that this payment's record would
+ * now seem to prove, are forgotten.
+ */
 async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promise<void> {
   const noted = await notes.of(owner).catch(() => []);
   for (const other of noted) {
@@ -223,7 +232,7 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 
 // ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
 
-/** Shows what there is, and asks whether to do it once more. */
+/** Shows the member what is known of a payment, and asks whether to pay once more. */
 export async function decide(
   { what, wish }: Pick<Case, 'what' | 'wish'>,
   shows: string,
@@ -237,11 +246,14 @@ export async function decide(
 
 type Verdict = { paid: object | undefined } | 'not found' | 'never' | 'another' | 'no more' | 'open';
 
-/** Says what the records say; where they aren't clear, the member does. */
+/**
+ * Searches the service's records for a payment. Where they aren't clear, the member decides whether to pay
+ * for "another" one or "no more". "open" means that nobody knows yet.
+ */
 const judge = (unclear: Case): Promise<Verdict> =>
   whileChecked(unclear.payment, async () => {
     const { what, wish, payment } = unclear;
-    const proof = await look(what, wish, payment);
+    const proof = await searchRecords(what, wish, payment);
     if (!proof) return 'open';
     if (proof === 'yes') return { paid: undefined };
     if (proof === 'no') return 'not found';
@@ -252,11 +264,11 @@ const judge = (unclear: Case): Promise<Verdict> =>
     return type === 'confirm' ? 'another' : 'no more';
   });
 
-/** The bank may take its time, and only the member knows whether he has paid there, unless he was seen to leave. */
+/** A bank may confirm a payment in yuan late, unless the member was seen to cancel it (`NotFound`). */
 const mayStillCome = ({ purse }: AnyPayable, { state }: Payment, verdict: Verdict): boolean =>
   purse === 'yuan' && verdict !== 'never' && state !== PaymentState.NotFound;
 
-/** The member has seen what there is, and leaves it at that: whether it was paid isn't for the app to say. */
+/** The member has decided not to pay again. Whether the first payment arrived stays unknown. */
 async function giveUp(payment: Payment): Promise<Ending> {
   await forget(payment);
   createStores().selfStore.takeBalance();
@@ -266,12 +278,17 @@ async function giveUp(payment: Payment): Promise<Ending> {
 
 type Tell = (text: string, kind?: 'success') => unknown;
 
-/** The member hears what was paid: his wish may have become another one, or the page be gone. */
+/** For members who may have paid before the app was closed: the dialog stays until they have read it. */
+const tellUntilRead: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
+
+/**
+ * Finishes a payment that the records have shown, and tells what was paid: by now the member may have chosen
+ * something else, or left the page.
+ */
 async function found(
   paid: Case,
   answer: object | undefined,
-  isLater: boolean,
-  tell: Tell = ui.toast,
+  { isLater, tell = ui.toast }: { isLater: boolean; tell?: Tell },
 ): Promise<Ending> {
   const { what, payment } = paid;
   const wish = wishOf(payment);
@@ -284,20 +301,20 @@ async function found(
   return ending;
 }
 
-/** Has the last word on a payment that got no answer. */
-async function settle(unclear: Case, tell: Tell = ui.toast): Promise<Ending> {
+/** Finds out what became of a payment that got no response, and tells the member. */
+async function settle(unclear: Case, { isPageWaiting }: { isPageWaiting: boolean }): Promise<Ending> {
   const { what, wish, payment } = unclear;
   const wasOpen = payment.state === PaymentState.Open;
   const verdict = await judge(unclear);
   if (verdict === 'open') return unpaid;
   if (verdict === 'no more') return giveUp(payment);
-  const isLater = tell !== ui.toast; // no page waits for it any more
-  if (typeof verdict === 'object') return found(unclear, verdict.paid, isLater, tell);
+  const tell: Tell = isPageWaiting ? ui.toast : tellUntilRead;
+  if (typeof verdict === 'object') return found(unclear, verdict.paid, { isLater: !isPageWaiting, tell });
   const name = await what.name(wish);
   if (verdict === 'another') {
     await forget(payment);
-    const ending = await send({ what, wish, payment: { ...payment, id: randomId() } }, inSilence);
-    if (isLater && ending.paid && ending.answer)
+    const ending = await send({ what, wish, payment: { ...payment, id: randomId() } }, withoutLoading);
+    if (!isPageWaiting && ending.paid && ending.answer)
       ui.toast(format(translate('freeFound'), { name }), 'success');
     return ending;
   }
@@ -323,13 +340,14 @@ export const settlePayments = (): Promise<void> =>
   settleNoted().catch((error: unknown) => logError(`open payments: ${error}`));
 
 /**
- * The bank has told of an order. Its news may overtake the answer for which a page still waits, and which doesn't know of
- * the payment yet: then nobody else would tell the member.
+ * Called when the service reports that an order was paid. The report may overtake the response to a request
+ * that is under way and doesn't know of the payment yet. So the open payments are settled again after those
+ * requests: otherwise nobody would tell the member.
  */
 export function settleOrders(): void {
-  const asking = [...underWay.values()].map(({ ending }) => ending);
+  const endings = [...underWay.values()].map(({ ending }) => ending);
   settlePayments();
-  if (asking.length) Promise.allSettled(asking).then(settlePayments);
+  if (endings.length) Promise.allSettled(endings).then(settlePayments);
 }
 
 async function settleNoted(): Promise<void> {
@@ -337,12 +355,13 @@ async function settleNoted(): Promise<void> {
   const noted = await notes.of(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
-  // Records belong to them first. What wasn't found has been told: only clear proof is worth another word.
+  // After the open ones, to which a new record belongs first. The member knows already that these weren't
+  // found: only clear proof is worth telling.
   for (const payment of noted.filter((one) => !open.includes(one))) {
     const what = payables.get(payment.kind);
     if (!what || payment.time < TimeUtils.now() - config.payment.remembered) await forget(payment);
     else if (!isUnderWay(payment)) {
-      const proof = await look(what, wishOf(payment), payment);
+      const proof = await searchRecords(what, wishOf(payment), payment);
       if (proof === 'never') await forget(payment);
       else if (isClear(proof)) await settleLater(payment);
     }
@@ -352,16 +371,16 @@ async function settleNoted(): Promise<void> {
 const isUnderWay = ({ owner, kind }: Payment) =>
   [...underWay.values()].some(({ payment }) => payment.owner === owner && payment.kind === kind);
 
-/** Whoever paid did so before the app was closed, perhaps: the sentence stays until it has been read. */
+/** Settles a payment for which no page waits any more. */
 async function settleLater(payment: Payment): Promise<void> {
   const { id, owner, kind } = payment;
   const what = payables.get(kind);
   if (!what) return forget(payment);
   if (underWay.has(keyOf(payment))) return;
-  const tell: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
   const work = async () => {
     const isNoted = (await notes.of(owner)).some((one) => one.id === id);
-    return isNoted ? settle({ what, wish: wishOf(payment), payment }, tell) : unpaid;
+    if (!isNoted) return unpaid;
+    return settle({ what, wish: wishOf(payment), payment }, { isPageWaiting: false });
   };
   try {
     const ending = await inTurn(what, payment, work);

@@ -17,7 +17,7 @@ import { balanceAsProof } from './look';
 import { payable } from './payable';
 import { orUncounted, proofByCount, rowIn } from './proof';
 
-/** Likes leave no record but the member's own count, to which taps that follow are added. */
+/** The service records likes only as the member's own count, which later likes add to. */
 const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
 
 interface PostLikes {
@@ -66,7 +66,7 @@ export const entryLikes = payable<EntryLikes, Balance>({
   reads: ['remain_diamond'],
   async find(wish, payment) {
     const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
-    // Those given privately add nothing to a ranking: there, silence proves nothing.
+    // Private likes aren't in the ranking, so an unchanged count proves nothing.
     return proof === 'no' && wish.flag === Flag.no ? balanceAsProof() : proof;
   },
 });
@@ -80,14 +80,14 @@ const submissionIn = (content: Submission['content']) =>
   content.clubTaskSubmit ??
   ('clubAdventureGameSubmit' in content ? content.clubAdventureGameSubmit : undefined);
 
-/** The club's notice names who likes; until it has come, this phone knows better. */
-const counted = new Map<string, number>();
+/** Own likes by message, counted on this phone: the club's notice with all likes comes later. */
+const ownLikes = new Map<string, number>();
 
 async function ownLikesOfAnswer({ chat }: AnswerLike): Promise<number> {
   const me = createStores().selfStore.userInfo!.id;
   const { content } = ((await chatDao.queryById(chat.id, me)) ?? chat) as Submission;
   const own = submissionIn(content)?.praise_users?.find(({ userId }) => sameId(userId, me));
-  return Math.max(Number(own?.num ?? 0), counted.get(`${me} ${chat.id}`) ?? 0);
+  return Math.max(Number(own?.num ?? 0), ownLikes.get(`${me} ${chat.id}`) ?? 0);
 }
 
 export const answerLike = payable<AnswerLike, Balance>({
@@ -102,18 +102,18 @@ export const answerLike = payable<AnswerLike, Balance>({
   reads: ['remain_diamond'],
   find: async (wish, payment) => proofByCount(payment, await ownLikesOfAnswer(wish), 1),
   paid({ chat }, _, { owner, countBefore }) {
-    counted.set(`${owner} ${chat.id}`, Number(countBefore) + 1);
+    ownLikes.set(`${owner} ${chat.id}`, Number(countBefore) + 1);
     return showLiked(chat);
   },
 });
 
 interface MissionLike {
   id: Id;
-  /** Who has done it. */
+  /** The member who has done the mission. */
   userId: string;
 }
 
-/** All its likes, or -1 before the member's own first one: the service marks that. */
+/** The number of all likes of a mission, or -1 while the member's own is missing. */
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
   const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
   const mission = await rowIn(load, (one) => sameId(one.id, id));

@@ -12,8 +12,8 @@ export const me = () => createStores().selfStore.userInfo?.id;
 
 const sleepers = new Set<() => void>();
 
-/** A new connection ends it early: then is the time to look. */
-const rest = (ms: number): Promise<void> =>
+/** A new connection ends the pause early: the records can be read then. */
+const sleepUntilWoken = (ms: number): Promise<void> =>
   new Promise((resolve) => {
     const wake = () => {
       clearTimeout(timer);
@@ -31,22 +31,26 @@ export const wakeSleepers = (): void => {
 export const isClear = (proof: Proof<unknown> | undefined): boolean =>
   proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
-/** Somebody waits for them who wants to pay for the same thing again. */
+/** The ids of payments whose search ends earlier. */
 const awaited = new Set<Payment['id']>();
 
-export function hurry({ id }: Payment): void {
+/** Called when the member wants to pay for the same thing again: the search then ends earlier. */
+export function shortenSearch({ id }: Payment): void {
   awaited.add(id);
   wakeSleepers();
 }
 
-/** What there is to show where no record tells: the member decides by it. */
+/** Where nothing records a payment, the member sees the balance and decides. */
 export async function balanceAsProof(): Promise<{ shows: string }> {
   const { ticket, diamond } = await userApi.getOwnInfo();
   return { shows: format(translate('balanceShown'), { ticket, diamond }) };
 }
 
-/** Looks until something is found, or until a slow request can't arrive any more. Nothing: it stays open. */
-export async function look<Wish, Answer extends object>(
+/**
+ * Searches the service's records until they show the payment, or until a slow request can't arrive any more.
+ * Resolves with `undefined` when the member has signed out meanwhile.
+ */
+export async function searchRecords<Wish, Answer extends object>(
   { find, byNews, byNumber }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
@@ -54,7 +58,7 @@ export async function look<Wish, Answer extends object>(
   const { firstPause, longestPause, patience, news } = config.payment;
   const newsIn = byNews ? TimeUtils.now() + news : 0;
   const end = () => {
-    // Whoever has been told of it has come to try again: he waits no longer than news take.
+    // A member who tries again waits no longer than the service's events may take.
     const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
     return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
   };
@@ -62,11 +66,11 @@ export async function look<Wish, Answer extends object>(
     if (payment.owner !== me()) return undefined;
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
-      // What it was for may be gone, and its records with it.
+      // The thing paid for may have been deleted, and its records with it.
       .catch((failure) => (byNumber || isPassing(failure) ? undefined : balanceAsProof()))
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
-    await rest(proof ? Math.min(pause, Math.max(1, end() - TimeUtils.now())) : pause);
+    await sleepUntilWoken(proof ? Math.min(pause, Math.max(1, end() - TimeUtils.now())) : pause);
   }
 }

@@ -5,11 +5,11 @@ const change = (how: (list: Payment[]) => Payment[]): Promise<void> =>
   kept.payments.change(({ list }) => ({ list: how(list) }));
 
 /**
- * Payments of which the last word hasn't been said. They lie beside the database: were it damaged, nobody would know
- * of them any more, and whoever tries again would pay twice.
+ * Payments whose result the member doesn't know yet. They are stored outside the database: if that were
+ * damaged, they would be forgotten, and members who try again would pay twice.
  */
 export const notes = {
-  /** Of one member, oldest first. */
+  /** The payments of one member, oldest first. */
   async of(owner: string): Promise<Payment[]> {
     return (await kept.payments.get()).list.filter((one) => one.owner === owner);
   },

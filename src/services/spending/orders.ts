@@ -15,13 +15,13 @@ import { payable } from './payable';
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
 
 export interface Order extends Purchase {
-  /** Once the service has given it. */
+  /** Missing until the service has created the order. */
   orderNo?: string;
-  /** Leads the member through it; nobody does when it is only asked for. */
+  /** Leads the member through the payment. Missing in an order that was stored. */
   carryOut?: (payment: Payment) => Promise<Purchase>;
 }
 
-/** Everything else brings diamonds. */
+/** Whether a table is paid for. Every other purchase brings diamonds. */
 export const isReservation = ({ payType }: Purchase): boolean =>
   payType === PayTypeEnum.reserve || payType === PayTypeEnum.payTailMoney;
 
@@ -35,7 +35,7 @@ export async function getPackages(): Promise<RechargeOption[]> {
   return list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) }));
 }
 
-/** The same with today's price, in yuan and in diamonds. Nothing when it isn't for sale any more. */
+/** The purchase with today's price, in yuan and in diamonds; `undefined` when it isn't for sale any more. */
 export async function pricedToday(purchase: Purchase): Promise<Purchase | undefined> {
   if (purchase.payType !== PayTypeEnum.recharge) return purchase;
   const { recharge_id } = purchase.details as Payload;
@@ -43,7 +43,7 @@ export async function pricedToday(purchase: Purchase): Promise<Purchase | undefi
   return found && { ...purchase, goods: found.currency, actualMoney: found.money };
 }
 
-/** Nobody needs a second card, or two tables in one house at one time. */
+/** Orders that a member needs only once are equal: any card, or a table in one house at one time. */
 function subjectOf({ payType, details }: Purchase): string {
   const { recharge_id, merchant_id, reserve_time, lifestyle_merchant_reserve_id } = (details ??
     {}) as Payload;
@@ -75,7 +75,7 @@ export const order = payable<Order, Purchase>({
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
-  /** The page that sold it, or the diamonds when they arrive. */
+  /** The page that sold it tells of the success, or a toast when the diamonds arrive. */
   isTold: (wish, later) => !later || !isReservation(wish),
   paid({ payType, details }) {
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;

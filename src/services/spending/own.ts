@@ -29,11 +29,11 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
   find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
 });
 
-/** Of a new profile picture that the service hasn't taken yet. */
+/** The payment for a new profile picture that the service hasn't taken yet. */
 export enum PictureDue {
   paid = 1,
   perhaps = 2,
-  /** Paid, and sent: nobody has heard whether it arrived. */
+  /** Paid, and the picture was sent, but no response came. */
   sent = 3,
   perhapsSent = 4,
 }

@@ -29,18 +29,19 @@ const refusals: Record<string, TextKey> = {
   'U R Girl': 'payCardForMen',
 };
 
-/** Until when the diamonds that arrive are told by the page that sold them. */
+/** Before `until`, the page that sold diamonds tells of their arrival, and nothing else does. */
 const quiet = ofMember({ until: 0 });
-const latest = 10_000;
+/** How long after the payment its diamonds may arrive. */
+const latestArrival = 10_000;
 
-/** Whether diamonds that have arrived are told already. */
+/** Whether the page that sold the diamonds tells of their arrival. True for one arrival only. */
 export function isToldOnPage(): boolean {
   const isTold = TimeUtils.now() < quiet.until;
   quiet.until = 0;
   return isTold;
 }
 
-/** The member decides on a page. Answers whether he went through to its end. */
+/** Shows the page on which the member pays. Resolves with whether the member went through to its end. */
 async function showPage({ charge: { pay_url = '', frontURL = '' } }: ChargeOrder): Promise<boolean> {
   let returned = false;
   const page = ui.show('payPage', {
@@ -55,7 +56,7 @@ async function showPage({ charge: { pay_url = '', frontURL = '' } }: ChargeOrder
   return returned;
 }
 
-/** Nobody has said what became of it: the service is asked until it does. */
+/** Thrown when the result is unknown: the service is then asked until it knows. */
 const unanswered = () => new ApiFailure({ error: 'No result' });
 
 /** Whoever leaves early may have paid all the same: only the service knows. */
@@ -69,7 +70,7 @@ async function payOnPage(charged: ChargeOrder): Promise<PayCallbackKey | undefin
   return PayCallbackKey.PayCancel;
 }
 
-/** The phone's module for payments says it itself, as a rule. */
+/** The phone's payment module returns the result itself, as a rule. */
 async function payInModule({ charge }: ChargeOrder): Promise<PayCallbackKey | undefined> {
   const result = await payModule.pay(charge);
   if (!result) throw unanswered();
@@ -83,7 +84,7 @@ async function tryToPay(
 ): Promise<PayResult | undefined> {
   let failure: PayResult | undefined;
 
-  /** Nobody is led to an order that is refused, or that comes too late: nobody pays for it. */
+  /** Creates the order. Throws `NotPaid` when it is refused, or when the member doesn't want it any more. */
   const charge = async (): Promise<ChargeOrder> => {
     const { payType: type, details } = purchase;
     try {
@@ -114,7 +115,7 @@ async function tryToPay(
     try {
       failure = await (inModule ? payInModule : payOnPage)(charged);
     } finally {
-      payment.time = TimeUtils.now(); // from now on its answer may be late
+      payment.time = TimeUtils.now(); // the search for a late result begins here
     }
     if (failure) throw new NotPaid(false);
     return purchase;
@@ -122,14 +123,14 @@ async function tryToPay(
 
   const outcome = await pay(order, { ...purchase, carryOut }, purchase.actualMoney);
   const { paid } = outcome;
-  if (quiet.until) quiet.until = paid ? TimeUtils.now() + latest : 0;
+  if (quiet.until) quiet.until = paid ? TimeUtils.now() + latestArrival : 0;
   if (paid || failure === 'owned') close();
   return outcome.paid ? successKeys[(outcome.answer ?? purchase).payType] : failure;
 }
 
 /**
- * Pays for what the sheet offers, by the way that the member has chosen. The sheet closes before he pays elsewhere;
- * whoever opened it hears what became of it all the same.
+ * Pays for what the sheet offers, through the channel that the member has chosen. The sheet closes before the
+ * member pays elsewhere, so the page that opened it gets the result through `onTry`.
  */
 export async function payFor(sheet: PaySheet, channel: PayChannel, close: () => void): Promise<void> {
   const result = tryToPay(sheet, channel, close);

@@ -2,13 +2,14 @@ import type { ApiFailure } from '../../api/ApiFailure';
 import type { Payment } from '../../models/payment';
 
 /**
- * Whether the service's records show a payment: the record itself where the app goes on with it, and where it isn't
- * clear, what they show. "no" may still change, "never" can't.
+ * Whether the service's records show a payment. `found` is the record itself, where the app needs it. `shows`
+ * is a text for the member, who decides when the records aren't clear. "no" may still change, "never" can't.
  */
 export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
 
 /**
- * What `send` throws when the member changed his mind. Unless that is for good, the service is asked before the next.
+ * `send` throws this when nothing was paid. `forGood`: nobody could pay yet, and the payment is forgotten.
+ * Otherwise the member was seen to cancel, and the service's records are searched before the next try.
  */
 export class NotPaid extends Error {
   constructor(readonly forGood: boolean) {
@@ -21,37 +22,40 @@ export interface Payable<Wish, Answer extends object> {
   kind: string;
   /** Equal payments have equal subjects. */
   subject(wish: Wish): string;
-  /** In a sentence, such as "The gift for Grace". */
+  /** The name in a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
-  /** What it is paid with; the member's diamonds unless told. */
+  /** What it is paid with: by default, the member's diamonds. */
   purse?: 'diamond' | 'ticket' | 'yuan';
-  /** Its owner pays, whoever asks for it. */
+  /** The club whose owner pays, whichever member sends the request. */
   clubId?(wish: Wish): string | undefined;
-  /** The id is the same however often it is sent. */
+  /** The id stays the same when a payment that didn't arrive is sent again. */
   send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
-  /** An answer without these fields is none. */
+  /** A response without these fields counts as lost. */
   reads: (keyof Answer & string)[];
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
-  /** The proof comes as news over the socket, which need a moment after a start. */
+  /** The proof comes as an event over the socket, which takes a moment after a start. */
   byNews?: boolean;
-  /** Read just before sending, where nothing but a higher count shows that it arrived. */
+  /** Read just before sending, where only a higher count proves the payment. */
   count?(wish: Wish): Promise<number>;
-  /** Another one meanwhile is a payment of its own, and waits for the first. Otherwise it is the same one. */
+  /** A second press is a second payment, which waits for the first. Otherwise both are one payment. */
   addsUp?: boolean;
-  /** The records name this very payment: no other one can pass for it. */
+  /** The records have the payment's own number, so that no other payment can be mistaken for it. */
   byNumber?: boolean;
-  /** Somebody else tells of the success. `later`: the app has been closed since. */
+  /** Whether another part of the app tells of the success. `later`: the page that sold it waits no more. */
   isTold?(wish: Wish, later: boolean): boolean;
   /**
-   * What follows on this phone, once more if the app ended meanwhile. Without an answer the records have shown the
-   * payment.
+   * What changes on this phone after the payment; repeated if the app ended in between. `answer` is missing
+   * when the service's records have shown the payment.
    */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
-  /** What the page would have done that sold it, when no page waits any more. */
+  /** Does what the page that sold it would have done next, when no page waits any more. */
   goOn?(wish: Wish): unknown;
 }
 
-/** Without an answer the records have shown the payment; without a refusal the member knows why it isn't paid. */
+/**
+ * `answer` is missing when the service's records have shown the payment; `refusal`, when the member has been
+ * told already why it isn't paid.
+ */
 export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
 
 // biome-ignore lint/suspicious/noExplicitAny: what is stored as JSON goes back to the kind that wrote it
@@ -59,7 +63,7 @@ export type AnyPayable = Payable<any, any>;
 
 export const payables = new Map<string, AnyPayable>();
 
-/** Makes a kind known, so that its payments are settled at the next start, too. */
+/** Registers a kind of payment, so that the next start of the app can settle what is still open. */
 export function payable<Wish, Answer extends object>(
   definition: Payable<Wish, Answer>,
 ): Payable<Wish, Answer> {

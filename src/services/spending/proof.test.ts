@@ -14,6 +14,6 @@ test.each([
   expect(await rowIn(rows(count), (row) => row === wanted)).toBe(found);
 });
 
-test('what was not found in a list without end may be there all the same', async () => {
+test('a search that gives up before the end of a list does not say that the row is missing', async () => {
   await expect(rowIn(rows(1000), (row) => row === 999)).rejects.toThrow(Endless);
 });

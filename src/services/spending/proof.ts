@@ -5,7 +5,7 @@ import type { Payment } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Proof } from './payable';
 
-/** Records tell whole seconds. */
+/** Whether a record may be as new as the payment: records have whole seconds. */
 export const isSince = ({ time }: Payment, seconds: number | string): boolean =>
   Number(seconds) >= Math.floor(time / 1000);
 
@@ -15,8 +15,8 @@ export const clockTime = (seconds: number | string): string => {
 };
 
 /**
- * Exactly one record that is the same in everything proves a payment. Others that came since it was sent may come
- * from the member's other phone.
+ * Exactly one record that is the same in everything proves a payment. Others that came since it was sent may
+ * come from the member's other phone.
  */
 export function proofIn<Row>(
   since: Row[],
@@ -27,14 +27,14 @@ export function proofIn<Row>(
   return since.filter(isSame).length === 1 ? 'yes' : { shows: shown(since[0]) };
 }
 
-/** The shortest pages that the service sends of anything but a list's end. */
-const shortest = 10;
+/** A page with fewer rows is the end of its list. */
+const shortestPage = 10;
 const mostPages = 5;
 
-/** A list that is too long to be looked through: that something wasn't found there proves nothing. */
+/** Thrown when a list is too long to be searched: that a row wasn't found then proves nothing. */
 export class Endless extends Error {}
 
-/** Looks through a list for one row, however few the service sends at a time. */
+/** Searches a list for one row, however few rows the service sends at a time. */
 export async function rowIn<Row>(
   load: (pos: number, limit: number) => Promise<{ list: Row[] }>,
   isIt: (row: Row) => boolean,
@@ -42,20 +42,20 @@ export async function rowIn<Row>(
   for (let page = 0, pos = 0; page < mostPages; page++) {
     const { list } = await load(pos, 100);
     const found = list.find(isIt);
-    if (found || list.length < shortest) return found;
+    if (found || list.length < shortestPage) return found;
     pos += list.length;
   }
   throw new Endless();
 }
 
-/** In place of a count that nobody knows. */
+/** Stands for a count whose list was too long to be searched. */
 const uncounted = -2;
 export const orUncounted = (failure: unknown): number => {
   if (failure instanceof Endless) return uncounted;
   throw failure;
 };
 
-/** By how much the member's own count has grown since just before. */
+/** Proves a payment by how much the member's own count has grown since just before it was sent. */
 export function proofByCount(
   { countBefore }: Payment,
   num: number,

@@ -14,8 +14,9 @@ import { isSince, rowIn } from './proof';
 interface Reward {
   submitId: Id;
   userId: string;
-  /** The message that shows the proof, and whether the world hears of it. Otherwise it is a row of the list. */
+  /** The message that shows the proof; missing when the proof is rewarded in the list of proofs. */
   chat?: Submission;
+  /** With a message: 1 tells the world channel, -1 keeps the reward private. */
   flag?: 1 | -1;
 }
 
@@ -43,7 +44,7 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
     return proof?.like_flag === Flag.yes ? 'yes' : 'no';
   },
 
-  /** The friend comes with the next full list as well. */
+  /** The friend who is added here would also come with the next full friend list. */
   async paid({ submitId, userId, chat }, answer, payment) {
     if (!chat) await showVerdict(submitId, 'praise');
     if (chat && !answer) {

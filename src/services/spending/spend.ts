@@ -13,13 +13,13 @@ import type { Payable } from './payable';
 /** Diamonds, or yuan that are paid with as many diamonds as they cost now. */
 export type Cost = number | { yuan: number | string };
 
-/** What is asked before. Where its text doesn't name the price, a line of its own does. */
+/** The question before a payment. If its text doesn't name the price, a line is added that does. */
 export interface Question {
   dialog: Dialog;
   /** For one that can be switched off: "Don't show again". */
   isOff?(): Promise<boolean>;
   switchOff?(): Promise<unknown>;
-  /** Where it is asked, if not above everything. */
+  /** Shows the dialog; by default, above everything. */
   ask?: (dialog: Dialog) => Promise<DialogResult>;
 }
 
@@ -30,11 +30,11 @@ export const switchedBy = (key: RemindSwitch): Pick<Question, 'isOff' | 'switchO
 
 export interface Way {
   question?: Question;
-  /** The balance is looked at first. Otherwise the service alone says that it is too low. */
+  /** Checks the balance before the request. Otherwise only the service's refusal tells that it is too low. */
   balanceFirst?: boolean;
   /**
-   * Nothing else can be touched while the answer may still come; a text says why. Without it that begins when the
-   * answer is late; with `false`, where the page shows it by itself, never.
+   * Blocks the screen until the response comes; a text says why. `undefined` blocks it only when the response
+   * is late, and `false` never, for pages that show by themselves that they are busy.
    */
   loading?: boolean | string;
   /** What the service's refusals mean here; and every other failure. */
@@ -54,8 +54,8 @@ export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Quest
 }
 
 /**
- * Diamonds, as the service's configuration says. Nobody pays an unknown price: the member hears that it didn't come. It
- * comes late for whoever has gone on to another page.
+ * The price in diamonds, from the service's configuration. Resolves with `undefined` when it can't be loaded,
+ * which the member is told, and when the member has gone on to another page.
  */
 export async function priceBy(key: Amount): Promise<number | undefined> {
   const isHere = pageInFront();
@@ -66,7 +66,10 @@ export async function priceBy(key: Amount): Promise<number | undefined> {
   return isHere() ? (price ?? undefined) : undefined;
 }
 
-/** Otherwise more is offered; but nobody is sent to buy by an old number: diamonds may have come meanwhile. */
+/**
+ * Whether the member has enough diamonds; if not, more are offered. A balance that seems too low is loaded
+ * again first: diamonds may have come meanwhile.
+ */
 export async function affords(price: number): Promise<boolean> {
   const isHere = pageInFront();
   const { selfStore } = createStores();
@@ -77,19 +80,20 @@ export async function affords(price: number): Promise<boolean> {
   return false;
 }
 
-/** The same number may stand there for yuan: that names no price. */
-const names = (words: string, price: number) => new RegExp(`(?<![\\d¥￥])${price}(?![\\d元])`).test(words);
+/** Whether a text names the price in diamonds. The same number of yuan doesn't count. */
+const namesPrice = (words: string, price: number) =>
+  new RegExp(`(?<![\\d¥￥])${price}(?![\\d元])`).test(words);
 
-/** The question, with the number of diamonds for whoever agrees, and whose they are if they aren't her own. */
+/** Adds a line to a dialog: the price, unless its text names it, and whether a club's owner pays. */
 export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
   const words = plain(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
-  const isNamed = dialog.diamonds !== undefined || names(words, price);
+  const isNamed = dialog.diamonds !== undefined || namesPrice(words, price);
   if (isNamed && !paysOwner(clubId)) return dialog;
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }
 
-/** What a yuan costs now. False when that can't be had: the member has been told. */
-async function learnRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
+/** Loads what a yuan costs now. Resolves with `false` when that fails, which the member has been told. */
+async function loadRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
   try {
     await underLateLoading(() => createStores().appStore.updateBackendConifgWithApi());
     return true;
@@ -100,19 +104,19 @@ async function learnRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
 }
 
 /**
- * Before so many yuan are paid with diamonds: true when they still cost what the member has read, on a form or in a
- * question. Otherwise she reads the new price, and has agreed to nothing.
+ * Whether an amount in yuan still costs the diamonds that the member has read, on a form or in a question. If
+ * not, a toast tells the new price, and nothing may be paid yet.
  */
 export async function costsTheSame(yuan: number | string, read = priceOf(yuan), way?: Way): Promise<boolean> {
-  if (!(await learnRate(way))) return false;
+  if (!(await loadRate(way))) return false;
   const now = priceOf(yuan);
   if (now !== read) ui.toast(format(translate('priceChanged'), { price: inWords(now) }), 'meanwhile');
   return now === read;
 }
 
 /**
- * The one way to pay: the question, the balance, the payment, the new balance. Whatever keeps it from being paid, the
- * member has been told. Without an answer it is paid all the same, as the service's records show.
+ * The one way to pay: the question, the balance, the payment, the new balance. When it isn't paid, the member
+ * has been told why. When it is paid without an `answer`, the service's records have shown the payment.
  */
 export async function spend<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
@@ -123,7 +127,7 @@ export async function spend<Wish, Answer extends object>(
   const { question, balanceFirst, loading, refusals, otherwise } = way;
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;
-  if (question && yuan !== undefined && !((await learnRate(way)) && isHere())) return { paid: false };
+  if (question && yuan !== undefined && !((await loadRate(way)) && isHere())) return { paid: false };
   const price = typeof cost === 'object' ? priceOf(cost.yuan) : cost;
   if (question) {
     const isInDiamonds = !what.purse || what.purse === 'diamond';

@@ -23,7 +23,7 @@ export class CallGifts {
   find = (giftId: Id, userId: string, flag: Flag) =>
     this.places.find((gift) => gift?.isEqual(giftId, userId, flag));
 
-  /** Counts up what is on screen already. */
+  /** Shows a gift. If the same gift is on screen already, only its number changes. */
   show({ giftId, userId, name, image, num, packetId, special }: PacketedGift, flag: Flag): void {
     const shown = this.find(giftId, userId, flag);
     if (shown) return shown.changeNumber(num);
@@ -34,14 +34,14 @@ export class CallGifts {
     this.places[queue] = new VideoCallGift(packetId, giftId, userId, name, image, num, flag, queue, leave);
   }
 
-  /** The place of a new gift; whatever stands there leaves. */
+  /** Returns the place for a new gift, after removing the gift that is there. */
   pickVideoCallQueue(flag: Flag, special: boolean): Queue {
     const queue = special ? Queue.Special : flag === Flag.Send ? Queue.Send : this.receivingQueue();
     this.places[queue]?.leave();
     return queue;
   }
 
-  /** A free one of the two, or that of the older gift. */
+  /** Of the two places for received gifts, the free one, or that of the older gift. */
   private receivingQueue(): Queue {
     const one = this.places[Queue.ReceiveOne];
     const two = this.places[Queue.ReceiveTwo];

@@ -13,7 +13,7 @@ class Idle {
   session?: VideoSession = undefined;
   /** The call window is up; other features hold back meanwhile. */
   isModalVisible = false;
-  /** The window is there, and not yet leaving. */
+  /** The window is shown, and hasn't begun to slide out. */
   isTranlateWrapVisible = false;
   isMaxSize = true;
   isGiftWrapVisible = false;
@@ -48,7 +48,7 @@ export class VideoCallStore extends Idle {
     return this.session?.end(type, { isActive, stays: resetDelay }) ?? 0;
   }
 
-  /** The window of an ended call tells why for a while, and slides out. */
+  /** Shows for `stays` milliseconds why the call has ended, then slides the window out. */
   leave(session: VideoSession, stays: number): void {
     const ifThere = (act: () => void) => () => void (this.session === session && act());
     const slideOut = ifThere(() => {
@@ -57,7 +57,7 @@ export class VideoCallStore extends Idle {
     });
     this.set({ isGiftWrapVisible: false });
     if (!stays) return slideOut();
-    this.showWindow(); // who is busy declines before the window has come
+    this.showWindow(); // a busy member's phone declines before the window has opened
     setTimeout(slideOut, stays);
   }
 
@@ -68,7 +68,7 @@ export class VideoCallStore extends Idle {
 
   // ── Gifts ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The gift on screen in whose packet another of its kind is counted. */
+  /** The gift on screen to whose packet another gift of its kind is added. */
   shouldPacketVideoGift = (giftId: number | string, userId: string, flag: VideoCallGiftFlag) =>
     this.gifts.find(giftId, userId, flag);
 

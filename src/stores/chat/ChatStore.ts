@@ -14,7 +14,7 @@ import { type ShownChat, TimeMarks } from './timeMarks';
 
 /** The conversation on the screen. */
 export interface OpenChat {
-  /** Names this opening: what was asked for an earlier one is dropped. */
+  /** Identifies this opening: pages that were loaded for an earlier one are dropped. */
   id: string;
   owner: string;
   target: string;
@@ -44,17 +44,17 @@ export abstract class ChatStore {
   message: OpenChat | undefined = undefined;
   /** Unread messages at the time of opening. */
   unReadNum = 0;
-  /** How far the first unread message lies back, own messages counted too. */
+  /** The number of messages from the first unread one to the newest, own ones included. */
   unReadSpan = 0;
   /** The list was filled from the first unread message: the screen scrolls there and then clears this. */
   scrollToFirstUnread = false;
 
-  /** Messages that were taken back or deleted while the app runs: what has been opened of them goes, too. */
+  /** Ids of messages that were recalled or deleted: an open picture or film of theirs closes. */
   gone: ReadonlySet<string> = new Set();
 
   protected readonly marks = new TimeMarks();
 
-  /** Like all that a store remembers, it ends with the login. */
+  /** Stores received messages. Like all fields of a store, it is reset when the member signs out. */
   private inbox: { take(chats: Chat[]): Promise<Chat[]> } | undefined = undefined;
 
   constructor(readonly chatType: ChatType) {
@@ -63,27 +63,27 @@ export abstract class ChatStore {
 
   // ── What each kind of conversation adds ───────────────────────────────────────────────────────────────────
 
-  /** How many messages wait to be read. */
+  /** Returns the number of unread messages of a conversation. */
   protected unReadOf(_target: string): number {
     return 0;
   }
-  /** They count as read from now on. */
+  /** Marks all messages of a conversation as read. */
   protected markRead(_target: string): void {}
-  /** Reads what messages that are about to be stored say of their conversation, and adds what they lack. */
+  /** Called before received messages are stored. Returns them, with further ones where they need some. */
   protected async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     return chats;
   }
   /** Counts messages in the list of conversations, in the transaction that stores them. */
   protected async countHandle(_sql: Transaction, _chats: Chat[], _isInOrder: boolean): Promise<void> {}
-  /** That list has changed. */
+  /** Called after the rows of the list of conversations have changed. */
   protected listHandle(): void {}
-  /** What received messages change elsewhere. They have arrived for good when this has settled. */
+  /** Called with received messages after they are stored. They count as received once this has resolved. */
   protected async receiveHandle(_chats: Chat[]): Promise<void> {}
-  /** Messages were changed, or taken away. */
+  /** Called after messages were changed or deleted. */
   protected changeHandle(_chats: Chat[]): void {
     this.listHandle();
   }
-  /** The conversation goes, and its row in the list with it. */
+  /** Called when a conversation is deleted, to delete its row in the list as well. */
   protected async removeHandle(_sql: Transaction, _owner: string, _target: string): Promise<void> {}
   protected clearHandle(_target: string | undefined): void {}
 
@@ -115,7 +115,7 @@ export abstract class ChatStore {
       this.unReadSpan = 0;
     });
     const loading = chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum, self);
-    this.markRead(target); // after the question for the messages: the member waits for those
+    this.markRead(target); // after the query for the messages, for which the member waits
     const page = await loading;
     if (this.message?.id !== id) throw new Error('the chat was closed');
     this.append(id, page);
@@ -141,7 +141,7 @@ export abstract class ChatStore {
 
   // ── The list on the screen ────────────────────────────────────────────────────────────────────────────────
 
-  /** What lies above the messages shown. */
+  /** Loads messages that are older than those shown. */
   olderPage({ owner, target, type, pos }: Omit<OpenChat, 'list' | 'refreshState'>, limit: number) {
     return chatDao.queryPage(owner, target, type, pos, limit, this.userInfo!.id);
   }
@@ -183,13 +183,13 @@ export abstract class ChatStore {
     this.listHandle();
   }
 
-  /** Stores what is new, shows and counts it, and answers it. Fails when its member has left by then. */
+  /** Stores, shows and counts messages. Resolves with the new ones; rejects after a sign-out. */
   receive(chats: Chat[]): Promise<Chat[]> {
     this.inbox ??= { take: this.openInbox() };
     return this.inbox.take(chats);
   }
 
-  /** What comes meanwhile is stored together, but never what comes in another login. */
+  /** Messages that arrive while others are being stored are stored together, but never in another login. */
   private openInbox(): (chats: Chat[]) => Promise<Chat[]> {
     const stay = sameLogin();
     return batched(async (given) => {

@@ -6,9 +6,9 @@ import type { Transaction } from '../../platform/database/types';
 import { ChatStore } from './ChatStore';
 
 const history = () => createStores().privateChatHistoryStore;
-const ignore = () => {}; // the next opening or change does it
+const ignore = () => {}; // the next opening or change updates the list
 
-/** Private chats and those of parties: each has its row in the Messages tab. */
+/** The base of private chats and party chats, which have their rows in the Messages tab. */
 export abstract class ListedChatStore extends ChatStore {
   constructor(private readonly kind: PrivateChatHistory['type']) {
     super(kind);

@@ -22,10 +22,10 @@ const shownDelay = 500;
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
 export class PrivateChatHistoryStore {
   privateChatHistoryList: PrivateChatHistory[] = [];
-  /** What screens read. */
+  /** The same list for screens, which follows after `shownDelay`. */
   showPrivateChatHistoryList: PrivateChatHistory[] = [];
 
-  /** Reloads asked for while one waits its turn are served by that one. */
+  /** Calls share a reload that hasn't begun yet. */
   readonly reload = sharedRun(async () => {
     const owner = this.userInfo?.id;
     const rows = owner ? await privateChatHistoryDao.queryByOwner(owner) : [];
@@ -80,14 +80,14 @@ export class PrivateChatHistoryStore {
     return this.getHistoryByTarget(target, type)?.unReadNum ?? 0;
   }
 
-  /** The last messages of these conversations changed, were recalled or deleted. */
+  /** Updates the rows of conversations in which messages were changed, recalled or deleted. */
   async refreshHistory(chats: Chat[]): Promise<void> {
     const rows = new Map(chats.map((chat) => [`${chat.owner}/${chat.target}/${chat.type}`, chat]));
     await privateChatHistoryDao.refreshLastChat([...rows.values()]);
     await this.reload();
   }
 
-  /** The conversation was opened: nothing in it is unread any more. */
+  /** Marks a conversation as read when it is opened. */
   async reset(target: string, type: Kind): Promise<void> {
     await privateChatHistoryDao.reset(this.userInfo!.id, target, type);
     await this.reload();
@@ -103,7 +103,7 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  /** Every message reads the pin anew from the friend or the party that it belongs to. */
+  /** Whether the conversation is pinned, as its friend or party says. */
   private isPinned({ type, target }: Chat): boolean {
     return type === ChatType.Party ? isYes(getParty(target)?.flag_top) : isYes(getFriend(target)?.flag_top);
   }

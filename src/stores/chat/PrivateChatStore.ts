@@ -13,7 +13,7 @@ const statusByNotice: Partial<Record<ChatSystemMsgType, ChatGiftStatus>> = {
   [ChatSystemMsgType.PrivateOtherGiftExpire]: ChatGiftStatus.Expired,
 };
 
-/** Which gift a notice is about, and what has become of it. */
+/** The gift that a notice is about, and its new status. */
 function giftNews(chat: Chat) {
   if (chat.contentType !== ChatContentType.System) return [];
   const { owner, target, content } = chat;
@@ -38,8 +38,8 @@ export class PrivateChatStore extends ListedChatStore {
   }
 
   /**
-   * The gift may have come to another phone, or been deleted here: its card comes back above the reminder, and can be
-   * opened. One that is here already stays as it is.
+   * The gift may have come to another phone, or been deleted here: its card comes back above the reminder,
+   * and can be opened. One that is here already stays as it is.
    */
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     const gifts = chats.flatMap((chat) => remindedGift(chat) ?? []);
@@ -53,7 +53,7 @@ export class PrivateChatStore extends ListedChatStore {
     await this.batchHandleSystemMsgAboutGift(sql, chats);
   }
 
-  /** Gifts on the screen show what has become of them. */
+  /** Updates gifts on the screen that were opened or have expired. */
   protected override async receiveHandle(chats: Chat[]): Promise<void> {
     const news = chats.flatMap(giftNews).filter(({ target }) => target === this.message?.target);
     const gifts = await Promise.all(news.map(({ id, owner }) => chatDao.queryById(id, owner)));
@@ -67,8 +67,8 @@ export class PrivateChatStore extends ListedChatStore {
   }
 
   /**
-   * What became of gifts is stored together with the notices that tell of it: when the service repeats a notice
-   * that is stored already, nobody looks at it any more.
+   * Stores the new status of gifts in the same transaction as the notices that tell it: a notice that is
+   * stored already isn't processed again when the service repeats it.
    */
   private async batchHandleSystemMsgAboutGift(sql: Transaction, chats: Chat[]): Promise<void> {
     for (const { status, ...gift } of chats.flatMap(giftNews)) await changeGift(sql, gift, status);

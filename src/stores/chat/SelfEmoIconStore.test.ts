@@ -3,7 +3,7 @@ import { freshWorlds, openClient, service } from '../../../tests/world';
 
 freshWorlds();
 
-test('Stickers: each once, in their order, several gone at a time, and another member has others', async () => {
+test('stickers are listed once each, in order, and several can be removed at a time', async () => {
   const { signIn, stores, seen, lostRequest } = await openClient();
   await signIn('10001');
   const { selfEmoIconStore: store } = stores;

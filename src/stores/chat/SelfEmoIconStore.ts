@@ -19,10 +19,10 @@ export enum EmojiTab {
 const most = 200;
 const memberId = () => createStores().selfStore.userInfo?.id;
 
-/** The member's collected stickers, and where the emoji panel was left: it opens there again, in whichever chat. */
+/** The member's stickers, and the tab and pages at which the emoji panel opens again, in any chat. */
 export class SelfEmoIconStore {
   list: readonly EmojItem[] = [];
-  /** Whose they are. */
+  /** The id of the member whose stickers have been loaded. */
   private gotId: string | undefined = undefined;
 
   emoTabIndex = EmojiTab.Stickers;
@@ -37,13 +37,13 @@ export class SelfEmoIconStore {
     this.list = list;
   }
 
-  /** Nothing until the service has told. */
+  /** `undefined` until the stickers have been loaded. */
   get count(): number | undefined {
     const { length } = this.list;
     return this.gotId === memberId() ? length : undefined;
   }
 
-  /** Once for each member; a load that failed is tried again by the next call. */
+  /** Loads the stickers once for each member. After a failure, the next call tries again. */
   async getSelfEmoIconList(force = false): Promise<void> {
     const id = memberId();
     if (!force && id === this.gotId) return;
@@ -57,7 +57,7 @@ export class SelfEmoIconStore {
     this.show(file_list ?? []);
   }
 
-  /** True when it has been added. The limit is the caller's to check, as it offers to make room. */
+  /** Resolves with whether the sticker was added. The caller checks the limit, as it offers to make room. */
   async addEmoIcon(item: EmojItem, showToast = true): Promise<boolean> {
     const isKnown = ({ file_id }: EmojItem) => file_id === item.file_id;
     try {
@@ -75,7 +75,7 @@ export class SelfEmoIconStore {
     }
   }
 
-  /** By their places in the list. When the service refuses, all stay. */
+  /** Removes the stickers at these places in the list. When the service refuses, all stay. */
   async removeEmoIcon(places: number[]): Promise<void> {
     const gone = new Set(places.map((place) => this.list[place]?.file_id));
     const ids = this.list.map(({ file_id }) => file_id).filter((id) => gone.has(id));

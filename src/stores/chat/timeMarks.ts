@@ -16,7 +16,7 @@ export function isDeleteWorldChat(chat: Chat | undefined): boolean {
   );
 }
 
-/** Gives times to the messages that begin a group, and remembers when the newest group began. */
+/** Marks the messages that begin a time group, and remembers when the newest group began. */
 export class TimeMarks {
   private groupStart: number | undefined;
 
@@ -33,18 +33,18 @@ export class TimeMarks {
     return true;
   }
 
-  /** A new message, compared with those before it. */
+  /** Marks a new message if it begins a group. */
   mark(chat: Chat): ShownChat {
     return this.begins(chat) ? { ...chat, isShowTimestamp: true } : chat;
   }
 
-  /** A page of its own, oldest first: its first message always tells its time. */
+  /** Marks a page, oldest first. Its first message always shows its time. */
   markPage(list: Chat[]): ShownChat[] {
     if (list.some((chat) => !isDeleteWorldChat(chat))) this.forget();
     return list.map((chat) => this.mark(chat));
   }
 
-  /** The time of a message that goes passes to the next one of its group. */
+  /** Removes a message. If it showed the time of its group, the next message of the group shows it. */
   handOver(list: ShownChat[], index: number): ShownChat[] {
     const rest = list.filter((_, i) => i !== index);
     if (!list[index].isShowTimestamp) return rest;

@@ -37,14 +37,14 @@ export class ClubGameStore {
   getAdventureList = () => this.load(Risk);
   getTruthList = () => this.load(Truth);
 
-  /** Fails as the request does: the cards of the last visit then stay. */
+  /** Rejects when the request does; the cards of the last visit then stay. */
   private async load(type: AdventureGameTypeEnum): Promise<void> {
     const [all, stack] = lists[type];
     const list = rowsIn((await clubApi.getGameList(type, allCards)).list);
     this.set({ [all]: list, [stack]: list });
   }
 
-  /** The top card goes. Those already seen come back below the others, in a new order, so that no stack ends. */
+  /** Removes the top card. When few are left, the others return below them, shuffled. */
   updateList(type: AdventureGameTypeEnum): void {
     this.clear();
     if (!lists[type]) return;

@@ -4,10 +4,7 @@ import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
 import { upToDate } from '../../utils/upToDate';
 
-/**
- * The clubs whose settings the member has opened. What is changed for a club that isn't here changes nothing, and
- * what is asked about it answers null.
- */
+/** Clubs whose settings the member has opened. For others, setters do nothing and getters return `null`. */
 export class ClubInfoStore {
   myClubs: Record<string, ClubInfo> = {};
 
@@ -29,7 +26,7 @@ export class ClubInfoStore {
     return club && isYes(club[flag]);
   }
 
-  /** Fails as the request does; what is known of the club then stays. */
+  /** Rejects when the request does; what is known of the club then stays. */
   async getClubInfoWithApi(clubId: string): Promise<void> {
     const club = await upToDate(
       () => clubApi.getClubInfo(clubId),

@@ -13,7 +13,7 @@ export enum ClubSearchType {
 }
 
 export interface FoundClub extends ClubInfo {
-  /** Created since the member last looked. */
+  /** The club was created after the member last opened the list. */
   isNew?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { observed } from '../../core/observed';
 
-/** Leads a member to the truth-or-dare game of a club room that the service has named. */
+/** Hints that lead the member to the truth-or-dare game of a club room that the service has named. */
 export class ClubMainscreenStore {
   showScaleViewClubId = '';
   /** A bubble above the input bar of that room points at the panel with more actions. */

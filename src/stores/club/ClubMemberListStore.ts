@@ -9,10 +9,10 @@ import { upToDate } from '../../utils/upToDate';
 
 type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
 
-/** The members of each club whose members were asked for. A club that was never loaded has no list. */
+/** The member lists of clubs, as far as they were loaded. */
 export class ClubMemberListStore {
   clubsMembersMap: Record<string, ClubUser[]> = {};
-  /** After an absence a club may tell of dozens who came and went: one request answers all. */
+  /** By club. After an absence, dozens of joins and leaves may come at once: they share one request. */
   private readonly loads = new Map<string, () => Promise<void>>();
 
   constructor() {
@@ -23,7 +23,7 @@ export class ClubMemberListStore {
     this.clubsMembersMap = {};
   }
 
-  /** Fails as the request does; a list that can't be loaded stays as it was. */
+  /** Rejects when the request does; the list then stays as it was. */
   async getClubMembersWithApi(clubId: string): Promise<void> {
     if (!clubId) return;
     const load = this.loads.get(clubId) ?? sharedRun(() => this.load(clubId));
@@ -66,7 +66,7 @@ export class ClubMemberListStore {
     if (others && others.length < members.length) this.setClubMembers(clubId, others);
   }
 
-  /** Everybody, or those of one role. */
+  /** Returns all members, or those with one role. */
   getClubMembers(clubId: string, type?: ClubMemberType): readonly ClubUser[] {
     const members = this.clubsMembersMap[clubId] ?? none;
     return type === undefined ? members : members.filter((member) => member.type === type);

@@ -13,12 +13,12 @@ export class ClubMessageStore {
     this.clubMsgs = clubMsgs;
   }
 
-  /** All entries were deleted. */
+  /** Called after all entries were deleted. */
   emptyClubMsgs(): void {
     this.clubMsgs = [];
   }
 
-  /** The member signs out. */
+  /** Called when the member signs out. */
   cleanMsgs(): void {
     this.clubMsgs = [];
   }

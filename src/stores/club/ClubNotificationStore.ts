@@ -12,19 +12,19 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 export interface ClubNotificationItem extends ClubNotification {
   /** The oldest line first; none for an entry that came without a word. */
   msgChatList?: SpaceChat[];
-  /** The member's consent is on its way. */
+  /** The member has accepted, and the response is awaited. */
   isLoading?: boolean;
 }
 
-/** The words that came with the entry; a video speaks for itself, so the house says what it is about. */
+/** The text that came with an entry. An entry with only a video gets a text that says what it is about. */
 function openingOf({ reason, file, club_name }: ClubNotification): string | undefined {
   if (reason) return reason;
   if (!file?.file_url) return undefined;
   const name = inChinese() ? `【${club_name}】` : ` [${club_name}]`;
-  return translate('superClubApplyReason') + (club_name ? name : ''); // it may have ended
+  return translate('superClubApplyReason') + (club_name ? name : ''); // a closed club has no name
 }
 
-/** The thread's first line is the entry itself; it is stored nowhere. */
+/** The first line of a thread is made from the entry itself, and isn't stored. */
 const firstLine = (entry: ClubNotification, content: string): SpaceChat => ({
   id: randomId(),
   owner: entry.user_id,
@@ -34,13 +34,16 @@ const firstLine = (entry: ClubNotification, content: string): SpaceChat => ({
   createTime: Number(entry.created_at),
 });
 
-function begun(entry: ClubNotification): ClubNotificationItem {
+function withFirstLine(entry: ClubNotification): ClubNotificationItem {
   const opening = openingOf(entry);
   return opening === undefined ? entry : { ...entry, msgChatList: [firstLine(entry, opening)] };
 }
 
-/** Nobody tells this phone whom a secretary sends away: whoever waits to be let in is no member any more. */
-const isOutside = ({ club_id, user_id }: ClubNotification) =>
+/**
+ * The service doesn't tell this phone when a secretary removes a member. But an applicant can't be a member,
+ * and is therefore removed from the club's list.
+ */
+const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
 
 /** Short loads would flicker. */
@@ -55,20 +58,20 @@ export class ClubNotificationStore {
   readonly result = new PagedList<ClubNotificationItem>({
     load: async ({ pos, limit }) => {
       const { list, total } = await clubApi.getNotificationList(pos, limit);
-      return { list: list.map(begun), total };
+      return { list: list.map(withFirstLine), total };
     },
     onPage: ({ list }) => {
-      for (const entry of list) if (entry.status === ClubApplicationStatus.Applying) isOutside(entry);
+      for (const entry of list) if (entry.status === ClubApplicationStatus.Applying) removeFromMembers(entry);
       this.addReplies(list.map(({ id }) => id));
     },
     keyOf: ({ id }) => id,
     atLeast,
   });
 
-  /** What the phone has stored follows as soon as it is read: nobody waits for it. */
+  /** Adds the lines stored on this phone. The list is shown without waiting for them. */
   private async addReplies(ids: string[]): Promise<void> {
     const replies = await spaceChatService.getSpaceChatList(ids).catch(() => undefined);
-    if (!replies) return; // readable without them
+    if (!replies) return; // the entries can be read without them
     this.result.update((entry) => {
       const stored = replies.get(entry.id)?.toReversed();
       if (!entry.msgChatList || !stored?.length) return entry;
@@ -79,7 +82,7 @@ export class ClubNotificationStore {
   }
 
   clear = (): void => this.result.clear();
-  /** The member has thrown all of them away. */
+  /** Called after the member has deleted all entries. */
   removeAll = (): void => this.result.removeAll();
 
   getMessageCenterList = (state: RefreshState): Promise<void> => this.result.load(state);
@@ -91,7 +94,7 @@ export class ClubNotificationStore {
   modifyStatus = (id: string, status: ClubApplicationStatus) => this.change(id, () => ({ status }));
   modifyLoadingStatus = (id: string, isLoading: boolean) => this.change(id, () => ({ isLoading }));
 
-  /** A line that is there already, or that belongs to an entry without a thread, changes nothing. */
+  /** Adds a line to the thread of an entry, unless it is there already or the entry has no thread. */
   addChat(id: string, line: SpaceChat): void {
     this.change(id, ({ msgChatList }) =>
       !msgChatList || msgChatList.some((known) => known.id === line.id)

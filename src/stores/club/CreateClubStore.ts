@@ -16,7 +16,7 @@ const empty = {
 };
 type Draft = typeof empty;
 
-/** A new club on its way through the steps of its creation. It lasts until the club exists. */
+/** The draft of a new club, through all steps of its form. It is kept until the club exists. */
 export class CreateClubStore implements Draft {
   name = empty.name;
   gender_limit = empty.gender_limit;
@@ -40,7 +40,7 @@ export class CreateClubStore implements Draft {
   setClubMoney = (packet_money: number) => this.set({ packet_money });
   setClubNotice = (notice: string) => this.set({ notice });
 
-  /** What the service needs to found the club. */
+  /** The request's body. */
   get body() {
     return {
       name: this.name ?? '',

@@ -22,7 +22,7 @@ import { ChatStore } from '../chat/ChatStore';
 
 type Game = ClubAdventureGameInfo;
 
-/** What an owner has written for tomorrow, kept while the page is left; -1 when nothing is chosen. */
+/** The task that an owner has drafted for tomorrow, kept while the page is closed. -1: no type chosen yet. */
 const noDraft = { taskType: -1, taskContent: '' };
 
 const day = 86_400_000;
@@ -31,8 +31,8 @@ const isNewTask = ({ contentType, content }: Chat) =>
   contentType === ChatContentType.System && content.type === Notice.ClubTask;
 
 /**
- * The cards above the messages of a club room, the day's task and the running truth-or-dare game, and what becomes
- * of the members' answers to both.
+ * The cards above the messages of a club room, the day's task and the running truth-or-dare game, and what
+ * becomes of the members' answers to both.
  */
 export abstract class ClubCards extends ChatStore {
   clubTaskInfo: ClubTaskInfo | undefined = undefined;
@@ -66,7 +66,7 @@ export abstract class ClubCards extends ChatStore {
     const opening = super.init(clubId, pageSize);
     if (this.message) {
       this.initClubTaskInfo();
-      this.changeGame(clubId, (game) => game); // what is known of it shows at once
+      this.changeGame(clubId, (game) => game); // shows the stored game
     }
     return opening;
   }
@@ -77,7 +77,7 @@ export abstract class ClubCards extends ChatStore {
     this.setTomorrowTaskInfo(noDraft);
   }
 
-  /** New messages may bring a task, or carry a game on. Settles when that is stored. */
+  /** Loads a new task and continues the game, as new messages tell. Resolves when the game is stored. */
   protected async readCards(chats: Chat[]): Promise<void> {
     if (chats.some((chat) => isNewTask(chat) && chat.target === this.message?.target))
       this.initClubTaskInfo();
@@ -87,7 +87,7 @@ export abstract class ClubCards extends ChatStore {
 
   // ── The day's task ────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Without an answer of the service the room stays as it is. */
+  /** Loads the day's task. If that fails, the room stays as it is. */
   async initClubTaskInfo(): Promise<void> {
     const room = this.message;
     if (!room) return;
@@ -102,7 +102,7 @@ export abstract class ClubCards extends ChatStore {
     return (await kept.closedTask(clubId).get()) !== String(taskId);
   }
 
-  /** Closes the card; with a task, only that task's. */
+  /** Closes the card; with a `taskId`, only if it shows that task. */
   setOffClubTask(remember: boolean, taskId?: string | number): void {
     const shown = this.clubTaskInfo?.task.id;
     if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
@@ -116,7 +116,7 @@ export abstract class ClubCards extends ChatStore {
     return kept.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
   }
 
-  /** For how many days the member need not answer tasks. Told once, on the day on which the service says so. */
+  /** For how many days the member need not answer tasks; `undefined` a day after the service has told it. */
   async getClubNewProtection(clubId: string): Promise<number | undefined> {
     const stored = await kept.taskProtection(clubId).get();
     const { protectionTime = 0, serverTime = 0 } = stored ?? {};
@@ -131,7 +131,7 @@ export abstract class ClubCards extends ChatStore {
 
   // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The game of each club is kept, whether or not its room is open. */
+  /** Changes the stored game of a club, whether or not its room is open. */
   private async changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined) {
     let next: Game | undefined;
     try {
@@ -161,12 +161,12 @@ export abstract class ClubCards extends ChatStore {
     return this.changeGame(clubId, (game) => game && answered(game, userId, status));
   }
 
-  /** Its time is over. */
+  /** Removes the game of the open room, whose time is over. */
   async setOffClubAdventureGame(): Promise<void> {
     if (this.message) await this.changeGame(this.message.target, () => undefined);
   }
 
-  /** A game at the service's cost, offered to those who own a club; nothing when there is none. */
+  /** The offer of a game at the service's cost, for owners of clubs; `undefined` when there is none. */
   async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
     if (!(await kept.hasFreeGame().get())) return undefined;
     const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
@@ -175,12 +175,12 @@ export abstract class ClubCards extends ChatStore {
     return undefined;
   }
 
-  /** The offer was taken, or is over: nobody asks for it again. */
+  /** Called when the offer was taken or is over: it isn't requested any more. */
   clearFreeGameNum = () => kept.hasFreeGame().note(false);
 
   // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
 
-  /** With `recheck`, whose answer was refused in the open room sees the task again. */
+  /** With `recheck`, a member whose answer was refused in the open room sees the task again. */
   async updateClubTaskStatus(messageId: string, status: ClubTaskStatus, recheck = true, refusingUser = '') {
     const self = this.userInfo!.id;
     const key = 'clubTaskSubmit';

@@ -78,14 +78,14 @@ export class ClubChatStore extends ClubCards {
 
   // ── The lists follow the member's clubs ───────────────────────────────────────────────────────────────────
 
-  initMyClubChatHistory = this.following(true);
-  initJoinClubChatHistory = this.following(false);
+  initMyClubChatHistory = this.clubFollower(true);
+  initJoinClubChatHistory = this.clubFollower(false);
 
   /**
-   * News change a list by the dozen: its last state counts. An earlier one that is still at work would take a club for
-   * left that has just come.
+   * Returns a function that updates the rows to a list of clubs. The list may change dozens of times at once:
+   * only its last state counts, as an outdated one would delete a club that has just been joined.
    */
-  private following(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
+  private clubFollower(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
     let last: Parameters<typeof this.followClubs>;
     const follow = sharedRun(() => this.followClubs(...last));
     return (clubs) => {
@@ -94,7 +94,7 @@ export class ClubChatStore extends ClubCards {
     };
   }
 
-  /** New clubs get a row; a club that one left goes with its messages. */
+  /** Adds rows for new clubs, and deletes the clubs that the member has left, with their messages. */
   private async followClubs(owner: string | undefined, clubs: ClubInfo[], isOwn: boolean): Promise<void> {
     if (!owner || owner !== this.userInfo?.id) return;
     const updateTime = TimeUtils.now();
@@ -111,12 +111,12 @@ export class ClubChatStore extends ClubCards {
     await clubChatHistoryDao.merge(rows, (sql, chats) => this.countHandle(sql, chats));
     const ids = idsOf(clubs);
     const left = (await clubChatHistoryDao.listed(owner, isOwn)).filter((id) => !ids.has(id));
-    // What can't be deleted now is not shown, and goes the next time.
+    // A club that can't be deleted now is hidden, and deleted the next time.
     await Promise.allSettled(left.map((id) => this.remove(id, owner)));
     await this.reload();
   }
 
-  // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
+  // ── Hooks of the base class ───────────────────────────────────────────────────────────────────────────────
 
   protected override unReadOf(clubId: string): number {
     return this.getHistoryByClubId(clubId)?.unReadNum ?? 0;

@@ -22,7 +22,7 @@ export class FinishedMissonStore {
     this.confirmNotShowAgain = flag;
   }
 
-  /** The member has liked it; all its likes, if the service has told them. */
+  /** Adds the member's like. `likes` is the new total, if the service has told it. */
   addLike(id: Id, likes?: number): void {
     this.missions.update((mission) =>
       mission.id === id

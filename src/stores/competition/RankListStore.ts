@@ -38,12 +38,12 @@ export class RankListStore {
     return this.results[tab].load(state);
   }
 
-  /** Both lists are there, with their first faces, before anybody opens them. */
+  /** Loads both lists, with their first avatars, before the page is opened. */
   preload(): void {
     for (const list of Object.values(this.results)) list.load(RefreshState.PreLoad);
   }
 
-  /** Names and avatars on the lists follow what the app learns of a member anywhere. */
+  /** Updates a member in both lists when the app has learned a new name or avatar. */
   updateUserInfo({ id, avatar, nickname, vip }: UserBase): void {
     for (const rows of Object.values(this.results))
       if (rows.list.some((row) => sameId(row.user_id, id)))

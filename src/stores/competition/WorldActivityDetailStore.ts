@@ -7,7 +7,7 @@ import { PagedList } from '../paging/PagedList';
 
 type Answer = Awaited<ReturnType<typeof competitionApi.getSingleCompUserInfo>>;
 
-/** One entry, and who likes it. */
+/** One entry of a competition, and the members who like it. */
 export class WorldActivityDetailStore {
   readonly result = new PagedList<CompetitionLikerRow, Answer, Id>({
     load: ({ pos, limit, question }) =>
@@ -19,7 +19,7 @@ export class WorldActivityDetailStore {
     return this.result.head?.info ?? null;
   }
 
-  /** The own likes count at once; the own row among the others comes from the service. */
+  /** Adds the member's likes at once; the member's row in the ranking is loaded from the service. */
   updateThisDiamonds = (submitId: Id, likes: number): void => {
     if (!sameId(this.activityDetail?.submit_id, submitId)) return;
     this.result.changeHead(({ info, ...answer }) => ({

@@ -17,13 +17,13 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
 
-/** The ranking comes at once, and is shown in steps. */
+/** The ranking is loaded as a whole, and shown in steps. */
 const places = 100;
 const step = 10;
 
 /** The video competition that runs, and its ranking. */
 export class WorldActivityStore {
-  /** As it was when `getCompetitionInfo` last took it over. */
+  /** The competition as `getCompetitionInfo` last read it. */
   competitionInfo: CompetitionInfo | null = null;
   banner_url: string | null = null;
   cover_url: string | null = null;
@@ -31,9 +31,9 @@ export class WorldActivityStore {
   end_time: number | null = null;
   isCompetitionEnd: CompetitionStatus | null = null;
   my_submit_status: number | null = null;
-  /** Somebody defends the first place. */
+  /** The champion who defends the first place. */
   masterInfo: CompetitionMaster | null = null;
-  /** Whom the service has last told to lead or to have won: another one than before, and the ranking is old. */
+  /** The leader or winner of whom the service has told last. When this changes, the ranking is outdated. */
   leader: Id | undefined = undefined;
 
   readonly ranking = new PagedList<CompetitionRankingRow, Ranking, Id>({
@@ -49,7 +49,7 @@ export class WorldActivityStore {
     },
     keyOf: ({ submit_id }) => submit_id,
   });
-  /** So many rows are shown. */
+  /** How many rows are shown. */
   private shown = step;
   private lastViewTime: number | undefined = undefined;
 
@@ -72,19 +72,19 @@ export class WorldActivityStore {
     return this.result.slice(0, this.shown);
   }
 
-  /** The own place, for whoever takes part. */
+  /** The member's own place; `null` without an entry. */
   get myRankInfo(): CompetitionRankingRow | null {
     return this.ranking.head?.my_ranking ?? null;
   }
 
-  /** The ranking is here as a whole, but its end comes only when all of it is shown. */
+  /** The ranking is loaded as a whole, but `NoMoreData` only when all its rows are shown. */
   get refreshState(): RefreshState {
     const { refreshState } = this.ranking;
     const isAll = refreshState !== RefreshState.NoMoreData || this.shown >= this.result.length;
     return isAll ? refreshState : RefreshState.Idle;
   }
 
-  /** Takes over what the service has reported so far: nothing is asked, and it takes effect at once. */
+  /** Reads what the service has reported so far, without a request. */
   getCompetitionInfo(cacheImages = true): void {
     const info: CompetitionInfo | null = reddotCacheManager.getCache(ReddotType.WorldCompetition);
     this.competitionInfo = info;
@@ -97,7 +97,7 @@ export class WorldActivityStore {
       for (const url of [info.cover_url, info.banner_url]) keepPicture(url, FileCacheType.Common);
   }
 
-  /** Takes a report that may tell only what has changed: what it leaves out stays, the champion too. */
+  /** Takes a report that may hold only the changed fields: the others stay, the champion too. */
   updateCompetition(changes: Partial<CompetitionInfo>): void {
     const { banner_url, cover_url, end_time, status, my_submit_status, master } = changes;
     if (banner_url !== undefined) this.banner_url = banner_url;
@@ -118,7 +118,7 @@ export class WorldActivityStore {
   /** The countdowns' time. */
   now = () => TimeUtils.now();
 
-  /** Whenever a countdown comes into view: every answer corrects the clock. Never rejects. */
+  /** Called when a countdown is shown: any response corrects the clock. Never rejects. */
   async checkClock(): Promise<void> {
     if (this.isCompetitionEnd !== CompetitionStatus.Open) return;
     await competitionApi.getServerTime().catch(() => {});
@@ -128,7 +128,7 @@ export class WorldActivityStore {
 
   /** Never rejects: a failure is a state that the list shows. */
   async getCompetitionRankingList(state: RefreshState, competition: Id): Promise<void> {
-    // More rows are here already, unless the last answer never came.
+    // More rows are loaded already, unless the last load failed.
     if (state === RefreshState.FooterRefreshing && this.refreshState === RefreshState.Idle)
       this.shown += step;
     else await this.ranking.ask(competition, state);
@@ -140,7 +140,7 @@ export class WorldActivityStore {
     );
   };
 
-  /** The page begins at the top again next time. */
+  /** Called when the page closes: next time, it begins with the first rows again. */
   clearShowList(): void {
     this.shown = step;
   }

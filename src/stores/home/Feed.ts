@@ -13,12 +13,12 @@ interface Page {
 export class Feed {
   /** The member whose card is in view. */
   userId: string | null = null;
-  /** A film starts by itself. Among those nearby, only once the member has moved on from the first card. */
+  /** Whether films start by themselves. In the feed of members nearby, only after the first card. */
   autoPlay: boolean;
-  /** The list as it is drawn. */
+  /** The mounted list component. */
   view: { scrollToTop(): void } | null = null;
 
-  /** Asked for a gender; null and the empty text mean everybody. */
+  /** The cards. The list's question is the gender; `null` and the empty text mean everybody. */
   readonly paged: PagedList<StrangerInfo, Page, string | null>;
 
   constructor(
@@ -40,7 +40,7 @@ export class Feed {
     observed(this, 'focus', 'lookAtFirst', 'clear');
   }
 
-  /** Where the card in view stands. */
+  /** The place of the card in view. */
   get index(): number {
     return Math.max(
       0,
@@ -54,7 +54,7 @@ export class Feed {
     this.autoPlay = true;
   }
 
-  /** Shows what was there the last time, and asks for what is there now. */
+  /** Shows the stored cards of the last time, then loads the list. `ready` is awaited before that. */
   async open(gender: string | null, ready?: Promise<unknown>): Promise<void> {
     this.paged.question = gender;
     this.paged.setRefreshState(RefreshState.FirstLoad);
@@ -75,11 +75,11 @@ export class Feed {
 
   private async getPage({ pos, since, state, question }: PageRequest<string | null>): Promise<Page> {
     const page = await girlApi.getGirls(this.type, pos, limit, since, question);
-    return state === RefreshState.FirstLoad ? { ...page, list: this.belowWhatWasSeen(page.list) } : page;
+    return state === RefreshState.FirstLoad ? { ...page, list: this.withSeenCardsFirst(page.list) } : page;
   }
 
-  /** Cards that the member has looked at meanwhile stay where they are: nothing changes under the finger. */
-  private belowWhatWasSeen(fresh: StrangerInfo[]): StrangerInfo[] {
+  /** Keeps the cards that the member has seen meanwhile at the top, so that the card in view doesn't move. */
+  private withSeenCardsFirst(fresh: StrangerInfo[]): StrangerInfo[] {
     if (!this.paged.list.length) return fresh;
     const byId = new Map(fresh.map((card) => [card.user_id, card]));
     const seen = this.paged.list.slice(0, this.index + 1).map((card) => byId.get(card.user_id) ?? card);

@@ -14,7 +14,7 @@ freshWorlds();
 const friendsOf = ({ stores }: Client) =>
   stores.selfStore.friendList?.list.flatMap(({ items }) => items.map(({ user_id }) => user_id));
 
-/** Leo at his phone, and Freya, who would like to know him. */
+/** Signs in Leo, and Freya, who can send him friend requests. */
 async function meet() {
   const client = await openClient();
   await client.signIn(leo);
@@ -31,7 +31,7 @@ async function meet() {
   return { client, other, ask, rechargeApi, requests: friendRequestStore, bubbleStore };
 }
 
-test('two requests of one person: the badge, the open list, one answer for both, and the gifts once', async () => {
+test('one answer accepts two requests of one person, and each of their gifts comes once', async () => {
   const { client, other, ask, rechargeApi, requests, bubbleStore } = await meet();
   await ask(1, 'first');
   await vi.waitFor(() => expect(bubbleStore.mainBubble?.chat.friendRequestNum).toBe(1));
@@ -65,7 +65,7 @@ test('two requests of one person: the badge, the open list, one answer for both,
   expect(friendsOf(client)).toContain(freya);
 });
 
-test('many are answered one after the other, and no late friend list undoes a newer one', async () => {
+test('requests can be answered in a row, and an outdated friend list removes no new friend', async () => {
   const { client, ask, requests } = await meet();
   await ask(1, '');
   await requests.getFriendRequestList(RefreshState.FirstLoad);
@@ -78,7 +78,7 @@ test('many are answered one after the other, and no late friend list undoes a ne
     async () => {
       for (const at of [0, 1]) {
         answers.push(requests.handleRequest(requests.result.list[at], true));
-        await when(() => requests.result.list[at].status === 1); // the phone still makes room for a new friend
+        await when(() => requests.result.list[at].status === 1); // the new friend is still being added
       }
     },
   );
@@ -86,7 +86,7 @@ test('many are answered one after the other, and no late friend list undoes a ne
   expect(friendsOf(client)).toEqual(expect.arrayContaining([freya, second.user.user_id]));
 });
 
-test('a refused request gives the money back; one that was answered elsewhere tells how it stands', async () => {
+test('a refused request gives the money back; one answered elsewhere shows that answer', async () => {
   const { client, other, ask, requests } = await meet();
   const { account } = await ask(1, '');
   await requests.getFriendRequestList(RefreshState.FirstLoad);

@@ -26,16 +26,16 @@ export interface ArrivingRequest extends Omit<FriendRequestRecord, 'user'> {
   user: Omit<FriendRequestRecord['user'], 'user_id'> & { id: string | number };
 }
 
-/** So many rows stand there when the list is opened again. */
+/** How many rows are kept, to be shown at once when the list is opened again. */
 const shownAtOnce = 10;
 
-/** Who would like to be friends. Each request brings a gift, which belongs to whoever accepts. */
+/** Friend requests to the member. Each comes with a gift, which the member gets by accepting. */
 export class FriendRequestStore {
   readonly result = new PagedList<FriendRequest>({
     load: ({ pos, limit }) => friendApi.getFriendRequestList(pos, limit),
     keyOf: ({ id }) => id,
   });
-  /** The list is on screen: a new request goes into it, and otherwise onto the badge. */
+  /** Whether the list is on screen: a new request is then added to it. Otherwise the badge counts it. */
   isViewRequest = false;
   private isHandleRequest = false;
 
@@ -55,7 +55,7 @@ export class FriendRequestStore {
     });
   }
 
-  /** All that somebody still waits for is answered together; what has an answer keeps it. */
+  /** Changes all open requests of one person together; those already answered stay. */
   private change(userId: string, change: Partial<FriendRequest>): void {
     this.result.update((request) =>
       request.user.user_id === userId && request.status === FriendRequestStatus.InProgress
@@ -64,7 +64,7 @@ export class FriendRequestStore {
     );
   }
 
-  /** Never rejects. Nothing has changed until the service has agreed. */
+  /** Accepts or refuses a request. The list changes when the service has agreed. Never rejects. */
   async handleRequest({ id, user }: FriendRequest, accept: boolean): Promise<void> {
     if (this.isHandleRequest) return;
     this.isHandleRequest = true;
@@ -77,21 +77,21 @@ export class FriendRequestStore {
       this.tellWhy(failure, id);
       return;
     } finally {
-      this.isHandleRequest = false; // whoever answers fifty doesn't wait until the phone has made room for the first
+      this.isHandleRequest = false; // the next one can be answered while `welcome` still runs
     }
     const status = accept ? FriendRequestStatus.Approved : FriendRequestStatus.Rejected;
     this.change(user.user_id, { isLoading: false, status });
     if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
-  /** Perhaps it was too late: the list tells how the request stands, and only one that still waits needs a word. */
+  /** Reloads the list. If it shows that the request was answered elsewhere, no message is needed. */
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);
     if (request?.status === FriendRequestStatus.InProgress) tellRefusal(failure);
   }
 
-  /** The new friend stands in the list, and the gifts lie open in the chat, before the service's own news arrive. */
+  /** Adds the new friend to the list and the opened gifts to the chat, before the service's events arrive. */
   private async welcome(userId: string, requestId: string | number, gifts: Gift[]): Promise<void> {
     const { selfStore, privateChatStore } = createStores();
     const chats = gifts.map((gift, position) =>
@@ -111,7 +111,7 @@ export class FriendRequestStore {
         ChatStatus.Success,
       ),
     );
-    // The friendship stands, whichever of these fails: each is repeated by the news or at the next start.
+    // The friendship holds, whichever step fails: the service's events or the next start make up for it.
     const steps = [
       () => selfStore.localMergeFriendList(userId, Flag.no),
       () => selfStore.fetchFriendList(),

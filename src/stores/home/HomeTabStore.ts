@@ -17,19 +17,19 @@ export const feedTabs = ['tab1', 'tab2', 'tab3'] as const;
 /** The service's own numbers for who is near, who was here lately and who is new. */
 const types: Record<FeedTab, number> = { tab1: 3, tab2: 1, tab3: 2 };
 
-/** How long the members nearby wait for the phone to find its place. */
+/** How long the feed of members nearby waits for the phone's location, in milliseconds. */
 const placeLimit = 1000;
 
-/** What stands in the device's store for "women and men". */
+/** The stored value for "women and men". */
 const everybody = '2';
 
 const ignore = () => {};
 
 const isWoman = () => createStores().selfStore.isWoman();
-/** A man's choice and a woman's have places of their own. */
+/** The stored choice: men and women have a key of their own. */
 const wanted = () => (isWoman() ? kept.womanLooksFor() : kept.manLooksFor());
 
-/** Whom the member wants to see, as this phone remembers it; before any choice, the other gender. */
+/** The gender that the member chose to see on this phone; before any choice, the other gender. */
 async function rememberedGender(): Promise<string | null> {
   const stored = await wanted().get();
   if (stored === everybody) return null;
@@ -41,11 +41,11 @@ export class HomeTabStore {
   /** "1" men, "0" women, otherwise both. */
   gender: string | null = null;
   currentTab: FeedTab = 'tab1';
-  /** Somebody has joined whom the member hasn't seen in the feed of new members. */
+  /** Whether members have joined since the member last opened the feed of new members. */
   newFlag = false;
   /** 0 shows the feed, 1 the page of the member in focus; the tab bar hides meanwhile. */
   outIndex: 0 | 1 = 0;
-  /** Whose page that is. */
+  /** The id of the member whose page that is. */
   userID: string | undefined = undefined;
   /** The download of an update, in bytes. */
   hotTip: { current: number; total: number } | undefined = undefined;
@@ -77,7 +77,7 @@ export class HomeTabStore {
 
   // ── Feeds ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The Home tab has appeared: whoever used it before has left nothing behind. */
+  /** Called when the Home tab is mounted. Empties the feeds and loads them again. */
   async open(): Promise<void> {
     for (const tab of feedTabs) this.result[tab].clear();
     const gender = await rememberedGender();
@@ -94,7 +94,7 @@ export class HomeTabStore {
   getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> =>
     this.result[tab].paged.ask(this.gender, state);
 
-  /** Whom to show from now on; the empty text means everybody. */
+  /** Sets the gender that the feeds show; the empty text means everybody. */
   async chooseGender(gender: '0' | '1' | ''): Promise<void> {
     this.setGender(gender);
     for (const tab of feedTabs) {
@@ -104,7 +104,7 @@ export class HomeTabStore {
     if (createStores().selfStore.userInfo) await wanted().note(gender || everybody);
   }
 
-  /** The feed is what the member sees. Its cards hear of that alone, and not of every page that opens elsewhere. */
+  /** Whether the feeds are on screen. Cards observe only this, so other pages don't render them again. */
   get isFeedSeen(): boolean {
     const { route, appState } = createStores().appStore;
     return this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
@@ -115,7 +115,7 @@ export class HomeTabStore {
     return this.isFeedSeen && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
-  /** Once a run. Whoever is still being asked whether the app may know isn't kept waiting for cards. */
+  /** Once per run. Waits only if the location is allowed already, not for the system's question. */
   private async checkGetGeoLocation(): Promise<void> {
     if (this.isPlaceAsked) return;
     this.isPlaceAsked = true;
@@ -132,7 +132,7 @@ export class HomeTabStore {
     await Promise.all([kept.hasNewMembers().note(newFlag), kept.newMembersSince().note(since)]);
   }
 
-  /** Has somebody joined since the member last looked? */
+  /** Loads whether members have joined since the member last opened the feed of new members. */
   async getHasNewGirl(): Promise<void> {
     if (await kept.hasNewMembers().get()) return this.set({ newFlag: true });
     const since = (await kept.newMembersSince().get()) ?? TimeUtils.now();
@@ -140,6 +140,6 @@ export class HomeTabStore {
     if (answer) await this.keepNewFlag(isYes(answer.flag_new), Number(answer.apiServerTime ?? since));
   }
 
-  /** The member has looked at the new ones. */
+  /** Called when the member has opened the feed of new members. */
   clearNewFlag = (): Promise<void> => this.keepNewFlag(false, TimeUtils.now());
 }

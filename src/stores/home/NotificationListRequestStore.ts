@@ -2,7 +2,7 @@ import { type NoticeRecord, userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
-/** The notices that the service has for the member. Who has read the newest ones sees no dot on the bell. */
+/** The service's notices for the member. Loading the newest ones removes the dot on the bell. */
 export class NotificationListRequestStore {
   readonly result = new PagedList<NoticeRecord>({
     limit: 20,

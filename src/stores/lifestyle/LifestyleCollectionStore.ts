@@ -7,7 +7,7 @@ import { PagedList } from '../paging/PagedList';
 
 type Merchant = LifestyleMerchant['id'];
 
-/** Everybody who wants to go to one merchant. */
+/** The members who want to go to one merchant. */
 export class LifestyleCollectionStore {
   readonly users = new PagedList<LifestyleCollector, Page<LifestyleCollector>, Merchant>({
     load: ({ pos, limit, question }) => lifestyleApi.getCollected(pos, limit, question),

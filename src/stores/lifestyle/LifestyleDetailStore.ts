@@ -8,7 +8,7 @@ import { collectedBy } from './collectedBy';
 /** The merchant on a page of its own. */
 export class LifestyleDetailStore {
   detail: LifestyleMerchantDetail | undefined = undefined;
-  private asked: LifestyleMerchantDetail['id'] | undefined = undefined;
+  private requestedId: LifestyleMerchantDetail['id'] | undefined = undefined;
 
   constructor() {
     observed(this, 'show');
@@ -19,13 +19,13 @@ export class LifestyleDetailStore {
   }
 
   async getDetail(id: LifestyleMerchantDetail['id']): Promise<void> {
-    this.asked = id;
+    this.requestedId = id;
     if (!sameId(this.detail?.id, id)) this.show(undefined);
     const detail = await lifestyleApi.getLifestyleDetail(id);
-    if (sameId(this.asked, id)) this.show(detail);
+    if (sameId(this.requestedId, id)) this.show(detail);
   }
 
-  /** Takes what has changed elsewhere, if it is about this merchant. */
+  /** Applies a change from elsewhere, if this merchant is shown. */
   update(
     id: LifestyleMerchantDetail['id'],
     change: (detail: LifestyleMerchantDetail) => Partial<LifestyleMerchantDetail>,

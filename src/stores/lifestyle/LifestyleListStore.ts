@@ -28,11 +28,11 @@ function keepPictures({ list }: { list: LifestyleMerchant[] }): void {
     keepPicture(banner.file_url + config.imgSize.lifestyleImgScaleSize, FileCacheType.Common);
 }
 
-/** Where members can go, tab by tab, and where this one has booked. */
+/** The merchants of each tab, and the member's own reservations. */
 export class LifestyleListStore {
   tabs: LifestyleTab[] = [];
   currentTab: Id | undefined = undefined;
-  /** The merchant whose card has grown over the page. */
+  /** The merchant whose card is open over the page. */
   private layerId: Id | undefined = undefined;
   private lists = new Map<string, PagedList<LifestyleMerchant>>();
   private isPreFetch = false;
@@ -46,7 +46,7 @@ export class LifestyleListStore {
     observed(this, 'setTabs', 'setCurrentTab', 'openLayer', 'closeLayer');
   }
 
-  /** Before the section opens, so that it has something to show at once. Fails when nobody knows the tabs. */
+  /** Loads the section before it is opened. Rejects when the tabs can't be loaded. */
   async preLoadLifestyle(): Promise<void> {
     const [tabs, stored] = await Promise.all([lifestyleApi.getLifestyleTabs(), kept.lifestyleTabs.get()]);
     const text = JSON.stringify(tabs);
@@ -86,14 +86,15 @@ export class LifestyleListStore {
   openLayer(id: Id): void {
     this.layerId = id;
     lifestyleApi.track({ merchant_id: id }).catch(() => {});
-    if (isYes(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {}); // those of the list stay
+    // If that fails, the coupons of the list stay.
+    if (isYes(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {});
   }
 
   closeLayer(): void {
     this.layerId = undefined;
   }
 
-  /** The list may have been loaded before the member was given one, or has used one. */
+  /** Reloads a merchant's coupons: the member may have got or used one since the list was loaded. */
   private async updateCoupons(id: Id): Promise<void> {
     const { coupon } = await lifestyleApi.getLifestyleDetail(id);
     this.updateMerchant(id, (one) => ({ ...one, coupon }));
@@ -111,7 +112,7 @@ export class LifestyleListStore {
     for (const list of this.lists.values()) list.update((one) => (sameId(one.id, id) ? change(one) : one));
   }
 
-  /** It has been used: no place offers it any more. */
+  /** Removes a used coupon from all merchants. */
   removeCoupon(used: LifestyleCoupon['id']): void {
     const isUsed = ({ id }: LifestyleCoupon) => sameId(id, used);
     for (const list of this.lists.values())
@@ -138,7 +139,7 @@ export class LifestyleListStore {
     });
   }
 
-  /** The rest has been paid. */
+  /** Called when the rest of an order has been paid. */
   updateOrderPaidMoney(id: Id): void {
     this.myLifestyleList.update((order) => {
       if (!sameId(order.id, id)) return order;

@@ -1,7 +1,7 @@
 import type { LifestyleCollector } from '../../models/lifestyle';
 import type { SelfInfo } from '../../models/user';
 
-/** Those who want to go, with or without the member. The count may know more people than the list. */
+/** The members who want to go, with or without the signed-in one. `count` may exceed the list's length. */
 export function collectedBy(
   { id, avatar, nickname, vip }: SelfInfo,
   wants: boolean,

@@ -5,7 +5,7 @@ import { files } from '../../platform/files';
 import { videoCompression } from '../../platform/videoCompression';
 import { fileCache } from '../../services/file/fileCache';
 
-/** Makes one small copy of each video, however many messages wait for it. They also fail together. */
+/** Makes one small copy of each video. Messages that wait for the same copy share its promise. */
 export class CompressStore {
   private readonly running = new Map<string, Promise<FileCompress>>();
 

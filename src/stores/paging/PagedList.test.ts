@@ -55,7 +55,7 @@ test('the first page replaces, later ones append, until the service has no more'
   expect(ids()).toEqual([6, 1]);
 });
 
-test('a row that comes again as it was stays the same object, wherever it stands: it is not drawn again', async () => {
+test('an unchanged row stays the same object after a reload: it is not rendered again', async () => {
   const { paged, asked, ids } = slowList({ keyOf: ({ id }: Row) => id });
   paged.load(FirstLoad);
   asked.at(-1)!.answer(1, 2);
@@ -68,7 +68,7 @@ test('a row that comes again as it was stays the same object, wherever it stands
   expect(paged.list[1]).toBe(one);
 });
 
-test('a pull overtakes the page under way, whichever answer comes first', async () => {
+test('a pull replaces the list, whether the response to an earlier load comes before or after', async () => {
   const { paged, asked, ids } = slowList();
   paged.load(FirstLoad);
   asked[0].answer(1, 2);
@@ -123,7 +123,7 @@ test('after a failed pull, trying again replaces the rows', async () => {
   expect([ids(), paged.pos]).toEqual([[7, 8], 2]);
 });
 
-test('what changed while a page was on its way is not undone by it, and leaves no row out', async () => {
+test('a page that was requested before a local change neither undoes it nor leaves a row out', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);
   paged.insert({ id: 9 });
@@ -150,7 +150,7 @@ test('what changed while a page was on its way is not undone by it, and leaves n
   expect(asked.length).toBe(6);
 });
 
-test('another question empties the list and is deaf to the last one; the same one keeps the rows', async () => {
+test('another question empties the list and drops responses to the earlier one', async () => {
   const { paged, asked, ids } = slowList();
   paged.ask('sun');
   asked[0].answer(1, 2);
@@ -172,7 +172,7 @@ test('another question empties the list and is deaf to the last one; the same on
   expect(ids()).toEqual([]);
 });
 
-test('a list whose last row was taken away shows what follows, or that there is nothing', async () => {
+test('a list whose last row was removed loads the next page, or shows that there is nothing', async () => {
   const { paged, asked, ids } = slowList();
   paged.load(FirstLoad);
   asked[0].answer(1, 2);
@@ -185,7 +185,7 @@ test('a list whose last row was taken away shows what follows, or that there is 
   expect([ids(), paged.refreshState]).toEqual([[], NoMoreData]);
 });
 
-test('rows kept from the last time stay until the first page has come', async () => {
+test('stored rows are shown until the first page has come', async () => {
   const { paged, asked, ids } = slowList();
   paged.setRefreshState(FirstLoad);
   paged.preview([{ id: 1 }]);
@@ -196,7 +196,7 @@ test('rows kept from the last time stay until the first page has come', async ()
   expect(ids()).toEqual([2, 3]);
 });
 
-test('nothing of one member reaches the list of the next', async () => {
+test('rows and responses of one member never reach the list of the next', async () => {
   const { paged, asked, ids } = slowList();
   paged.load(FirstLoad);
   createStores().selfStore.userInfo = { id: '2' } as never;
@@ -216,7 +216,7 @@ test('nothing of one member reaches the list of the next', async () => {
   expect(ids()).toEqual([]);
 });
 
-test('what has come since joins at the top, however much it is, and nothing shown is lost or put back', async () => {
+test('catching up adds all new rows at the top, loses no row and brings no removed one back', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(FirstLoad);
   paged.catchUp(); // told while the first page is on its way: that one may lack it
@@ -252,7 +252,7 @@ test('what has come since joins at the top, however much it is, and nothing show
   expect(ids()).toEqual([]);
 });
 
-test('no row is left out after others came live or went away, and none shows twice', async () => {
+test('the next page leaves no row out and repeats none after rows were inserted or removed', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);
   asked[0].answer(1, 2);

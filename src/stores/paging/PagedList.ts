@@ -26,29 +26,30 @@ export interface PageRequest<Question = undefined> {
   /** The page will replace the list. */
   first: boolean;
   state: RefreshState;
-  /** With later pages, the service's time of the first one, in milliseconds: rows that are new since then move none. */
+  /** For later pages: the service's time of the first page, in ms. Rows added since then don't shift them. */
   since?: number;
-  /** Whose rows, or which: what `ask` was given. */
+  /** What `ask` was given: whose rows, or which ones. */
   question: Question;
 }
 
 export interface PagedListOptions<Row, Answer, Question> {
   load: (request: PageRequest<Question>) => Promise<Answer>;
   limit?: number;
-  /** Where the rows stand in an answer; without it, in `list`. */
+  /** Returns the rows of a response; by default, its `list`. */
   rows?: (answer: Answer) => Row[];
-  /** Takes what else came with a page, in the same moment as its rows. */
+  /** Called with each page in the same MobX action as its rows, for what else the response holds. */
   onPage?: (answer: Answer, request: PageRequest<Question>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
   /** The service leaves members out of a full first page: only a short later one is the end. */
   firstMayBeShort?: boolean;
-  /** A load shows for at least so many milliseconds; by default only a pull does. */
+  /** How long a load shows at least, in milliseconds; by default, a pull shows for a second. */
   atLeast?: Partial<Record<RefreshState, number>>;
 }
 
 type Dated = { apiServerTime?: string | null };
 
+/** How often a page is requested when the list changes meanwhile. */
 const mostTries = 3;
 
 const underWay = new Set([
@@ -59,9 +60,9 @@ const underWay = new Set([
 ]);
 
 /**
- * A list that comes page by page, and knows what it was asked. The newest load wins: answers of an earlier one, to
- * another question, or for the member who was signed in before, are dropped. A failure keeps the rows and what was
- * asked for, so that trying again asks for the same page.
+ * A list that is loaded page by page. The newest load wins: responses to an earlier load, to another
+ * question, or for the member who was signed in before are dropped. After a failure the rows stay, and the
+ * next load requests the same page again.
  */
 export class PagedList<
   Row,
@@ -72,7 +73,7 @@ export class PagedList<
   refreshState = RefreshState.Idle;
   total: number | undefined = undefined;
   pos = 0;
-  /** The newest first page as it came: its totals and whatever else stands beside the rows. */
+  /** The response with the newest first page: its totals and whatever else it holds beside the rows. */
   head: Answer | undefined = undefined;
 
   /** Why the last load failed, while `refreshState` says that it did. */
@@ -81,9 +82,9 @@ export class PagedList<
   question = undefined as Question;
   private newest = 0;
   private firstFailed = false;
-  /** Counts what was changed here, and not by an answer. */
+  /** Counts local changes, which a response that is under way doesn't know yet. */
   private changes = 0;
-  /** Whose rows they are. */
+  /** The id of the member for whom the rows were loaded. */
   private member: string | undefined = undefined;
   private readonly limit: number;
 
@@ -111,7 +112,7 @@ export class PagedList<
     return underWay.has(this.refreshState);
   }
 
-  /** Another question than the last one empties the list at once. */
+  /** Loads the rows for a question. Another question than the last one empties the list at once. */
   ask(question: Question, state: RefreshState = RefreshState.FirstLoad): Promise<void> {
     if (String(question) !== String(this.question)) this.reset();
     this.question = question;
@@ -129,7 +130,7 @@ export class PagedList<
 
     const load = ++this.newest;
     const isCurrent = () => load === this.newest && member === memberId();
-    // What failed is what the reload button asks for.
+    // After a failed first page, the reload button requests it again.
     const first = !next || this.pos === 0 || this.firstFailed;
     this.setRefreshState(state);
     try {
@@ -143,18 +144,18 @@ export class PagedList<
   }
 
   /**
-   * Asked before a change, a first page would undo it, and a later one leave a row out: it is asked for again. A list
-   * that never rests still comes.
+   * Requests a page, and again if the list was changed meanwhile: a first page would undo the change, and a
+   * later one leave a row out. The last try counts in any case, so that a list that never rests is loaded.
    */
   private async fetch(state: RefreshState, first: boolean, isCurrent: () => boolean): Promise<void> {
     const { limit, question } = this;
     const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
-    const seen = wait && sleep(wait);
+    const shownLongEnough = wait && sleep(wait);
     for (let tries = 1; isCurrent(); tries++) {
       const { changes } = this;
       const since = first ? undefined : timeOf(this.head);
       const request = { pos: first ? 0 : this.pos, limit, first, state, since, question };
-      const [answer] = await Promise.all([this.options.load(request), seen]);
+      const [answer] = await Promise.all([this.options.load(request), shownLongEnough]);
       const isFresh = first ? changes === this.changes : request.pos === this.pos;
       if (isCurrent() && (isFresh || tries === mostTries)) return this.take(answer, request);
     }
@@ -166,7 +167,9 @@ export class PagedList<
     if (request.first) this.head = answer;
     this.options.onPage?.(answer, request);
     const keyOf = (row: Row, at: number) => this.options.keyOf?.(row) ?? at;
-    this.list = this.once(request.first ? reuseUnchanged(this.list, page, keyOf) : [...this.list, ...page]);
+    this.list = this.withoutRepeats(
+      request.first ? reuseUnchanged(this.list, page, keyOf) : [...this.list, ...page],
+    );
     this.total = total;
     // By the page's size, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
@@ -181,8 +184,8 @@ export class PagedList<
   }
 
   /**
-   * The service has told of new rows: however many have come, they join the others at the top, and whoever has scrolled
-   * stays where she is. What can't be had now comes with the next ones, or with a pull.
+   * Called when the service tells of new rows. Adds them all at the top, so that a member who has scrolled
+   * down stays there. Rows that can't be loaded now come with the next ones, or with a pull.
    */
   readonly catchUp = sharedRun(async () => {
     this.changes += 1; // a first page that is on its way may lack them
@@ -197,20 +200,25 @@ export class PagedList<
     do {
       const request = { pos: news.length, limit, first: !news.length, state: RefreshState.Idle, question };
       const answer = await load(request).catch(() => undefined);
-      if (!answer || head !== this.head) return; // read anew meanwhile, or emptied
+      if (!answer || head !== this.head) return; // the list was reloaded or emptied meanwhile
       pages.push([answer, request]);
       page = this.rowsOf(answer);
       news.push(...page.filter(isNew));
     } while (page.length === limit && page.every(isNew));
-    this.setRows(this.once([...news, ...this.list]));
-    for (const taken of pages) onPage?.(...taken);
+    this.setRows(this.withoutRepeats([...news, ...this.list]));
+    for (const loaded of pages) onPage?.(...loaded);
   });
 
-  private once(rows: Row[]): Row[] {
+  /** Of rows with the same key, only the first stays. */
+  private withoutRepeats(rows: Row[]): Row[] {
     const { keyOf } = this.options;
     if (!keyOf) return rows;
-    const seen = new Set<string | number>();
-    return rows.filter((row) => seen.size !== seen.add(keyOf(row)).size);
+    const firstRows = new Map<string | number, Row>();
+    for (const row of rows) {
+      const key = keyOf(row);
+      if (!firstRows.has(key)) firstRows.set(key, row);
+    }
+    return [...firstRows.values()];
   }
 
   /** Rows kept from before, shown until the first page has come. */
@@ -225,8 +233,8 @@ export class PagedList<
   }
 
   /**
-   * Puts changed copies in place of rows; an unchanged row stays the same object and isn't drawn again. It counts even
-   * if no row is changed: a first page on its way may hold that row as it was.
+   * Replaces rows with changed copies; an unchanged row stays the same object and isn't rendered again. This
+   * counts as a change even if no row differs: a first page that is under way may hold the row as it was.
    */
   update(change: (row: Row) => Row): void {
     this.changes += 1;
@@ -234,7 +242,7 @@ export class PagedList<
     if (list.some((row, index) => row !== this.list[index])) this.setRows(list);
   }
 
-  /** Changes what stands beside the rows, as `update` does with them. */
+  /** Changes what the first page holds beside its rows. */
   changeHead(change: (head: Answer) => Answer): void {
     if (!this.head) return;
     this.changes += 1;
@@ -242,14 +250,14 @@ export class PagedList<
   }
 
   /**
-   * Later pages are asked for as before: most lists hold on to the time of their first page, and would leave a row
-   * out. Where the new row moves them down, a row comes twice and is shown once.
+   * Adds a row at the top. `pos` stays: most later pages are counted from the time of the first one, so a
+   * higher `pos` would leave a row out. Where the new row does shift them, a row comes twice, but shows once.
    */
   insert(row: Row): void {
-    this.setRows(this.once([row, ...this.list]));
+    this.setRows(this.withoutRepeats([row, ...this.list]));
   }
 
-  /** The count goes along with what the member has added or taken away. */
+  /** `total` changes with the number of rows. */
   private setRows(list: Row[]): void {
     this.changes += 1;
     if (this.total !== undefined) this.total += list.length - this.list.length;
@@ -264,13 +272,13 @@ export class PagedList<
     if (isEmptied && this.refreshState === RefreshState.Idle) this.load(RefreshState.FooterRefreshing);
   }
 
-  /** The member has thrown everything away, at the service too. */
+  /** Empties the list after the member has deleted all rows at the service. */
   removeAll(): void {
     this.reset();
     this.refreshState = RefreshState.NoMoreData;
   }
 
-  /** As at the start, and deaf to what is still on its way. Some first rows may stay, to be shown at once next time. */
+  /** Resets the list and drops responses under way. The first `keep` rows stay for the next opening. */
   clear(keep = 0): void {
     this.reset(keep);
     this.question = undefined as Question;

@@ -7,7 +7,7 @@ beforeEach(() => {
   Object.assign(createStores(), { selfStore: { userInfo: { id: '1' } } });
 });
 
-// Their times. Equal ones are equal records, two of them across the end of the first page.
+// Each letter is the time of a record. Two equal records lie across the end of the first page.
 const old = [...'zyxwwvutssrqponmlkjihgfedc'];
 
 test.each([
@@ -16,7 +16,7 @@ test.each([
   ['one that equals the newest', 'z'],
   ['more than a page', '{{{{{{{{{{{{{'],
   ['many pages', '~}|{'.repeat(9)],
-])('each record is one row, though %s came while the list lay below another page', async (_, news) => {
+])('each record is one row, though %s came between two pages', async (_, news) => {
   let records = old;
   const list = recordList<string>(
     async (pos, limit) => ({ list: records.slice(pos, pos + limit) }),

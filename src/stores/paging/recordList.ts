@@ -1,18 +1,20 @@
 import { PagedList } from './PagedList';
 
 /**
- * Records of money, the newest first. They have no id, and two equal ones are two rows. When a later page doesn't begin
- * with something older than what the list ends with, the first page tells how many have come on top since.
+ * A list of money records, the newest first. They have no ids, and two equal records are two rows. New
+ * records shift the later pages: when a page doesn't begin with a record older than the last row, the first
+ * page is loaded again to count the new ones.
  */
 export function recordList<Row, Answer extends { list: Row[] } = { list: Row[] }>(
   load: (pos: number, limit: number) => Promise<Answer>,
-  /** What of a record never changes, its time first. */
+  /** The fields of a record that never change, its time first. */
   factsOf: (row: Row) => [time: string | number, ...unknown[]],
 ): PagedList<Row, Answer> {
   const facts = (rows: Row[]) => rows.map((row) => factsOf(row).join());
 
-  async function countNews(held: string[], limit: number): Promise<number> {
-    const first = held.slice(0, limit);
+  /** How many records are above the first rows of the list by now. */
+  async function countNewRecords(shown: string[], limit: number): Promise<number> {
+    const first = shown.slice(0, limit);
     const now: string[] = [];
     for (;;) {
       const page = facts((await load(now.length, limit)).list);
@@ -30,7 +32,7 @@ export function recordList<Row, Answer extends { list: Row[] } = { list: Row[] }
       const [next] = answer.list;
       const last = paged.list.at(-1);
       if (first || !next || !last || factsOf(next)[0] < factsOf(last)[0]) return answer;
-      const news = await countNews(facts(paged.list), limit);
+      const news = await countNewRecords(facts(paged.list), limit);
       return news ? load(pos + news, limit) : answer;
     },
   });

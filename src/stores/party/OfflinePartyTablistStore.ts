@@ -26,28 +26,28 @@ export class OfflinePartyTablistStore {
 
   getPartyList = (tab: PartyListTab, state: RefreshState): Promise<void> => this.results[tab].load(state);
 
-  /** Its own page knows a party as it is now. */
+  /** Updates a party in both lists with the newer data of its own page. */
   refresh(party: PartyDetail): void {
     for (const paged of Object.values(this.results))
       paged.update((row) => (sameId(row.id, party.id) ? { ...row, ...party } : row));
   }
 
   private listOf(tab: PartyListTab) {
-    // Nobody looks at what is fetched in advance.
-    const isLook = ({ state }: PageRequest) => tab === 'tab1' && state !== RefreshState.PreLoad;
+    // A list that is loaded in advance hasn't been seen.
+    const isSeen = ({ state }: PageRequest) => tab === 'tab1' && state !== RefreshState.PreLoad;
     return new PagedList<PartyListItem, Answer<Page<PartyListItem>>>({
       load: async (request) => {
         const { pos, limit, since } = request;
         const sync_time = since && since / 1000;
         const answer = await partyApi.getPartyList({ pos, limit, sync_time, type: types[tab] });
-        return isLook(request) ? this.look.marked(answer, request.first) : answer;
+        return isSeen(request) ? this.look.marked(answer, request.first) : answer;
       },
-      onPage: (answer, request) => isLook(request) && this.looked(answer, request),
+      onPage: (answer, request) => isSeen(request) && this.markSeen(answer, request),
       keyOf: ({ id }) => id,
     });
   }
 
-  private looked(answer: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
+  private markSeen(answer: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
     if (first) createStores().bubbleStore.clearNewPartyNum();
     this.look.note(answer);
     for (const { big_pic_url } of answer.list) keepPicture(big_pic_url, FileCacheType.Cache);

@@ -16,7 +16,7 @@ import { sameId } from '../../utils/sameId';
 import { upToDate } from '../../utils/upToDate';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
-/** In these a party's chat has no header any more. */
+/** In these states, the chat of a party has no header. */
 const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
 /** The party group chats, and what is known of each party that the member belongs to. */
@@ -26,7 +26,7 @@ export class PartyChatStore extends ListedChatStore {
   sumUnReadApplyNum = 0;
   /** The header above the open party's messages, in layout units. */
   topItemBoxheight = 0;
-  /** Who leads a party. */
+  /** The owner and the secretary of each party, by its id. */
   readonly partyAdministrators = observable.map<string, { owner_id: string; secretary_id: string }>(
     {},
     { deep: false },
@@ -59,7 +59,7 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Loading ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** With `useCache`, a list that this phone has had once serves: events have kept it right since. */
+  /** With `useCache`, the stored list is enough if there is one: events have kept it up to date. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
     const known = useCache ? await kept.parties.get() : undefined;
@@ -67,12 +67,12 @@ export class PartyChatStore extends ListedChatStore {
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
     const parties = await upToDate(() => partyChatInfoDao.queryByOwner(owner), this.held);
-    await this.meet(parties, unReadApplyNumOf(parties));
+    await this.showParties(parties, unReadApplyNumOf(parties));
     return this.partyChatInfoList;
   }
 
-  /** What was said before they were known gets its row in the list. */
-  private async meet(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
+  /** Shows the parties. Messages that came before their party was known get their row in the list now. */
+  private async showParties(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
     this.setInfos(parties, sumUnReadApplyNum);
     const chats = parties.map(({ owner, id }) => ({ owner, target: id, type: this.chatType }));
     await privateChatHistoryDao.countUnlisted(chats, (sql, said) => this.countHandle(sql, said, true));
@@ -80,7 +80,7 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
-    await kept.parties.forget(); // while there is none, every start asks anew
+    await kept.parties.forget(); // without a stored list, the next start loads it again
     const answer = await upToDate(partyApi.getPartyChatList, this.held);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
@@ -90,7 +90,7 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores what has changed of a party and tells whoever shows it. What isn't told stays. */
+  /** Stores changed fields of a party and tells the pages that show it. Missing fields stay as they were. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     this.showChange(id, told);
@@ -98,7 +98,7 @@ export class PartyChatStore extends ListedChatStore {
     if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  /** The list is a new one even if it lacks the party: one that is on its way may hold it as it was. */
+  /** Replaces the list even if it lacks the party, so that a list that is being loaded is loaded again. */
   private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) =>
       sameId(party.id, id) ? { ...party, ...fields } : party,
@@ -120,8 +120,8 @@ export class PartyChatStore extends ListedChatStore {
     return this.change(String(party.id), fields);
   }
 
-  /** Notices in the chat tell of the party too; the first one of a new party makes it known. */
-  private async follow(chat: Chat): Promise<void> {
+  /** Takes changes of a party from the notices in its chat. The first notice of a new party adds it. */
+  private async takeNotice(chat: Chat): Promise<void> {
     const news = partyNews(chat);
     if (!news) return;
     const { owner, target: id } = chat;
@@ -129,7 +129,7 @@ export class PartyChatStore extends ListedChatStore {
     const [party] = await partyChatInfoDao.merge([
       { ...news, owner, id, unReadApplyNum: 0 } as PartyChatInfoDto,
     ]);
-    if (party) await this.meet([...this.partyChatInfoList, party]);
+    if (party) await this.showParties([...this.partyChatInfoList, party]);
     eventConfig.emitPartyChangedEvent(id);
     await kept.parties.forget(); // the next start asks who leads it
   }
@@ -141,7 +141,7 @@ export class PartyChatStore extends ListedChatStore {
     await this.showApplyNum(await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n, event));
   }
 
-  /** Only the count is new in the row that was read: the party may have changed meanwhile. */
+  /** Takes only the count from the stored row: the party may have changed since it was read. */
   private async showApplyNum(stored: PartyChatInfoDto | undefined): Promise<void> {
     if (!stored) return;
     const { id, owner, unReadApplyNum } = stored;
@@ -149,7 +149,7 @@ export class PartyChatStore extends ListedChatStore {
     this.showChange(id, { unReadApplyNum }, sum);
   }
 
-  /** The member looks at them. */
+  /** Called when the member opens the applications to a party. */
   async clearUnReadApplyNum(id: string): Promise<void> {
     await this.showApplyNum(await partyChatInfoDao.clearUnReadApplyNum(this.userInfo!.id, id));
   }
@@ -167,12 +167,12 @@ export class PartyChatStore extends ListedChatStore {
     return sameId(leaders?.secretary_id, userId) ? PartyMemberType.Secretary : PartyMemberType.Normal;
   }
 
-  // ── What the base tells ───────────────────────────────────────────────────────────────────────────────────
+  // ── Hooks of the base class ───────────────────────────────────────────────────────────────────────────────
 
   /** The party comes first: without it the list has no row for its messages. */
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     for (const chat of chats)
-      await this.follow(chat).catch((failure) => logError('party chat error:', failure));
+      await this.takeNotice(chat).catch((failure) => logError('party chat error:', failure));
     return chats;
   }
 }

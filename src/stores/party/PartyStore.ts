@@ -4,7 +4,7 @@ import { observed } from '../../core/observed';
 /** The party that a member is writing or changing. */
 export class PartyInfo {
   partyName = '';
-  /** The start in seconds; 0 for at once, nothing until it is chosen. */
+  /** The start in seconds; 0 for at once, `undefined` until it is chosen. */
   partyTimesNum: number | undefined = undefined;
   /** The place: its name, its id in the place search, its city and its street. */
   partyArea = '';
@@ -32,7 +32,7 @@ export class PartyInfo {
 
 const longestHistory = 9;
 
-/** Keeps what was searched for as a party's place, and an unfinished new party while the member looks elsewhere. */
+/** The places that were searched for, and the draft of a new party while the member visits other pages. */
 export class PartyStore {
   partyInfo = new PartyInfo();
   /** Oldest first. */

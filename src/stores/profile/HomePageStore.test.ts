@@ -5,7 +5,7 @@ import { HomePageStore } from './HomePageStore';
 const post = (id: string) =>
   ({ id, user_like_num: 0, like_num: 4, like_people_num: 2, diamond_reward: 40 }) as WorldWallPost;
 
-test("the first of a reader's likes adds a person, and every like its diamonds", () => {
+test("a member's first like of a post adds one to its likers, and every like adds its diamonds", () => {
   const store = new HomePageStore();
   store.entry('7').insert(post('a'));
   store.change('7', 'a', liked(3, 30));
@@ -16,7 +16,7 @@ test("the first of a reader's likes adds a person, and every like its diamonds",
   ]);
 });
 
-test('posts stay as long as a page shows their author', () => {
+test('the posts of a member stay as long as one of the open pages shows them', () => {
   const store = new HomePageStore();
   store.entry('7').insert(post('a'));
   store.addUserInfoUse('7');

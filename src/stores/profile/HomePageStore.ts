@@ -8,12 +8,12 @@ const { FirstLoad, HeaderRefreshing, FooterRefreshing } = RefreshState;
 const shown = 1000;
 
 /**
- * The posts of the members whose pages were opened. All pages of one member, and the Profile tab, read the same
- * list: a like or a comment shows on each of them at once.
+ * The posts of the members whose pages were opened. All pages of one member, and the Profile tab, read the
+ * same list: a like or a comment shows on each of them at once.
  */
 export class HomePageStore {
   readonly allUserWorldWallList = observable.map<string, PagedList<WorldWallPost>>({}, { deep: false });
-  /** How many open pages show a member; nobody without a page stands here. */
+  /** How many open pages show a member. Members without an open page have no entry. */
   readonly userInfoUseNumMap = new Map<string, number>();
 
   constructor() {

@@ -35,7 +35,7 @@ test.each([
   expect([isShowConnecting, isShowGetting]).toEqual(expected);
 });
 
-test('asking for the same tab again is heard again; the same recording state is not', () => {
+test('requesting the same tab again causes a reaction; setting the same recording state does not', () => {
   const heard: unknown[] = [];
   reaction(
     () => store.chatTabsInitEvent,
@@ -58,7 +58,7 @@ test('a loading box that is already there keeps its text', () => {
   expect(store.loading).toEqual({ isShow: true, content: 'Sending' });
 });
 
-test('videos stay quiet as long as a call shows', () => {
+test('videos stay paused as long as the call window is open', () => {
   on('Home', {}, true).setPauseVideo(false);
   expect(store.pauseVideoByForce).toBe(true);
 });

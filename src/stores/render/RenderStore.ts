@@ -28,7 +28,7 @@ export class RenderStore {
   chatActionWrapShow: ChatActionWrap | undefined = undefined;
   chatRecordAudioType = AudioRecordingType.NoRecord;
   pauseVideo = false;
-  /** Requests, not states: each is a new record, so that the same one twice is heard twice. */
+  /** Requests to open a tab. Each is a new object, so that reactions also run for the same tab again. */
   chatTabsInitEvent: { index: number } | undefined = undefined;
   partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
 

@@ -11,7 +11,7 @@ test('the service alone sets the clock, and a slow answer does not move it', () 
   const app = new AppStore();
   createStores().appStore = app;
   const start = 1_000_000;
-  /** The answer to a question of so long ago bears a time. */
+  /** A response with this time arrives, `took` milliseconds after its request. */
   const answer = (time: number, took: number) => app.syncServeTime(String(time), monotonicNow() - took);
 
   answer(start, 200);

@@ -22,7 +22,7 @@ import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-/** A push notification that the member tapped and that no screen has answered yet. */
+/** A push notification that the member tapped, until a screen has handled it. */
 export interface JpushMsg {
   type: number;
   userId: string | undefined;
@@ -36,7 +36,7 @@ interface PushExtras {
   quillfen_content?: unknown;
 }
 
-/** Anybody's server can address a phone: what can't be read opens nothing, and must not end the app. */
+/** Any server can push to a phone: extras that can't be parsed open nothing, and must not crash the app. */
 function readExtras(text: string | undefined): PushExtras | null {
   try {
     return text ? JSON.parse(text) : null;
@@ -48,7 +48,7 @@ function readExtras(text: string | undefined): PushExtras | null {
 /** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
 const staleSocket = 15_000;
 const socketVersion = '2.0';
-/** How soon after the last answer a new connection is no reason to ask for the configuration. */
+/** For so long after a response, a new connection doesn't load the configuration again. */
 const configPause = 10_000;
 
 const position = (tab: string | undefined) => mainTabs.indexOf(tab as MainTab);
@@ -64,10 +64,10 @@ export class AppStore {
 
   runtimeEnv: RuntimeEnv = config.runTimeEnv;
   isSocketConnect = false;
-  /** When the line last came, by `monotonicNow`. */
+  /** When the socket last connected, by `monotonicNow`. */
   connectedAt = 0;
   isNetConnect = true;
-  /** Goes up whenever it is worth trying again what could not be loaded. */
+  /** Goes up when the socket or the network is back: failed loads are then worth another try. */
   comebacks = 0;
   lang: Language | undefined = undefined;
   translation: Record<string, string> | undefined = undefined;
@@ -207,12 +207,12 @@ export class AppStore {
     this.isSocketConnect = false;
     socket.close();
     this.socket = undefined;
-    this.stopWaiting?.('socket disconnect'); // whoever still waits for the connection would do so for ever
+    this.stopWaiting?.('socket disconnect'); // or the promise of `connectSocket` might never settle
   }
 
   /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
   reconnectSocket(token: string): void {
-    // By the phone's clock, which goes on while the phone sleeps. If somebody has set it, a new socket does no harm.
+    // `Date.now()` goes on while the phone sleeps. If its clock has been set, a new socket does no harm.
     if (!this.socket || Math.abs(Date.now() - this.lastPing) >= staleSocket) this.replaceSocket(token);
   }
 
@@ -290,16 +290,16 @@ export class AppStore {
     return backendConfig;
   }
 
-  /** For each connection: the first one of a start comes right after the start itself has asked. */
+  /** Called with each connection. The first one comes right after the start has loaded the configuration. */
   async refreshBackendConfig(): Promise<void> {
     if (monotonicNow() - this.configuredAt > configPause) await this.updateBackendConifgWithApi(true);
   }
 
-  /** A refusal told a new price. */
+  /** Takes a new price that came with a refusal. */
   updateBackendConfig = (fields: Partial<BackendConfig>) =>
     this.set({ backendConfig: { ...this.backendConfig, ...fields } as BackendConfig });
 
-  /** Takes frames whose time has passed off every avatar; each expiry is acted on once a device. */
+  /** Removes expired frames from all avatars, once per device for each expiry. */
   async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {
     if (!Array.isArray(frames)) return;
     for (const { type, over_time } of frames) {
@@ -335,8 +335,8 @@ export class AppStore {
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * Every answer corrects the clock, which may have stood still with a sleeping phone. The service wrote its time at
-   * some moment between question and answer: a clock that agrees with that stays, so a slow answer moves nothing.
+   * Every response corrects the clock, which may have stopped while the phone slept. The service wrote its
+   * time between request and response: a clock that agrees with that stays, however slow the response was.
    */
   syncServeTime(serverTime: string | null, asked = monotonicNow()): void {
     const earliest = Number(serverTime);

@@ -6,8 +6,8 @@ import { BubbleStore } from './BubbleStore';
 
 const me = '7';
 
-/** The stores that badges follow, as far as they do. */
-class Around {
+/** Stands for the stores to whose changes the badges react. */
+class OtherStores {
   route: { current: string } | undefined = undefined;
   sumUnReadNum = 0;
   privateChatHistoryList: { unReadNum: number }[] = [];
@@ -19,19 +19,19 @@ class Around {
       change: action,
     });
   }
-  change(fields: Partial<Around>) {
+  change(fields: Partial<OtherStores>) {
     Object.assign(this, fields);
   }
 }
 
-let around: Around;
+let others: OtherStores;
 let store: BubbleStore;
-const open = (current: string) => around.change({ route: { current } });
+const open = (current: string) => others.change({ route: { current } });
 /** The next start of the app, with what the phone has kept. */
 function restart(): BubbleStore {
-  around = new Around();
+  others = new OtherStores();
   const selfStore = { userInfo: { id: me }, isTourist: () => false };
-  const stores = { appStore: around, privateChatHistoryStore: around, clubChatStore: around, selfStore };
+  const stores = { appStore: others, privateChatHistoryStore: others, clubChatStore: others, selfStore };
   Object.assign(createStores(), stores);
   return new BubbleStore();
 }
@@ -51,7 +51,7 @@ test('news of parties and given cards count up and down, never below nothing', (
   expect(store.mainBubble?.profile).toMatchObject({ giveVipCardNum: 0, giveVipCardTabBubble: false });
 });
 
-test('a new club lights its dot unless it is my own or an older one; the next newest may put it out', async () => {
+test("another member's new club lights its dot until that club is gone; an older one doesn't", async () => {
   const lit = () => store.mainBubble?.club.newClubBubble;
   const notify = async (created_at: number, user_id: string, older = false) => {
     await store.notifyNewClubChange({ created_at, user_id }, older);
@@ -69,28 +69,28 @@ test.each([
   ['ClubSearchScreen', () => store.setNewClubBubble(true), () => store.mainBubble?.club.newClubBubble],
   ['InvitePrize', () => store.notifyGiveVipCardChange(1, 0), () => store.mainBubble?.profile.giveVipCardNum],
   ['LifestyleMainScreen', () => store.setLifestyleFlag(true), () => store.mainBubble?.discover.lifestyle],
-])('%s puts out what it shows', (page, light, value) => {
+])('opening %s clears the badge of what it shows', (page, light, value) => {
   light();
   expect(value()).toBeTruthy();
   open(page);
   expect(value()).toBeFalsy();
 });
 
-test('a notice that comes while its page is open counts as seen', () => {
+test('a notice that comes while the message centre is open adds no badge', () => {
   open('ClubmessageScreen');
   store.addMessageCenterNum(1);
   expect(store.mainBubble?.club.messageCenterNum).toBe(0);
 });
 
-test('the invitation row counts rewards and cards, and one for a page never opened', () => {
+test('the badge of the invitation row counts rewards and cards, or 1 if its page was never opened', () => {
   store.setIntroduceReward({ is_introduce: 0, num: 4 });
   expect(store.invitePrizeBubbleNum).toBe(1);
   store.clickInvitePrize();
   expect(store.invitePrizeBubbleNum).toBe(4);
 });
 
-test('badges outlive a restart, but not those of messages read meanwhile', async () => {
-  around.change({ sumUnReadNum: 1, privateChatHistoryList: [{ unReadNum: 2 }] });
+test('badges outlive a restart, except those of messages that have been read', async () => {
+  others.change({ sumUnReadNum: 1, privateChatHistoryList: [{ unReadNum: 2 }] });
   await store.countOnce('event', () => store.addFriendRequestNum(3));
   expect(store.mainBubble).toMatchObject({ chat: { chatBubble: true }, club: { clubChatBubble: true } });
   store = restart();
@@ -101,7 +101,7 @@ test('badges outlive a restart, but not those of messages read meanwhile', async
   });
 });
 
-test('a night of events is stored in a few steps, and the last one holds them all', async () => {
+test('a thousand events at once are all counted, and stored in a few writes', async () => {
   const { set } = keyValue;
   const writes = vi.spyOn(keyValue, 'set').mockImplementationOnce(async (...first) => {
     await new Promise((resolve) => setTimeout(resolve, 30)); // the phone is busy

@@ -7,14 +7,15 @@ import { sharedRun } from '../../utils/sharedRun';
 
 type Group = keyof MainBubble;
 
-/** Changes reach the tabs together. */
+/** Changes within this time reach the tabs together. */
 const shownDelay = 500;
 
-/** What the store only remembers for itself: no tab is drawn again for it. */
-const seen = (tree?: MainBubble) => tree && { ...tree, counted: null };
-const looksTheSame = (one?: MainBubble, other?: MainBubble) => compareStructural(seen(one), seen(other));
+/** The badges without the ids of counted events, for which no tab needs to be rendered again. */
+const visible = (tree?: MainBubble) => tree && { ...tree, counted: null };
+const looksTheSame = (one?: MainBubble, other?: MainBubble) =>
+  compareStructural(visible(one), visible(other));
 
-/** An absence may bring hundreds in one batch, which comes again as a whole. */
+/** How many counted events are remembered. A batch after an absence has hundreds, and may come again. */
 const mostRemembered = 500;
 
 const uid = () => createStores().selfStore.userInfo?.id;
@@ -27,12 +28,12 @@ function keepAnnounced(place: Kept<Announced, undefined>, item: Announced | fals
 export class BubbleStore {
   mainBubble: MainBubble | undefined = undefined;
   showMainBubble: MainBubble | undefined = undefined;
-  /** Messages of the support that came while nobody was signed in. */
+  /** The number of messages from support that came while nobody was signed in. */
   deviceHyphennateBubble: number | undefined = undefined;
   introuceReward: { is_introduce: number; num: number } | undefined = undefined;
   isClickInvitePrize = 0;
   isClickSetInfo = 0;
-  /** An absence may bring thousands of events at once: the phone stores what they come to. */
+  /** Stores the badges. After an absence, thousands of events may come at once, and share a few writes. */
   private readonly keep = sharedRun(async () => {
     if (this.mainBubble && uid()) await kept.badges().note(this.mainBubble);
   });
@@ -56,8 +57,8 @@ export class BubbleStore {
   }
 
   /**
-   * The service repeats an event if the app ended before it could say that it had it. The count and the mark that it
-   * was counted are stored together, and have been when this settles.
+   * Counts an event once, however often it comes: the service repeats an event that the app couldn't confirm
+   * before it ended. The count and the event's id are stored together; this resolves when they are.
    */
   async countOnce(event: string | number | undefined, count: () => void): Promise<void> {
     const id = String(event);
@@ -82,7 +83,7 @@ export class BubbleStore {
       () => this.mainBubble,
       () => void this.keep(),
     );
-    // Both also run when the tree has been loaded: the last run may have stored a dot for what has been read since.
+    // Both also run when the badges are loaded: a stored dot may stand for messages that have been read.
     reaction(
       () =>
         this.mainBubble &&
@@ -136,7 +137,7 @@ export class BubbleStore {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Whoever got no answer asks again: the request that waits already counts once. */
+  /** Counts requests to join. A member who got no response may send the same one again: it counts once. */
   addMessageCenterNum(n: number, request?: string | number): void {
     if (createStores().appStore.route?.current === 'ClubmessageScreen') return;
     const ids = request ? [String(request)] : [];
@@ -234,7 +235,7 @@ export class BubbleStore {
 
   // ── Nobody signed in ──────────────────────────────────────────────────────────────────────────────────────
 
-  /** What the support has written and nobody has read: to the member, or to this phone while no member is known. */
+  /** The number of unread messages from support: the member's, or this phone's while nobody is signed in. */
   get supportMessages(): number {
     const own = uid() ? this.mainBubble?.profile.hyphenateNum : undefined;
     return own ?? this.deviceHyphennateBubble ?? 0;

@@ -23,7 +23,7 @@ export const LocalData = {
 
 const clubRefreshDelay = 500;
 
-/** All who ask for a club, its owner or a secretary do so by a text. */
+/** Makes the ids strings: clubs, their owners and their secretaries are looked up by strings. */
 const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => ({
   ...club,
   id: String(id),
@@ -31,7 +31,7 @@ const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => (
   assistant: assistant?.map(String),
 });
 
-/** A group that lost its friends on the way would end every page that asks whether somebody is one. */
+/** Drops groups without `items`, which would crash every page that looks for a friend. */
 const withoutEmptyGroups = (friends: FriendList): FriendList => ({
   ...friends,
   list: (friends.list ?? []).filter(({ items }) => items),
@@ -42,9 +42,9 @@ export class OwnLists {
   friendList: FriendList | undefined = undefined;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
-  /** Until the service has told them, nobody can say that the member has none. */
+  /** False until the clubs have been loaded: an empty list doesn't yet mean that the member has none. */
   areClubsKnown = false;
-  /** Clubs that the member is no longer in, and what has ended it. Their pages tell as soon as they are in front. */
+  /** Clubs that the member is no longer in, and the event that ended it, which their pages tell. */
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
@@ -55,7 +55,7 @@ export class OwnLists {
   private clubRefresh: ReturnType<typeof setTimeout> | undefined = undefined;
 
   constructor() {
-    observed(this, 'setFriends', 'setClubs', 'toldClubs', 'removeClub', 'changeClubMemberNum');
+    observed(this, 'setFriends', 'setClubs', 'setLoadedClubs', 'removeClub', 'changeClubMemberNum');
   }
 
   // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────
@@ -65,7 +65,7 @@ export class OwnLists {
     return this.friendList;
   }
 
-  /** Whoever makes many friends at once asks again and again: one request follows the last of them. */
+  /** After many new friends at once, one request after the last of them is enough. */
   private readonly loadFriends = sharedRun(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
@@ -140,32 +140,32 @@ export class OwnLists {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** A list that the answer left out stays as it was: a club that goes takes all with it that was said there. */
+  /** A missing list stays as it was: emptying it would delete the messages of all its clubs. */
   private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
     if (list) this.joinClubList = list;
     if (found_list) this.createClubList = found_list;
     return [this.joinClubList, this.createClubList];
   }
 
-  private toldClubs(lists: StoredClubs): [ClubInfo[], ClubInfo[]] {
+  private setLoadedClubs(lists: StoredClubs): [ClubInfo[], ClubInfo[]] {
     this.areClubsKnown = true;
     return this.setClubs(lists);
   }
 
-  /** An answer that came after a later one would take the newest clubs away, with all that was said there. */
+  /** One request at a time: an outdated response would remove the newest clubs, with their messages. */
   private readonly loadClubs = sharedRun(async () => {
     const { list, found_list } = await upToDate(
       () => clubApi.getJoinedClubList(),
       () => [this.joinClubList, this.createClubList],
     );
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
-    this.toldClubs(answer);
+    this.setLoadedClubs(answer);
     await kept.clubs.note(answer);
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
     const stored = (await this.oldClubsGone) && useCache ? await kept.clubs.get() : undefined;
-    if (stored) return this.toldClubs(stored);
+    if (stored) return this.setLoadedClubs(stored);
     await this.loadClubs();
     return [this.joinClubList, this.createClubList];
   }

@@ -29,7 +29,7 @@ test('a device that cannot keep the login still lets the member in', async () =>
   expect([selfStore.token, selfStore.userInfo?.id]).toEqual(['new', '7']);
 });
 
-test('a login that an earlier version kept in the clear ends with the sign-out, also where it couldn’t be moved', async () => {
+test('signing out also deletes a login that could not be moved to the secure store', async () => {
   const selfStore = new SelfStore();
   await kept.token.set('old');
   vi.spyOn(secure, 'set').mockRejectedValue(new Error('keychain locked'));
@@ -38,7 +38,7 @@ test('a login that an earlier version kept in the clear ends with the sign-out, 
   await vi.waitFor(async () => expect(await selfStore.hasLogin()).toBe(false));
 });
 
-test('a full phone forgets whoever signs out, too', async () => {
+test('signing out deletes the login and the friends on a full phone, too', async () => {
   const selfStore = new SelfStore();
   await kept.friends.set({ list: [] });
   await secure.set('token', 'hers');

@@ -34,15 +34,16 @@ interface Logout {
 const tokenKey = 'token';
 
 /**
- * What the way into the app asks each time, and what only after a sign-in. Their answers don't depend on each other.
+ * The requests with which every start begins, and those that only follow a sign-in. They don't depend on each
+ * other, so they can be sent ahead.
  */
-const askedInside = ['/config', '/users/clubs', '/other/get_red_dot'];
-const askedOnce = ['/friends', '/party/chat_list'];
+const startRequests = ['/config', '/users/clubs', '/other/get_red_dot'];
+const signInRequests = ['/friends', '/party/chat_list'];
 
 type Purse = 'diamond' | 'ticket';
 type Balances = Partial<Pick<SelfInfo, Purse>>;
 
-/** What the answers to payments call what is left. */
+/** The names by which responses to payments tell the new balance. */
 export const balanceNames: Record<string, Purse | undefined> = {
   remain_diamond: 'diamond',
   remaining_diamonds: 'diamond',
@@ -52,7 +53,7 @@ export const balanceNames: Record<string, Purse | undefined> = {
   remain_ticket: 'ticket',
 };
 
-/** The login: who is signed in, since when the service knows this device, and how the login ended. */
+/** The signed-in member: the login, the own record with its balances, and how the last login ended. */
 export class SelfStore extends OwnLists {
   userInfo: SelfInfo | undefined = undefined;
   token: string | undefined = undefined;
@@ -65,9 +66,9 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined = undefined;
   private switcherList: RemindSwitches | undefined = undefined;
   private isUpdateRegistrationId = false;
-  /** How often the own record was changed here; balances go by their time. */
+  /** Counts local changes of the own record, except balances, which are compared by their time. */
   private changes = 0;
-  /** The service's time of each balance. */
+  /** The service's time of the response that told each balance. */
   private balanceTold = { diamond: 0, ticket: 0 };
 
   constructor() {
@@ -81,7 +82,7 @@ export class SelfStore extends OwnLists {
 
   // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
 
-  /** What names nobody, or somebody else, is no record of the member's. */
+  /** Returns the record, its id as a string. Throws when it isn't the member's own. */
   private own<Received extends SelfInfo>(record: Received): Received {
     const id = String(record?.id);
     if (!/^\d+$/.test(id) || (this.userInfo && id !== String(this.userInfo.id)))
@@ -89,7 +90,7 @@ export class SelfStore extends OwnLists {
     return { ...record, id };
   }
 
-  /** Loads the own record: what others have changed of it shows. */
+  /** Loads the own record, which other phones and the service change as well. */
   async updateUserInfoWithApi(): Promise<void> {
     const ask = upToDate(userApi.getOwnInfo, () => [this.changes]);
     const [record] = await Promise.all([ask, loadMembers()]);
@@ -102,8 +103,8 @@ export class SelfStore extends OwnLists {
   }
 
   /**
-   * The same for whoever can go on without it. News may come by the hundred: one question follows the last of them.
-   * What can't be had now comes with the next one.
+   * The same, but never rejects: after a failure, the next call loads the record. Events may come by the
+   * hundred: one request follows the last of them.
    */
   readonly refresh = sharedRun(() => this.updateUserInfoWithApi().catch(() => {}));
 
@@ -111,14 +112,14 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
 
-  /** Saves these fields with the service. False when it only says that a change waits already: an earlier try, perhaps. */
+  /** Saves fields at the service. False when it only says that a change is pending, perhaps this one. */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<boolean> {
     const saved = await userApi.updateUserInfo(fields);
     if (saved.id) this.updateUserInfo(this.own(saved));
     return saved.id !== undefined;
   }
 
-  /** Takes what is new in the own record, but no balance: a payment may have changed that since. */
+  /** Changes fields of the own record, but no balance: a payment may have changed that since. */
   updateUserInfo(fields: Partial<SelfInfo>): void {
     const { userInfo } = this;
     if (!userInfo) return;
@@ -131,8 +132,8 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: { ...this.registerInfo, ...fields } as RegisterInfo });
 
   /**
-   * The new balance, by whichever name the answer to a payment tells it. The app asks for it when none is told, and when
-   * the payment took so long that another answer overtook it: that one may not have known of it.
+   * Takes the new balance from the response to a payment. Loads the balance when the response has none, and
+   * when a later response came first: that one may not have included the payment.
    */
   takeBalance(answer: object = {}): void {
     const told: Balances = {};
@@ -147,7 +148,7 @@ export class SelfStore extends OwnLists {
     if (!isKnown) this.refresh();
   }
 
-  /** Without what was told before the balance that is known: answers overtake each other. */
+  /** Drops balances that are older than the known ones: responses may overtake each other. */
   private newest(told: Balances, { apiServerTime }: { apiServerTime?: string | null }): Balances {
     const time = Number(apiServerTime ?? 0);
     const news = { ...told };
@@ -178,13 +179,13 @@ export class SelfStore extends OwnLists {
     return this.userInfo?.flag_password;
   }
 
-  /** Who I am, as chat and call payloads carry it. */
+  /** The sender's fields in the payloads of chats and calls. */
   getUserBase() {
     const { id, avatar, nickname, vip } = this.userInfo!;
     return { id, avatar, nickname, vip };
   }
 
-  /** A member by now: whoever is not, registers, waits, or is a guest. */
+  /** Whether the service has accepted the member. Others still register, wait for that, or are guests. */
   isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
   isMan = () => this.userInfo?.gender === Gender.man;
@@ -217,13 +218,14 @@ export class SelfStore extends OwnLists {
       idfa: await this.getIDFA(),
     });
     this.set({ token });
-    await withRoom(() => secure.set(tokenKey, token)).catch(() => {}); // then the next start asks to sign in again
+    // If the login can't be stored, the next start asks to sign in again.
+    await withRoom(() => secure.set(tokenKey, token)).catch(() => {});
     const records = this.loadRecords();
-    sendAhead(createStores().appStore.runtimeEnv, [...askedInside, ...askedOnce], token);
+    sendAhead(createStores().appStore.runtimeEnv, [...startRequests, ...signInRequests], token);
     await records;
   }
 
-  /** What the service knows of whoever has just signed in. */
+  /** Loads what the service knows of a member who has just signed in. */
   async loadRecords(): Promise<void> {
     await Promise.all([this.updateUserInfoWithApi(), this.updateRegisterInfoWithApi()]);
   }
@@ -238,15 +240,15 @@ export class SelfStore extends OwnLists {
 
   hasLogin = async () => Boolean(await this.storedToken());
 
-  /** What a start asks in that environment for whoever is signed in here, sent before its turn. */
+  /** If somebody is signed in, sends the first requests of a start before the app needs their responses. */
   async askAhead(env: RuntimeEnv): Promise<void> {
     const token = await this.storedToken();
     if (!token) return;
     const wasInside = await kept.friends.get();
-    sendAhead(env, ['/users/info', ...(wasInside ? askedInside : [])], token);
+    sendAhead(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
   }
 
-  /** Fails with the text "token is null" when nobody was signed in. A failure keeps the login for the next start. */
+  /** Rejects with the text "token is null" when nobody is signed in. Other failures keep the stored login. */
   async checkLogin(): Promise<void> {
     try {
       const token = await this.storedToken();
@@ -262,7 +264,7 @@ export class SelfStore extends OwnLists {
 
   logout(): void {
     if (this.token) endLogin(createStores().appStore.runtimeEnv, this.token);
-    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages go first
+    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages close first
   }
 
   tokenExpired = () => this.clearSelfStore({ type: LogoutType.TokenExpired }, true);
@@ -273,10 +275,11 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    const forget = (what: () => Promise<void>) => withRoom(what, true).catch(() => {}); // a full phone can't even forget
+    // A full phone can't even delete before there is room.
+    const forget = (what: () => Promise<void>) => withRoom(what, true).catch(() => {});
     forget(forgetLogin);
     await forget(async () => {
-      if (!this.token) await secure.remove(tokenKey); // making room takes a while: somebody may have signed in
+      if (!this.token) await secure.remove(tokenKey); // somebody may have signed in while room was made
     });
   }
 
@@ -305,7 +308,7 @@ export class SelfStore extends OwnLists {
 
   // ── The device ────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Sent once for each login; an answer that comes after a new sign-in counts for nothing. */
+  /** Sends the push id once for each login. A response that comes after a new sign-in is ignored. */
   async updateRegistrationID(registrationId: string): Promise<void> {
     if (this.isUpdateRegistrationId) return;
     const { token } = this;

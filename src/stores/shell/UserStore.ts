@@ -16,18 +16,20 @@ interface SetOptions {
 /** These names stand in messages where others have a member's id. */
 const nobody = new Set(['system', 'world', 'anonymous']);
 
-/** Who couldn't be loaded is not asked for again at each drawing, nor a liar's grade at each message. */
+/** How long a member isn't requested again after a failed load, or after a message with another grade. */
 const pause = 30_000;
 
-/** Who is who: names and pictures of other members, from memory at once, then from the device or the service. */
+/** Names and avatars of other members: at once from memory, otherwise from the database or the service. */
 export class UserStore {
-  /** The record last seen new or changed: whoever shows that member takes it. */
+  /** The record that was added or changed last. Components that show that member take it. */
   userBaseChange: UserBase | undefined = undefined;
 
   private users = new Map<string, UserBase>();
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
-  private readonly coming = new Map<string, Promise<UserInfo>>();
-  private readonly asked = new Map<string, number>();
+  /** Requests under way for all that the service tells about a member. */
+  private readonly fullRequests = new Map<string, Promise<UserInfo>>();
+  /** By member: from then on, `pause` must pass before the next request. */
+  private readonly askedAt = new Map<string, number>();
 
   constructor() {
     observed(this, 'publish');
@@ -48,7 +50,7 @@ export class UserStore {
 
   // ── Looking somebody up ───────────────────────────────────────────────────────────────────────────────────
 
-  /** Answers at once with what is known; what is missing is loaded and then published. */
+  /** Returns what is known at once. What is missing is loaded and then published. */
   syncGetUser(userId: string | number): UserBase | undefined {
     const id = String(userId);
     if (nobody.has(id)) return { id } as UserBase;
@@ -63,7 +65,7 @@ export class UserStore {
   }
 
   private loadInBackground(id: string, skipDatabase: boolean): void {
-    if (monotonicNow() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
+    if (monotonicNow() - (this.askedAt.get(id) ?? Number.NEGATIVE_INFINITY) < pause) return;
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
@@ -79,16 +81,16 @@ export class UserStore {
     const stored = skipDatabase ? undefined : await userDao.queryById(id).catch(() => undefined);
     if (stored) this.setUser(stored, { isCover: true });
     if (stored && this.checkUserBase(stored)) return stored;
-    const asked = this.coming.get(id) ?? this.fetch(id, userApi.getBaseUserInfo);
+    const asked = this.fullRequests.get(id) ?? this.fetch(id, userApi.getBaseUserInfo);
     const user = await asked.catch(() => undefined); // stays without a name
-    if (!user || !this.checkUserBase(user)) this.asked.set(id, monotonicNow());
+    if (!user || !this.checkUserBase(user)) this.askedAt.set(id, monotonicNow());
     return user ?? stored;
   }
 
-  /** All that the service tells about a member. Whoever needs the name meanwhile waits for the same answer. */
+  /** Loads all that the service tells about a member. `getUser` shares the request meanwhile. */
   fetchUserInfo(id: string): Promise<UserInfo> {
-    const asked = this.fetch(id, userApi.getUserInfo).finally(() => this.coming.delete(id));
-    this.coming.set(id, asked);
+    const asked = this.fetch(id, userApi.getUserInfo).finally(() => this.fullRequests.delete(id));
+    this.fullRequests.set(id, asked);
     return asked;
   }
 
@@ -107,7 +109,7 @@ export class UserStore {
     createStores().rankListStore.updateUserInfo(user);
   }
 
-  /** A message names its sender, but anybody may have written what it says: another grade is a reason to ask. */
+  /** Takes the sender of a message, who can forge these fields: another grade is only a reason to load. */
   setUserBySocket(user: UserBase): void {
     const known = this.users.get(String(user.id));
     if (!known) {
@@ -116,7 +118,7 @@ export class UserStore {
       this.setUser(claimed as UserBase, { isPersist: true });
     } else if (known.vip != null && user.vip != null && Number(known.vip) !== Number(user.vip)) {
       this.loadInBackground(known.id, true);
-      this.asked.set(known.id, monotonicNow());
+      this.askedAt.set(known.id, monotonicNow());
     }
   }
 
@@ -153,7 +155,7 @@ export class UserStore {
     userDao.updateAvatarFrame(id, avatar_frame).catch(() => {});
   }
 
-  /** A kind of frame has had its time. */
+  /** Removes an expired kind of frame from all avatars. */
   resetAvatarFrame(frame: AvatarFrame): void {
     if (this.userInfo?.avatar_frame === frame) this.updateAvatarFrame(this.userInfo.id, AvatarFrame.None);
     userDao.resetAvatarFrame(frame).catch(() => {});

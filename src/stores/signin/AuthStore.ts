@@ -7,14 +7,14 @@ export interface AuthResult {
   reason: string | null;
 }
 
-/** Nobody starts at the very front of the queue that the waiting page shows. */
+/** Added to the place in the queue that the waiting page shows. */
 const queueOffset = 375;
 
-/** What the pages before and during registration share. It lives for one run and survives a sign-out. */
+/** What the pages before and during registration share. */
 export class AuthStore {
-  /** With its "+". */
+  /** The country code of the phone number, with its "+". */
   codeArea = '+86';
-  /** Replaced by every decision, so that a watcher sees two equal ones too. */
+  /** Each decision is a new object, so that reactions also run for two equal ones. */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;
   /** Stops the waiting page's watch over `authResult`, while there is one. */
@@ -28,7 +28,7 @@ export class AuthStore {
     this.codeArea = code;
   }
 
-  /** Takes how many members wait before this one. */
+  /** Sets the place in the queue. `ahead` is the number of members who wait before this one. */
   changeSequence(ahead: number): void {
     this.sequence = queueOffset + ahead;
   }

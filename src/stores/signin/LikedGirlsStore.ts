@@ -13,10 +13,10 @@ const widestGap = 10;
 /** What the page keeps free beside the row. */
 const margins = 40;
 
-/** Whom a new member would like to meet: what the service has on record, and the likes since. */
+/** The members whom a new member has liked: those that the service knows, and the likes since. */
 export class LikedGirlsStore {
   list: LikedGirl[] = [];
-  /** Before every picture but the first, and before the count. Negative once they have to overlap. */
+  /** The margin before each avatar but the first, and before the count. Negative when they overlap. */
   likedCardMarginLeft = 0;
 
   constructor() {
@@ -32,7 +32,7 @@ export class LikedGirlsStore {
     this.updateSelectedMarginLeft();
   }
 
-  /** The row never grows wider than its page. */
+  /** Fits the row into the width of its page. */
   updateSelectedMarginLeft(): void {
     const { width } = windowSize();
     const unit = designPoint;

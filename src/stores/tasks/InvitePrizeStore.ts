@@ -8,11 +8,11 @@ import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { sharedRun } from '../../utils/sharedRun';
 
-/** Whom the member invited and what that earned. It stays between visits of its page. */
+/** The people whom the member has invited, and the rewards for that. Kept when the page closes. */
 export class InvitePrizeStore {
-  /** Who has joined. */
+  /** Those who have joined. */
   registered: InviteeListReply<RegisteredInvitee> | undefined = undefined;
-  /** Who has opened the invitation only. */
+  /** Those who have only opened the invitation. */
   pending: InviteeListReply<PendingInvitee> | undefined = undefined;
 
   constructor() {
@@ -25,9 +25,9 @@ export class InvitePrizeStore {
     this.setInviteInfo(...answers);
   });
 
-  /** A reward has been taken, or a tie undone: the lists and the member's diamonds changed. */
+  /** Called after a reward was taken or a tie undone: both change the lists and the member's diamonds. */
   refresh(): void {
-    createStores().selfStore.refresh(); // the old balance, too
+    createStores().selfStore.refresh();
     this.load().catch(() => {}); // the old lists stay
   }
 

@@ -5,7 +5,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
 
-/** The members whom this one introduced, and whom one of those introduced in turn. */
+/** The members whom this member introduced (`result`), and whom one of those did (`secondResult`). */
 export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,
@@ -17,7 +17,7 @@ export class InviteRecordRequestStore {
     load: ({ pos, limit, question }) => inviteApi.getSecondIntroduceList(question, pos, limit),
   });
 
-  /** Diamonds earned in all; none before the first page has come. */
+  /** Diamonds earned in all; `undefined` before the first page has come. */
   get totalRewards(): number | undefined {
     return this.result.head?.total_rewards;
   }

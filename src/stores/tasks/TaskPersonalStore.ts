@@ -3,7 +3,7 @@ import { observed } from '../../core/observed';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
 import { upToDate } from '../../utils/upToDate';
 
-/** The tasks of one member. Without a `total_send`, they aren't known yet. */
+/** The tasks of one member. They haven't been loaded yet while `total_send` is `undefined`. */
 export class TaskPersonalStore implements PersonalTasks {
   userId = '';
   list: PersonalTasks['list'] = [];
@@ -26,12 +26,12 @@ export class TaskPersonalStore implements PersonalTasks {
     if (userId === this.userId) this.show(userId, page ?? this, !page); // what is known stays
   }
 
-  /** One of them has changed. */
+  /** Changes fields of one task. */
   modTask(id: PersonalTaskRecord['id'], fields: Partial<PersonalTaskRecord>): void {
     this.list = this.list.map((task) => (task.id === id ? { ...task, ...fields } : task));
   }
 
-  /** The reader has done one of them. */
+  /** Called when the signed-in member has sent a proof for one of the tasks. */
   countSubmission(id: PersonalTaskRecord['id']): void {
     this.show(this.userId, afterSubmitting(this, id));
   }

@@ -2,7 +2,7 @@ import { personalTaskApi } from '../../api/personalTaskApi';
 import type { PersonalTaskReward } from '../../models/personalTask';
 import { PagedList } from '../paging/PagedList';
 
-/** Who was rewarded for what, lately. */
+/** The latest rewards for tasks, of all members. */
 export class TaskRewardListStore {
   readonly rewards = new PagedList<PersonalTaskReward>({
     limit: 20,

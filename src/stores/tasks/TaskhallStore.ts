@@ -9,7 +9,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
 
-/** Everybody's tasks, and how far this member has got today. */
+/** The tasks of all members, and how many of them the signed-in member has done today. */
 export class TaskhallStore {
   readonly tasks = new PagedList<PersonalTaskRecord, Page>({
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
@@ -21,7 +21,7 @@ export class TaskhallStore {
     return this.tasks.head?.progress;
   }
 
-  /** The member has done one of them, here or on its owner's page. */
+  /** Called when the member has sent a proof for a task, here or on its owner's page. */
   countSubmission(id: PersonalTaskRecord['id']): void {
     this.tasks.changeHead((page) => afterSubmitting(page, id));
     this.tasks.update((task) => (task.id === id ? submitted(task) : task));

@@ -1,14 +1,14 @@
 import { type WithdrawRecord, withdrawApi } from '../../api/withdrawApi';
 import { recordList } from '../paging/recordList';
 
-/** What the member took out. */
+/** The member's withdrawals. */
 export class AlipayListStore {
   readonly records = recordList<WithdrawRecord, { list: WithdrawRecord[]; total_withdraw_ticket: number }>(
     (pos, limit) => withdrawApi.getTakeMoneyList(pos, limit),
     ({ ticket, money, created_at }) => [created_at, ticket, money],
   );
 
-  /** Tickets in all. */
+  /** The number of tickets withdrawn in all. */
   get total(): number | undefined {
     return this.records.head?.total_withdraw_ticket;
   }

@@ -7,7 +7,7 @@ import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { reddotGiftService } from '../../services/reddot/reddotGiftService';
 
 const PAGE = 8;
-/** Only friends send it to each other. */
+/** The name of a gift that only friends can send each other. */
 const ROSE = '玫瑰';
 
 /** The gifts that can be sent, as the pickers show them. */
@@ -38,7 +38,7 @@ export class GiftStore {
   getGift = (id: GiftItem['id'] | string): GiftItem | undefined =>
     this.localGiftList.find((gift) => String(gift.id) === String(id));
 
-  /** The member has looked at these pages: nothing on them is new any more. */
+  /** Called when the member has seen these pages: removes the "new" marks on them. */
   removeNewPageWithIndexArray(pages: number[]): void {
     const seen = new Set(pages.flatMap((page) => this.giftList[page] ?? []).map(({ id }) => id));
     const fresh = this.localGiftList.filter(({ id, isNew }) => isNew && seen.has(id));

@@ -1,7 +1,7 @@
 import { type PurchaseRecord, rechargeApi } from '../../api/rechargeApi';
 import { recordList } from '../paging/recordList';
 
-/** What the member bought diamonds for. */
+/** The member's purchases of diamonds. */
 export class PurchaseHistoryStore {
   readonly purchases = recordList<PurchaseRecord>(
     (pos, limit) => rechargeApi.getRechargeList(pos, limit),

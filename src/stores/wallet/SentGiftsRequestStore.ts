@@ -8,7 +8,7 @@ const gifts = (kind: keyof Totals) =>
     ({ user, gift, created_at }) => [created_at, user.user_id, gift.image, gift.number],
   );
 
-/** The gifts that the member gave and got, and what gifts and red packets come to. */
+/** The gifts that the member sent and received, and the totals of gifts and red packets. */
 export class SentGiftsRequestStore {
   readonly lists = { send: gifts('send'), receive: gifts('receive') };
   totals: Partial<Totals> = {};

@@ -2,7 +2,7 @@ import { type ReceivedPacketRecord, rechargeApi, type SentPacketRecord } from '.
 import { PagedList } from '../paging/PagedList';
 import { recordList } from '../paging/recordList';
 
-/** The red packets that the member sent, and those opened. */
+/** The red packets that the member sent, and those that the member opened. */
 export class SentPocketsRequestStore {
   readonly sent = new PagedList<SentPacketRecord>({
     load: ({ pos, limit }) => rechargeApi.getPackList(pos, limit, 'send'),

@@ -29,12 +29,12 @@ export class WithdrawRatioStore {
     observed(this, 'apply', 'setRefreshState');
   }
 
-  /** Only while a competition runs can one take part in it. */
+  /** Whether a competition is running, so that the member can take part. */
   get activityOpen(): boolean {
     return this.competition?.status === 1;
   }
 
-  /** What a lowered reputation takes off. */
+  /** By how much a low reputation reduces the rate. */
   get credit_info(): CreditInfo | null {
     return this.data.credit_info ?? null;
   }
@@ -50,7 +50,7 @@ export class WithdrawRatioStore {
     }
   }
 
-  /** Without a sign of it: the page may stay as it is when nobody answers. True when somebody did. */
+  /** Reloads without showing it. Resolves with whether that succeeded; otherwise the page stays as it is. */
   async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);

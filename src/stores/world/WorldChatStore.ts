@@ -13,11 +13,11 @@ export class WorldChatStore extends ChatStore {
   /** The newest message, with which the ticker begins. */
   lastWorldChatBubble: Chat | undefined = undefined;
   isShowBubble = false;
-  /** What the ticker has still to show, the newest first: it takes from the end. */
+  /** Messages that the ticker has still to show, the newest first: it takes from the end. */
   worldChatBubbleList: Chat[] = [];
-  /** What a moderator has just taken away: the ticker stops showing it at once. */
+  /** Ids of messages that a moderator has just removed: the ticker stops showing them at once. */
   takenFromTicker: ReadonlySet<string> = new Set();
-  /** Icons that rain over the channel for the words and the amount of a red packet; a new list is a new rain. */
+  /** Icons that rain over the channel for a red packet's text and amount. Each new list rains once. */
   keywordIconList: RainIcon[] = [];
   packetMoneyKeywordIconList: RainIcon[] = [];
 
@@ -78,7 +78,7 @@ export class WorldChatStore extends ChatStore {
 
   private takeNews(news: Chat[]): void {
     this.lastWorldChatBubble = news.at(-1);
-    // What waited until now is old: the ticker never falls behind.
+    // New messages replace those that still wait, so that the ticker never falls behind.
     if (this.isShowBubble) this.worldChatBubbleList = news.toReversed();
   }
 

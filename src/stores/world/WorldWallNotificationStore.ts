@@ -2,14 +2,14 @@ import { worldWallApi } from '../../api/worldWallApi';
 import type { WorldWallMessageCenterDetail } from '../../models/worldWall';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
-/** Who liked or commented the member's posts. */
+/** Likes and comments on the member's posts. */
 export class WorldWallNotificationStore {
   readonly result = new PagedList<WorldWallMessageCenterDetail>({
     limit: 20,
     firstMayBeShort: true,
     atLeast: { [RefreshState.FirstLoad]: 1000 },
     load: ({ pos, limit }) => worldWallApi.getWorldWallMessageCenterList(pos, limit),
-    // They have no ids. The post and the comment may be deleted meanwhile, and the member may get another name.
+    // The rows have no ids. Only these fields stay the same when a post is deleted or a member renamed.
     keyOf: ({ type, moment_id, user, created_at, context, like_num }) =>
       [type, moment_id, user.id, created_at, context, like_num].join(),
   });

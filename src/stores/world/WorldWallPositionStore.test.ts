@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { WorldWallPositionStore } from './WorldWallPositionStore';
 
-test('a place that the member has hidden stays hidden, however late the phone finds its own', () => {
+test('a place that the member has hidden stays hidden when the phone finds its city later', () => {
   const place = new WorldWallPositionStore();
   place.suggestCity('Shenzhen');
   place.hide();

@@ -5,7 +5,7 @@ export class WorldWallPositionStore {
   /** A place that the member typed. */
   position: string | undefined = undefined;
   city: string | undefined = undefined;
-  /** From the member's first choice on, where the phone is counts no more. */
+  /** The member has chosen or hidden the place: the phone's own city isn't suggested any more. */
   isChosen = false;
 
   constructor() {

@@ -47,7 +47,7 @@ export class WorldWallStore {
     this.result.remove(({ id }) => id === postId);
   }
 
-  /** Brings the pictures of posts that were only announced: the wall then opens with them. */
+  /** Downloads the pictures of new posts in advance, so that the wall opens with them. */
   async cacheWorldWallImages(pos: number): Promise<void> {
     const page = await worldWallApi.getWorldWallList(pos, pageSize).catch(() => undefined);
     const self = createStores().selfStore.userInfo?.id;
@@ -57,7 +57,7 @@ export class WorldWallStore {
       const keep = (url: string | undefined, thumb: string, cacheType = kind) =>
         url && keepPicture(url + thumb, cacheType);
       keep(user.avatar, config.imgSize.userAvatarSize_100_100, FileCacheType.Cache);
-      // As the items ask for them.
+      // In the sizes that the wall's items request.
       for (const { type, file_url, thumb_file_url } of files)
         keep(type === FileType.Video ? thumb_file_url : file_url, config.imgSize.worldWallImgScaleSize);
     }
