@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Chat } from '../Chat';
 import { chatBuilder } from '../chatBuilder';
 import { ChatContentType, ChatType } from '../enums';
+import { written } from '../kinds';
 import { socketClubMsgPolyfill, socketPrivateMsgPolyfill, socketWorldMsgPolyfill } from '.';
 import { sent } from './testing';
 
@@ -24,4 +25,6 @@ test.each([
   const arrived = onItsWay.map(([, payload]) => wire.toChat(sent(payload), 1));
   expect(onItsWay.length).toBeGreaterThan(2);
   expect(arrived).toMatchObject(onItsWay.map(([contentType]) => ({ contentType })));
+  const own = onItsWay.flatMap(([kind]) => (kind === ChatContentType.Recall ? [] : kind));
+  expect(written).toEqual(expect.arrayContaining(own));
 });
