@@ -60,7 +60,7 @@ test('a bet is paid, drawn at nine, and appears in the history with its prize', 
   j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(4, 0, 0, 0) });
   const before = own(stranger).diamond;
   await tab(page, /^Discover/);
-  await press(page.getByText('Creature Raffle'));
+  await press(page.getByText('Creature Raffle', { exact: true }));
   await press(page, 'Place Bet');
   await expect.poll(() => own(stranger).diamond).toBe(before - 100);
   await press(page, 'Game History');
@@ -76,7 +76,7 @@ test('a bet is paid, drawn at nine, and appears in the history with its prize', 
 test('the draw does not interrupt a member on another page, and is shown after going back', async () => {
   const page = await j.signIn(stranger);
   await tab(page, /^Discover/);
-  await press(page.getByText('Creature Raffle'));
+  await press(page.getByText('Creature Raffle', { exact: true }));
   const history = await placeOf(page.getByRole('button', { name: 'Game History' }).last());
   const { now } = j.service.control.clock({});
   j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // 20:59:50 in China

@@ -42,7 +42,7 @@ test.each([
     const page = await j.phone();
     await page.getByLabel(words.en.phoneNumber).waitFor();
     await j.loseFiles(page, file, how);
-    await page.reload();
+    await page.reload().catch(() => {}); // a page that misses a file reloads by itself, perhaps just now
 
     const toast = page.getByText(words.en.networkUnconnected);
     await signIn(page);

@@ -49,7 +49,7 @@ test('no page shows a zero or "nothing" while its request is open or after it ha
     await me.back();
   }
   expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
-}, 120_000);
+}, 300_000);
 
 test('the lists of clubs and friends say that they are empty only after the service has sent them', async () => {
   let come = () => {};

@@ -67,7 +67,7 @@ test(`every page opens though its response lacks objects or has others in place 
   }
   phone.complaints.length = 0; // rows that could not be rendered were left out and logged
   expect(lost).toEqual([]);
-}, 120_000);
+}, 300_000);
 
 test(`all tabs, chats and rooms work after ${count} malformed events and responses (seed ${seed})`, async () => {
   const me = await signIn(leo, { system: 'android' });

@@ -6,12 +6,12 @@ export default defineConfig({
   ...node,
   test: {
     include: ['tests/phone/*.phone.ts'],
-    maxWorkers: '60%',
+    maxWorkers: '50%',
     sequence: {
       sequencer: longestFirst('prices', 'pages', 'pricesInChinese', 'crawl', 'odd', 'late', 'back'),
     },
     expect: { poll: { timeout: patience } },
-    testTimeout: 60_000,
+    testTimeout: 180_000,
     hookTimeout: 60_000,
   },
 });

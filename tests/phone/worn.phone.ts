@@ -41,6 +41,7 @@ test.each(systems)(
     await me.see(en.storageFull);
     await me.see(long);
     me.phone.isFull = false;
+    await wait(500); // an earlier press would count as the second one of a double tap
     await me.press(en.send);
     await me.until('The message', () =>
       service.control.messages(leo, friend).some(({ text }) => text === long),

@@ -24,6 +24,7 @@ import { UserUtil } from '../../services/user/UserUtil';
 import { copyOfficialAccount } from '../../services/wechat/copyOfficialAccount';
 import { logout } from './logout';
 import { changeAddress, changeInvisible } from './privacy';
+import { untilOffline } from './untilOffline';
 
 /** A member's settings. */
 export default observer(function SetInfoScreen() {
@@ -36,13 +37,17 @@ export default observer(function SetInfoScreen() {
     fileCache.getCacheSize().then(setCacheSize, () => {});
   }, [bubbleStore]);
   useChange(appStore, 'isNetConnect', (connected) => {
-    if (connected || !screen.isFront()) return;
-    ui.closeAll(); // the open dialogs need a connection
-    ui.toast(translate('networkUnconnected'), 'meanwhile');
+    if (!connected && screen.isFront()) ui.toast(translate('networkUnconnected'), 'meanwhile');
   });
 
   const clearCache = async () => {
-    if (!(await isSure('clearCache', 'sureClearCache', 'clear', 'cancel', { modal: true }))) return;
+    if (
+      !(await isSure('clearCache', 'sureClearCache', 'clear', 'cancel', {
+        modal: true,
+        until: untilOffline(),
+      }))
+    )
+      return;
     const isHere = pageInFront();
     const clearing = await underLoading(() => fileCache.clearAllCache()).catch(() => undefined);
     if (!clearing?.total) return;
@@ -93,7 +98,9 @@ export default observer(function SetInfoScreen() {
         <Tap
           style={styles.account}
           onPress={() =>
-            copyOfficialAccount('followWechatOfficialAccountsTitle', 'followWechatOfficialAccountsContent')
+            copyOfficialAccount('followWechatOfficialAccountsTitle', 'followWechatOfficialAccountsContent', {
+              until: untilOffline(),
+            })
           }
         >
           <Picture name="wechatIcon" />

@@ -10,6 +10,7 @@ import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { isSure } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
 import { UserUtil } from '../../services/user/UserUtil';
+import { untilOffline } from './untilOffline';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
 
@@ -61,7 +62,12 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   const num = what.threshold();
   const tooLow = format(translate(what.tooLow[1]), { num });
   const explain = async () => {
-    if (await isSure(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel', { modal: true }))
+    if (
+      await isSure(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel', {
+        modal: true,
+        until: untilOffline(),
+      })
+    )
       ui.open('RankPrivilegeScreen');
   };
 
@@ -69,7 +75,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  if (!(await isSure(title, content, button, 'cancel', { modal: true }))) return;
+  if (!(await isSure(title, content, button, 'cancel', { modal: true, until: untilOffline() }))) return;
   try {
     await underLateLoading(() => what.save(hide ? hidden : shown));
   } catch (failure) {

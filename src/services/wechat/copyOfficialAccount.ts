@@ -1,5 +1,5 @@
 import { settings } from '../../core/settings';
-import { ui } from '../../core/ui';
+import { type Dialog, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -8,11 +8,16 @@ import { wechat } from '../../platform/wechat';
 import { dialogOf } from '../overlay/dialogOf';
 
 /** The official account can only be followed inside WeChat: copies its name, and opens WeChat. */
-export async function copyOfficialAccount(title: TextKey, content: TextKey): Promise<void> {
+export async function copyOfficialAccount(
+  title: TextKey,
+  content: TextKey,
+  more?: Partial<Dialog>,
+): Promise<void> {
   const account = settings.officialAccount;
   const { type } = await ui.ask({
     ...dialogOf(title, { text: format(translate(content), { account }) }, 'copyWechatOfficialAccounts'),
     type: 14,
+    ...more,
   });
   if (type !== 'confirm') return;
   await clipboard.write(account);
