@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { QuestionToAnswer } from '../../api/worldQuestionApi';
-import { LoadingLayer } from '../../components/LoadingBox';
 import { colors, Style, type, W } from '../../components/theme';
 import { sleep } from '../../core/sleep';
 import { translate } from '../../i18n/translate';
@@ -41,7 +40,7 @@ export function QuestionCard(props: Props) {
       await onAnswer(id);
     });
   return (
-    <QuestionPage onClose={onClose}>
+    <QuestionPage onClose={onClose} loading={loading}>
       <Text role="heading" style={styles.title}>
         {owner && owner.nickname + translate('worldQuestionTarget')}
         {translate('worldQuestionPair')}
@@ -74,7 +73,6 @@ export function QuestionCard(props: Props) {
         </View>
       )}
       {children}
-      <LoadingLayer loading={loading} />
     </QuestionPage>
   );
 }

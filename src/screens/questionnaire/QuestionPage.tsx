@@ -1,11 +1,19 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { LoadingLayer } from '../../components/LoadingBox';
 import { Screen } from '../../components/screen/Screen';
 import { W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
+interface Props {
+  onClose: () => void;
+  /** Blocks the whole page, not only as far down as its content reaches. */
+  loading?: boolean;
+  children: ReactNode;
+}
+
 /** The page frame of questionnaires, with a close button at the top right. */
-export const QuestionPage = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
+export const QuestionPage = ({ onClose, loading = false, children }: Props) => (
   <Screen
     dark
     backdrop="world_question_bg"
@@ -13,6 +21,7 @@ export const QuestionPage = ({ onClose, children }: { onClose: () => void; child
     right={{ icon: 'dismiss_icon2', label: translate('cancel'), onPress: onClose }}
   >
     <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
+    <LoadingLayer loading={loading} />
   </Screen>
 );
 
