@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     height: 120 * W,
     padding: 8 * W,
     borderRadius: 4,
-    backgroundColor: 'rgba(0,0,0,0.95)', // it may lie over words
+    backgroundColor: colors.night, // opaque: it may lie over words
   },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },
 });

@@ -41,6 +41,6 @@ export const AudioRecordingOverlay = observer(() => {
 
 const styles = StyleSheet.create({
   layer: { ...centred, ...StyleSheet.absoluteFill },
-  box: { ...centred, width: 140, height: 140, borderRadius: 3, backgroundColor: 'rgba(0,0,0,0.9)' },
+  box: { ...centred, width: 140, height: 140, borderRadius: 3, backgroundColor: colors.night },
   text: { marginTop: 24, fontSize: 14, textAlign: 'center', color: colors.nightWords },
 });

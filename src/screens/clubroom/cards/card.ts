@@ -10,7 +10,7 @@ export const card = StyleSheet.create({
     paddingHorizontal: 14 * W,
     paddingVertical: 10 * W,
     borderRadius: 10 * W,
-    backgroundColor: 'rgba(22,21,19,0.94)',
+    backgroundColor: colors.nightCard,
     boxShadow: '0 4px 12px rgba(0,0,0,0.16)',
   },
   column: { flex: 1, rowGap: 3 * W },
