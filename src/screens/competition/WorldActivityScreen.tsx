@@ -10,6 +10,7 @@ import { useChange } from '../../components/useChange';
 import { kept } from '../../core/kept';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { CompetitionStatus } from '../../models/competition';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionHeader } from './CompetitionHeader';
 import { CompetitionNewPlay } from './CompetitionNewPlay';
@@ -63,8 +64,9 @@ export default observer(function WorldActivityScreen() {
   }, [page, store]);
 
   const list = store.showList.slice(onPodium);
+  const isOver = store.isCompetitionEnd === CompetitionStatus.Over;
   return (
-    <Screen dark title={translate('videoCompetitionIsOn')} header={null}>
+    <Screen dark title={translate(isOver ? 'activityEnd' : 'videoCompetitionIsOn')} header={null}>
       <LikesOfPage value={likes}>
         <PagedListView
           paged={{ list, refreshState: store.refreshState, pos: store.ranking.pos, load }}
