@@ -23,7 +23,7 @@ interface Place {
   longitude?: unknown;
 }
 
-/** Where somebody is, or at least lives. */
+/** Returns latitude and longitude of a position, or of the city if the position is unknown. */
 function degreesOf({ city, latitude, longitude }: Place): [number, number] | undefined {
   if (typeof latitude === 'number' && typeof longitude === 'number') return [latitude, longitude];
   const home = cities.find(([name]) => name === city);

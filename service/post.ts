@@ -150,7 +150,7 @@ export class Post {
     for (const member of this.sockets.keys()) this.send(member, event, data);
   }
 
-  /** News from the house; `type` says of which kind. */
+  /** Sends an announcement of the service to `readers`. `type` is the kind of announcement. */
   news(type: number, content: object | undefined, readers = this.connectedMembers()): void {
     const server_time = this.clock.seconds();
     for (const member of readers) this.send(member, 'online_broadcast', { type, content, server_time });

@@ -15,10 +15,10 @@ interface RateTask {
   en: string;
   zh: string;
   addition: number;
-  /** How many times it counts; without it, once. */
+  /** How often the task can count; by default once. */
   max?: number;
   times: (backend: Backend, me: string) => number;
-  /** Seconds until it has to be done again. */
+  /** The number of seconds until the task has to be done again. */
   left?: (backend: Backend, me: string) => number;
 }
 

@@ -165,7 +165,7 @@ export interface Party {
   location: string;
   location_uid: string;
   address: string;
-  /** 0 if it begins at once. */
+  /** 0 if the party begins at once. */
   appoint_time: number;
   packet_money: number;
   packet_flag: PacketFlag;
@@ -245,7 +245,7 @@ export interface ClubSubmission {
   id: string;
   club: string;
   user: string;
-  /** The id of the chat message that shows it. */
+  /** The id of the chat message that shows the submission. */
   message: string;
   /** The task's day, or the game. */
   task: string;
@@ -290,7 +290,7 @@ export interface PersonalSubmission {
   created_at: number;
   /** The staff hasn't approved it yet: the task's owner doesn't see it. */
   unseen?: boolean;
-  /** 0 waits, 1 rewarded, -1 rejected. */
+  /** 0: the task's owner hasn't decided yet, 1: rewarded, -1: rejected. */
   like_flag: number;
 }
 

@@ -41,7 +41,7 @@ export interface Member {
   banned?: string;
   /** The account of the customer service: everybody may write to it, and it to everybody. */
   assistant?: true;
-  /** When its last connection ended, in milliseconds. */
+  /** When the member's last connection ended, in milliseconds. */
   seen?: number;
   /** What a developer can try with this seeded member. */
   note?: string;

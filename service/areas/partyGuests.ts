@@ -38,7 +38,7 @@ import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { page } from './page';
 
-/** Who comes to a party, and what happens there. */
+/** What the guests of a party do: from applications and invitations to their chat and its packets. */
 
 const wishes = (
   { id, user, be_present_flag, airline_ticket_flag, hotel_flag }: PartyGuest,

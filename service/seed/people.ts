@@ -4,7 +4,9 @@ import { detailsOf } from './details';
 
 export const seedPassword = 'corvida';
 let hash: string | undefined;
-/** One hash for all of them: hashing is slow on purpose, and every test begins with a seeded world. */
+/**
+ * All seeded members share one hash: hashing is slow on purpose, and every test begins with a seeded world.
+ */
 export const seedPasswordHash = (): string => {
   hash ??= hashPassword(seedPassword);
   return hash;

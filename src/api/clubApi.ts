@@ -273,7 +273,7 @@ class ClubApi extends BaseApi {
 
   getFreeGame = (club_id: Id) => this.get<FreeAdventure>('/club_adventure_game/free_game', { club_id });
 
-  /** 0: another game runs, this one waits. */
+  /** `is_start` is 0 if another game is running: the free game then starts later. */
   sendFreeGame = (body: { game_id: Id; club_id: Id; message_no: string }) =>
     this.post<{ is_start: Flag }>('/club_adventure_game/free_game', { by: 'club_id', refused: [404] }, body);
 

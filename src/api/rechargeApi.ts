@@ -36,7 +36,7 @@ export interface ChargeOrder {
 export interface GiftRecord {
   user: Pick<UserBase, 'avatar' | 'nickname' | 'vip'> & { user_id: string };
   gift: { image: string; number: number; value: number };
-  /** -1 and -2 for a gift that came back. */
+  /** -1 or -2 if the gift was returned to its sender. */
   status: number;
   created_at: number;
 }

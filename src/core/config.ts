@@ -110,7 +110,7 @@ export const config = {
   /** After this long an unanswered call is given up, and no longer offered. */
   videoCallOvertime: 30_000,
   videoCallVibrateIOS: Array<number>(10).fill(ring),
-  /** Rings and the pauses between them. */
+  /** Alternating durations of vibrations and pauses, in milliseconds. */
   videoCallVibrateAndroid: Array.from({ length: 19 }, (_, index) => (index % 2 ? pause : ring)),
 };
 

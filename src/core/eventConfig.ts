@@ -67,7 +67,7 @@ export type WallNews =
   | { type: 'sendMsgSuccess' }
   | { type: 'changeMsg'; msgId: string; change: PostChange }
   | { type: 'deleteMsg'; msgId: string }
-  /** One of its files has arrived. */
+  /** The upload of one of the post's files has finished. */
   | { type: 'fileArrived'; msgId: string; sort: number }
   | { type: 'fileRefused'; msgId: string };
 

@@ -11,7 +11,7 @@ export enum PaymentState {
 
 /** What a member wants to pay for, as the phone notes it before it asks the service. */
 export interface Payment {
-  /** Stays the same however often it is sent. */
+  /** The id stays the same when the payment is sent again. */
   id: string;
   owner: string;
   kind: string;
@@ -21,7 +21,7 @@ export interface Payment {
   /** By the service's clock, in milliseconds: when it was sent last. */
   time: number;
   state: PaymentState;
-  /** Everything it takes to send it again, as JSON. */
+  /** All that is needed to send the payment again, as JSON. */
   wish: string;
   /** The service's count just before the payment, where only that count tells whether it arrived. */
   countBefore: number | null;

@@ -24,7 +24,7 @@ export interface Kind {
   open(client: Client): Promise<() => Promise<unknown>>;
   /** Two presses are two payments. */
   addsUp?: true;
-  /** A member can't have a second one. */
+  /** Whether a member can buy this only once. */
   once?: true;
 }
 

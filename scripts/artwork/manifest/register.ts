@@ -69,7 +69,7 @@ const plainCard = (grade: Grade, file?: string): Entry => [
   file,
 ];
 
-/** Tells below a card whose services these are. */
+/** The label below a card. It says that only members with that card get the services. */
 const shareSign = (grade: Grade, text: string): Drawing =>
   stack(
     rect('rgba(217,180,106,.14)', { radius: 99, stroke: ink.gold, weight: 0.8 }),

@@ -70,7 +70,7 @@ export const askFor = <Value,>(screen: ScreenHandle, props: Omit<Props<Value>, '
 interface WheelProps extends Omit<Props<number>, 'initial' | 'draw' | 'close'> {
   label: string;
   items: string[];
-  /** The row on which it opens. */
+  /** The index of the row that is selected at first. */
   start?: number;
 }
 

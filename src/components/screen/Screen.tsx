@@ -28,7 +28,10 @@ export interface ScreenProps extends Omit<HeaderProps, 'children' | 'style' | 'o
   avoidKeyboard?: boolean;
   /** Asked before the page is left, as long as something would be lost by it. */
   question?: Question | false;
-  /** Makes the children scroll, for fields. The focused one stays above the keyboard. */
+  /**
+   * Renders the children in a scroll view with these props, for pages with input fields. The focused field
+   * stays above the keyboard.
+   */
   form?: ScrollViewProps;
 }
 

@@ -1,4 +1,7 @@
-/** How the fingers move a picture that fills a page, and the strip of pages below it. Places are points. */
+/**
+ * How touches zoom and move a picture in the full-screen viewer, and swipe to the next one. `x` and `y` are
+ * in points.
+ */
 export interface Place {
   scale: number;
   x: number;

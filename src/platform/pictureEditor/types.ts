@@ -5,7 +5,7 @@ export interface Wanted {
   size: number;
   /** 1 to 100; 100 also keeps what is transparent. */
   quality: number;
-  /** Only its middle, as wide as high. */
+  /** Crops the picture to a square around its middle. */
   square?: boolean;
 }
 

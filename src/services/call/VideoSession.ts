@@ -62,7 +62,7 @@ const CAMERA_DELAY = 500;
 
 interface Ending {
   isActive?: Flag;
-  /** How long the window stays, in milliseconds. */
+  /** How long the call's window stays open after the end, in milliseconds. */
   stays?: number;
   /** False if the other phone has ended the call: it needn't be told. */
   tells?: boolean;

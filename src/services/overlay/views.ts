@@ -23,7 +23,7 @@ export interface Purchase {
   /** The whole price, of which the rest is paid now. */
   full_money?: number;
   reserveType?: ReserveTypeEnum;
-  /** Goes to the service as it is. */
+  /** Details of the purchase, which are sent to the service unchanged. */
   details: object | null;
 }
 
@@ -81,7 +81,7 @@ declare module '../../core/ui' {
       redPacketExpireTime?: number;
       /** The message, which changes once its packet has been opened. */
       chat?: ChatOf<ChatContentType.Packet>;
-      /** The conversation that the packet lies in. */
+      /** The conversation that the packet was sent to: a club, a party or a private chat. */
       clubId?: string;
       partyId?: string;
       privateUserId?: string;

@@ -27,7 +27,7 @@ import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from '
  * the payment. The balance proves nothing: it also changes on other phones.
  */
 
-/** A payment, and what its kind knows of it. */
+/** A stored payment, the handlers of its kind, and its parsed `wish`. */
 interface Case {
   what: AnyPayable;
   wish: unknown;

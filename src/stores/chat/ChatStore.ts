@@ -23,14 +23,14 @@ export interface OpenChat {
   pos: number;
   /** Oldest first. */
   list: ShownChat[];
-  /** There are older messages. */
+  /** Whether there are older messages than those in `list`. */
   refreshState: boolean;
 }
 
 /** The messages of one page as the table gives them: newest first. */
 interface ChatPage {
   list: Chat[];
-  /** There are more beyond it. */
+  /** Whether the table holds older messages than this page. */
   hasOlder: boolean;
 }
 

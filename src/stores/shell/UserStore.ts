@@ -7,9 +7,9 @@ import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
 
 interface SetOptions {
-  /** Take the record in place of a known one. */
+  /** Replace a known record of the same member. */
   isCover?: boolean;
-  /** Keep it for the next run too. */
+  /** Also store the record in the database. */
   isPersist?: boolean;
 }
 
@@ -69,7 +69,7 @@ export class UserStore {
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
-  /** One load at a time for each member. */
+  /** Loads a member's record. Calls during a load of the same member share its promise. */
   backendGetUser(id: string, skipDatabase: boolean): Promise<UserBase | undefined> {
     const underWay =
       this.loading.get(id) ?? this.load(id, skipDatabase).finally(() => this.loading.delete(id));

@@ -7,7 +7,7 @@ import { Arrival, selfId } from './Arrival';
 import { imageContent, memberId, messageId, submission, videoContent } from './received';
 
 interface ClubNotice {
-  /** Some notices have none. */
+  /** Some notices have no content. */
   content: Payload | undefined;
   arrival: Arrival;
 }

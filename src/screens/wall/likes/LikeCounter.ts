@@ -19,7 +19,7 @@ const holdInterval = 100;
  * released.
  */
 export class LikeCounter {
-  /** Counted, but not yet known to be paid. */
+  /** The number of likes that are shown already, but not yet confirmed as paid. */
   counted = 0;
   private tapped = 0;
   private held = 0;

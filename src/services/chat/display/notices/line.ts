@@ -38,7 +38,7 @@ export interface Ways {
 
 export interface Reading {
   notice: SystemContent;
-  /** Who reads it. */
+  /** The id of the member who reads the notice. */
   owner: string;
   on: Ways;
   /** The other member of a private chat, once that member is loaded. */
