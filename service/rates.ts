@@ -10,7 +10,7 @@ const baseRate = 50;
 const fullReputation = 100;
 
 interface RateTask {
-  /** By it the client knows on which page the task is done. */
+  /** The id of the task. The client knows by it which page to open for the task. */
   id: number;
   en: string;
   zh: string;

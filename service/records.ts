@@ -57,7 +57,7 @@ export interface ClubRequest {
   type: ClubApplicationType;
   status: ClubApplicationStatus;
   club: string;
-  /** The member who would join. */
+  /** The member who would join the club. */
   user: string;
   inviter?: string;
   reason: string;
@@ -74,7 +74,7 @@ export interface GiftRecord {
   from: string;
   to: string;
   level: number;
-  /** What it cost, and what it is worth to its receiver. */
+  /** The price of the gift, which is also its worth to the receiver. */
   diamonds: number;
   state: 'wrapped' | 'opened' | 'expired';
   created_at: number;
@@ -103,7 +103,7 @@ export interface Packet {
   memo: string;
   total_money: number;
   total_num: number;
-  /** What was paid for it; the untaken part goes back. */
+  /** The diamonds paid for the packet. The part that nobody takes is returned. */
   diamonds: number;
   /** The shares that nobody has taken, in cents. */
   left: number[];
@@ -363,7 +363,10 @@ export interface Order {
   user: string;
   channel: string;
   card?: 'quick' | 'mask';
-  /** `visit` is booked once the order is paid; `rest` is the id of a booked one whose rest it pays. */
+  /**
+   * `visit` is a reservation that is made once the order is paid. `rest` is the id of an existing
+   * reservation, of which the order pays the rest.
+   */
   visit?: LifestyleReservation;
   rest?: string;
   money: number;

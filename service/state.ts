@@ -35,7 +35,7 @@ export interface Member {
   mobile: string;
   /** Salted hash; an account made by an SMS code has none until its owner sets one. */
   password?: string;
-  /** Of the newest sign-in; all earlier ones have ended. */
+  /** The token of the newest sign-in. All earlier ones are invalid. */
   token?: string;
   /** The reason, while the account is closed. */
   banned?: string;

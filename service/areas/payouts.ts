@@ -77,7 +77,7 @@ export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({
   return { id };
 };
 
-/** Nothing of the pictures is kept. */
+/** Receives the back of the identity card. The photos themselves aren't stored. */
 export const identityBack: Handler = ({ backend, me, query, file }) => {
   checkPhoto(backend, me, file);
   if (!query.id || query.id !== me.payout?.identity) throw notFound('Verification');

@@ -46,7 +46,7 @@ export interface InviteResult {
 
 export interface PacketBody {
   type: PackType;
-  /** The service knows the amount of a packet that stands in for a task. */
+  /** Missing for a packet that replaces a club's daily task: the service knows its amount. */
   total_money?: Id;
   user_num?: Id;
   memo: string;

@@ -34,7 +34,7 @@ interface Refused {
   onlyByHand?: true;
 }
 
-/** Whether only the member can decide on a second try. */
+/** Whether only the member may repeat the request after a lost response. */
 export const isForHand = (secondTry?: SecondTry): boolean =>
   secondTry === 'counts twice' || (typeof secondTry === 'object' && !!secondTry.onlyByHand);
 

@@ -73,7 +73,7 @@ class WithdrawApi extends BaseApi {
 
   getWithdrawUserBaseInfo = () => this.get<WithdrawUser>('/withdraw/user_info');
 
-  /** 1 shows the offer. */
+  /** `status` is 1 if the app should show the offer. */
   getInviteBoyAddition = () =>
     this.get<{ status: Flag; title: string; description: string; button: string }>(
       '/withdraw/inviteboyaddition',

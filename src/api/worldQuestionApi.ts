@@ -12,7 +12,7 @@ interface Choice {
 export interface QuestionDraft {
   subject?: { subject_id: Id; name: string; answer: Choice[] };
   total_num: number;
-  /** How many have been chosen. */
+  /** How many questions have been chosen so far. */
   change_num: number;
 }
 

@@ -39,7 +39,7 @@ export const colors = {
   words: '#1F1C18',
   softWords: '#6E6A63',
 
-  /** The same for dark pages, and for what lies on photos. */
+  /** The same colours for dark pages, and for what lies on photos. */
   night: '#000000',
   nightCard: '#161513',
   nightGlow: '#3A2E14',

@@ -148,7 +148,7 @@ export class EventConfig {
     }
   }
 
-  /** The same for diamonds. */
+  /** Diamonds that arrived wait here until their popup has gone; "remove" drops the one shown. */
   emitDiamondChangeEvent(kind: 'add' | 'remove', data?: Pick<DiamondArrival, 'diamonds' | 'tips'>): void {
     const waiting = this.diamondChangeEvent?.changeNumArray ?? [];
     if (kind === 'remove') this.put({ diamondChangeEvent: { changeNumArray: waiting.slice(1) } });

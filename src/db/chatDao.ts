@@ -581,7 +581,7 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Chat[]> {
     const told = positions.filter(({ pos }) => pos != null);
     return this.transaction(async (sql) => {
-      // One walk through the conversation for all places: they have no index.
+      // Searches the conversation once for all positions, because they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
         [...conversationParams(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],

@@ -44,7 +44,7 @@ interface Situation {
   endsUnpaid?: true;
   /** Skipped for kinds that can be paid for only once. */
   needsTwo?: true;
-  /** By how many prices the balance changed on another phone. */
+  /** How much the balance changed on another phone meanwhile, as a multiple of the price. */
   elsewhere?: number;
 }
 

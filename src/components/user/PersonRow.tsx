@@ -12,9 +12,9 @@ interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> 
   user: Omit<SomeUser, 'id'> & { id?: string | number | null };
   /** The size of the picture. */
   size?: number;
-  /** In place of the member's own. */
+  /** Shown instead of the member's own picture. */
   picture?: ReactNode;
-  /** In place of the member's own. */
+  /** Shown instead of the member's own name. */
   name?: string;
   /** Beside the name. */
   tags?: ReactNode;
@@ -25,7 +25,7 @@ interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> 
   onPress?: () => void;
   /** Milliseconds after a press in which further ones are ignored. */
   rest?: number;
-  /** Whether the member is chosen, where several can be: shows a mark before the row. */
+  /** In lists where several members can be selected: whether this one is. A mark before the row shows it. */
   selected?: boolean;
   /** Why this member can't be chosen. */
   reason?: string;

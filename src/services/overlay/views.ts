@@ -74,7 +74,7 @@ declare module '../../core/ui' {
     /** A red packet with the button that opens it, or with what has become of it. */
     openPacket: PacketContent & {
       senderId: string;
-      /** Nothing is left. */
+      /** Whether all shares of the packet have been taken. */
       hasReceivedOver: boolean;
       hasOutTime: boolean;
       /** Seconds; only set for packets of the world channel. */

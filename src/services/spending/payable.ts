@@ -24,7 +24,7 @@ export interface Payable<Wish, Answer extends object> {
   subject(wish: Wish): string;
   /** The name in a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
-  /** What it is paid with: by default, the member's diamonds. */
+  /** The balance that pays: by default, the member's diamonds. */
   purse?: 'diamond' | 'ticket' | 'yuan';
   /** The club whose owner pays, whichever member sends the request. */
   clubId?(wish: Wish): string | undefined;

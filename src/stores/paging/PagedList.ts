@@ -28,7 +28,7 @@ export interface PageRequest<Question = undefined> {
   state: RefreshState;
   /** For later pages: the service's time of the first page, in ms. Rows added since then don't shift them. */
   since?: number;
-  /** What `ask` was given: whose rows, or which ones. */
+  /** The last argument of `ask`, which says what rows to load, such as those of one member. */
   question: Question;
 }
 

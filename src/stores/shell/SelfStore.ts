@@ -233,7 +233,7 @@ export class SelfStore extends OwnLists {
   /** The stored login, moved over once from where earlier versions kept it in the clear. */
   private async storedToken(): Promise<string | null> {
     const old = await kept.token.get();
-    // Where it can't be moved, it stays, and serves from there.
+    // A token that can't be moved stays in the old place and is read from there.
     if (old) await withRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }

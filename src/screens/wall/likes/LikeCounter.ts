@@ -56,7 +56,7 @@ export class LikeCounter {
     }, holdInterval);
   }
 
-  /** Ends the holding and sends its likes. Resolves to true when there were any and they were paid. */
+  /** Ends a long press and pays its likes. Resolves to true if there were any and they were paid. */
   async release(): Promise<boolean> {
     clearInterval(this.ticking);
     this.ticking = undefined;
