@@ -30,7 +30,10 @@ function degreesOf({ city, latitude, longitude }: Place): [number, number] | und
   return home && [home[1], home[2]];
 }
 
-/** Roughly, in degrees, which are shorter for longitudes. Unknown places are furthest away. */
+/**
+ * The rough distance between two places in degrees, which are shorter for longitudes. Unknown places are
+ * furthest away.
+ */
 export function distance(a: Place, b: Place): number {
   const [one, other] = [degreesOf(a), degreesOf(b)];
   if (!one || !other) return Number.MAX_VALUE;

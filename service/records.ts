@@ -44,7 +44,10 @@ export interface Club {
   /** The day of the last daily packet, and how many the owner could not pay since. */
   packet_day: string;
   unpaid: number;
-  /** Since when it is frozen, and since when its owner is alone in it; both end it after some days. */
+  /**
+   * Since when the club is frozen, and since when its owner is the only member. Both end the club after some
+   * days.
+   */
   frozen_at?: number;
   alone_at?: number;
   /** The one game that the house pays for. */
@@ -328,12 +331,12 @@ export interface Review {
   kind: ReviewKind;
   /** The member who is told of the decision. */
   user: string;
-  /** What it is about: a member, a party, a task, a proof. */
+  /** What the review is about: a member, a party, a task, a proof. */
   subject: string;
   /** What the decision needs: for some kinds the new values, for others the ones to go back to. */
   wanted: object;
   created_at: number;
-  /** Time doesn't approve it: it waits until somebody decides. */
+  /** The review is never approved automatically: it waits until somebody decides. */
   held?: boolean;
 }
 
@@ -398,7 +401,7 @@ export interface Entry {
   /** Members who have hidden that they like the film. */
   masked: string[];
   created_at: number;
-  /** The staff still has to look at it (1), or has taken it down (-1). */
+  /** 1: the staff still has to look at the film, -1: the staff has taken it down. */
   unapproved?: 1 | -1;
   /** When another film took the place of the first. */
   changed_at?: number;

@@ -96,7 +96,7 @@ export interface Waiting {
   data: unknown;
   /** Milliseconds; the time that batches carry. */
   at: number;
-  /** The batches that must still deliver it when the member connects again. */
+  /** The batches that must still deliver the event when the member connects again. */
   batches: string[];
 }
 
@@ -118,7 +118,7 @@ export interface StoredFile {
   name: string;
   /** A seeded picture has an address instead of bytes. */
   drawn?: string;
-  /** An upload must carry it: it proves that the sender has asked for this slot. */
+  /** An upload must carry this signature, which proves that the sender has asked for this slot. */
   signature: string;
   width?: number;
   height?: number;

@@ -104,7 +104,10 @@ type Typed<Value> = Value extends object
 
 type Words<Line> = Line extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : Line;
 type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][number]>;
-/** A field may be listed under the kind of its type, or under a less certain one. */
+/**
+ * The types that the fields in `fields` may have: a field is listed under the kind of its type, or under a
+ * less certain kind, such as `any`.
+ */
 type Known =
   | `text ${Listed<'text' | 'plain' | 'any'>}`
   | 'text type' // a word, and no number, where it isn't one of those

@@ -3,7 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { centred, colors, Style, type, W } from './theme';
 
 interface Place {
-  /** Distance from the top and the right edge of the parent. Without it, the badge stands in the line. */
+  /**
+   * Distance from the top and the right edge of the parent. Without `corner`, the badge takes its place among
+   * the parent's other children.
+   */
   corner?: [top: number, right: number];
 }
 

@@ -12,7 +12,7 @@ const environments: Record<string, RuntimeEnv> = {
   production: RuntimeEnv.production,
 };
 
-/** A picture for each state of a tab: the values are keys of the picture registry. */
+/** Whether the tabs show their Christmas icons. The icons are keys of the picture registry. */
 const christmas = false;
 type TabIcon = Record<'active' | 'inactive', AssetKey>;
 

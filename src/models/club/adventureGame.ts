@@ -75,7 +75,7 @@ export const isGameNews = (chat: Chat): boolean =>
     ? chat.content.type in steps
     : chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
 
-/** The game after such a message. */
+/** Returns the game as a message has changed it. Call it only for messages that `isGameNews` accepts. */
 export function follow(game: Game | undefined, chat: Chat, self: string): Game | undefined {
   if (chat.contentType !== ChatContentType.System) return game && answered(game, chat.sender, Submitted);
   return steps[chat.content.type]!(game, (chat.content.data ?? {}) as Game, self);

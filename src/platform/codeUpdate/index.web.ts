@@ -1,8 +1,10 @@
 import { memoizeAsync } from '../../utils/memoizeAsync';
 import type { CodeUpdate } from './types';
 
-/** The scripts of the page that the server has now; none while the server can't be reached. */
+/** Milliseconds to wait for the server's newest page. */
 const patience = 5000;
+
+/** Returns the scripts of the page that the server has now; none while the server can't be reached. */
 async function newestFiles(): Promise<string[]> {
   const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(patience) })
     .then((answer) => (answer.ok ? answer.text() : ''))

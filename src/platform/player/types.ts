@@ -1,5 +1,8 @@
 export interface Sound {
-  /** True once it has run to its end; false when it was stopped, or can't be played. */
+  /**
+   * Resolves to true when the sound has been played to its end, and to false when it was stopped or can't be
+   * played.
+   */
   readonly ended: Promise<boolean>;
   stop(): void;
 }

@@ -41,7 +41,7 @@ const sections: Record<string, ComponentType> = {
   'World notices': notices('world'),
 };
 
-/** Speaks the other language here and now, without telling the service. */
+/** Switches the app to the other language, without telling the service. */
 async function turnLanguage(): Promise<void> {
   const { appStore } = createStores();
   const lang = appStore.lang === 'zh' ? 'en' : 'zh';

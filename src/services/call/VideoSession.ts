@@ -105,7 +105,7 @@ export class VideoSession {
   isOpenCamera = createStores().selfStore.isWoman();
   isMuted = false;
   isFront = true;
-  /** False once the phone has shown that it has none, or none that works. */
+  /** False once the phone has turned out to have no camera, or none that works. */
   hasCamera = true;
 
   remoteStream?: CallStream = undefined;
@@ -126,7 +126,7 @@ export class VideoSession {
   private ticker?: ReturnType<typeof setInterval>;
   private stopTone = () => {};
   private allowSleep = () => {};
-  /** Belongs to the member who is signed in now: a call may end because she signs out. */
+  /** The storage of the member who is signed in now: a call may end because she signs out. */
   private readonly lastNote = kept.call();
   private notedAt = 0;
   private readonly stopWatching = calls.onQuit(() => this.hangUp());

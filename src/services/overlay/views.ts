@@ -20,7 +20,7 @@ export interface Purchase {
   actualMoney: number;
   /** The price before a coupon. */
   original_money?: number;
-  /** The whole price, of which the rest is paid now. */
+  /** The full price, where a part has been paid and the rest is paid now. */
   full_money?: number;
   reserveType?: ReserveTypeEnum;
   /** Details of the purchase, which are sent to the service unchanged. */

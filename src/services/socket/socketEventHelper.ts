@@ -11,7 +11,7 @@ export interface EventIdentity {
   type: SocketEventType;
   /** The path of the event id in the payload, such as "data.event_id". */
   id: string;
-  /** With a path, only payloads that hold something there are looked up. */
+  /** The path of a field in the payload. If set, only payloads that have this field are looked up. */
   command?: string;
 }
 

@@ -355,8 +355,8 @@ async function settleNoted(): Promise<void> {
   const noted = await notes.of(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
-  // After the open ones, to which a new record belongs first. The member knows already that these weren't
-  // found: only clear proof is worth telling.
+  // Payments that weren't found come after the open ones, to which a new record belongs first. The member
+  // knows already that they weren't found: only clear proof is worth telling.
   for (const payment of noted.filter((one) => !open.includes(one))) {
     const what = payables.get(payment.kind);
     if (!what || payment.time < TimeUtils.now() - config.payment.remembered) await forget(payment);

@@ -75,7 +75,7 @@ export const order = payable<Order, Purchase>({
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
-  /** The page that sold it tells of the success, or a toast when the diamonds arrive. */
+  /** The page of the purchase tells of the success, or a toast when the diamonds arrive. */
   isTold: (wish, later) => !later || !isReservation(wish),
   paid({ payType, details }) {
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;

@@ -136,7 +136,7 @@ export const worldChatService = {
         isBehind = false;
       });
     } catch {
-      // The next change or connection requests them again, from the same time.
+      // The next change or connection requests the missed changes again, from the same time.
     }
   },
 };

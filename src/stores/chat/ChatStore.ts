@@ -69,7 +69,10 @@ export abstract class ChatStore {
   }
   /** Marks all messages of a conversation as read. */
   protected markRead(_target: string): void {}
-  /** Called before received messages are stored. Returns them, with further ones where they need some. */
+  /**
+   * Called before received messages are stored. Returns the messages to store: the received ones, and others
+   * that have to appear with them.
+   */
   protected async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     return chats;
   }

@@ -45,7 +45,7 @@ export class HomeTabStore {
   newFlag = false;
   /** 0 shows the feed, 1 the page of the member in focus; the tab bar hides meanwhile. */
   outIndex: 0 | 1 = 0;
-  /** The id of the member whose page that is. */
+  /** The id of the member whose page lies beside the feed. */
   userID: string | undefined = undefined;
   /** The download of an update, in bytes. */
   hotTip: { current: number; total: number } | undefined = undefined;

@@ -103,8 +103,8 @@ export class SelfStore extends OwnLists {
   }
 
   /**
-   * The same, but never rejects: after a failure, the next call loads the record. Events may come by the
-   * hundred: one request follows the last of them.
+   * Like `updateUserInfoWithApi`, but never rejects: after a failure, the next call loads the record. Events
+   * may come by the hundred: one request follows the last of them.
    */
   readonly refresh = sharedRun(() => this.updateUserInfoWithApi().catch(() => {}));
 

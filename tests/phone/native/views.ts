@@ -10,7 +10,7 @@ export interface Frame {
 /** A view's frame in the window, after scrolling and transforms. */
 export interface Place extends Frame {
   scale: number;
-  /** Its content is upside down, as in a list that begins at the bottom. */
+  /** Whether the view's content is upside down, as in a list that begins at the bottom. */
   flipped: boolean;
 }
 

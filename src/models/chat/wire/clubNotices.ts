@@ -97,7 +97,10 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
 
 // ── All of them ───────────────────────────────────────────────────────────────────────────────────────────────
 
-/** By the number that the service gives each notice. 30 is only a reminder, and makes no message. */
+/**
+ * How each notice becomes a message, by the service's number for the notice. 30 is only a reminder, and makes
+ * no message.
+ */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),
   2: notice(Notice.ClubMemberRank),
