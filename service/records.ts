@@ -204,7 +204,7 @@ export interface Post {
 
 export interface PostFile {
   type: FileType.Image | FileType.Video;
-  /** Without the service's own address. */
+  /** The file's path, without the service's own address. */
   path: string;
   poster?: string;
   width: number;
@@ -415,7 +415,7 @@ export interface Competition {
   defence?: { entry: string; until: number };
   /** The winner has been announced in the world channel. */
   crowned?: boolean;
-  /** By member id. */
+  /** The entries of the competition, by member id. */
   entries: Record<string, Entry>;
 }
 

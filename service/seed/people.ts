@@ -127,7 +127,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   },
 };
 
-/** By the place in the list, from 1. */
+/** Returns the id of a seeded member by the place in the list, from 1. */
 export const idOf = (place: number): string => String(10_000 + place);
 
 export function seedPeople(state: State): void {

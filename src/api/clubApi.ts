@@ -27,7 +27,7 @@ export interface ClubNotification extends Person {
   type: ClubApplicationType;
   status: ClubApplicationStatus;
   is_new?: Flag;
-  /** Who invited. */
+  /** The member who sent the invitation. */
   invite_info?: Person;
   club_id: string;
   club_name: string;
@@ -109,7 +109,9 @@ export interface GuessDaily {
 class ClubApi extends BaseApi {
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** A start time asks for newer clubs, a name searches; otherwise the list type counts. */
+  /**
+   * Returns the clubs that are newer than a start time, or whose name matches, or else those of a list type.
+   */
   getClubList = (
     pos: number,
     limit: number,

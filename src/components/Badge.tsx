@@ -21,7 +21,7 @@ export const Dot = ({ corner, testID }: Place & { testID?: string }) => (
 interface Props extends Place {
   count: number;
   most?: number;
-  /** In place of a number above `most`. */
+  /** Shown in place of a number above `most`. */
   more?: ReactNode;
   gold?: boolean;
 }

@@ -18,7 +18,7 @@ interface Props<Value> {
   draw: (value: Value, choose: (value: Value) => void) => ReactNode;
   onConfirm: (value: Value) => void;
   close: () => void;
-  /** Between the two buttons. */
+  /** The text between the two buttons. */
   title?: string;
   confirmText?: TextKey;
 }

@@ -16,9 +16,9 @@ interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> 
   picture?: ReactNode;
   /** Shown instead of the member's own name. */
   name?: string;
-  /** Beside the name. */
+  /** Shown beside the name. */
   tags?: ReactNode;
-  /** Below the name. */
+  /** Shown below the name. */
   children?: ReactNode;
   before?: ReactNode;
   end?: ReactNode;

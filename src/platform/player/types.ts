@@ -14,6 +14,6 @@ export interface Playing extends Sound {
 }
 
 export interface Player {
-  /** Voices and alerts: a local file, or an address. */
+  /** Plays a voice message or an alert. `path` is a local file or a URL. */
   play(path: string): Playing;
 }
