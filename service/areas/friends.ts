@@ -49,7 +49,7 @@ export const mute: Handler = (call) => {
   friendship(call).flag_mask = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
-/** Ends the friendship for both; the other one is told. */
+/** Ends the friendship for both members. The other one is notified. */
 export const remove: Handler = (call) => {
   const { backend, me, query } = call;
   const other = String(query.user_id);

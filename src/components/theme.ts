@@ -67,7 +67,7 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  /** These two stay readable on small phones. */
+  /** These two sizes have a minimum, so that they stay readable on small phones. */
   fine: Math.max(11, 12 * W),
   tiny: Math.max(11, 11 * W),
 } as const;

@@ -47,7 +47,7 @@ export const answered = (game: Game, userId: string, task_type: AdvTaskSubmitSta
   users_new: playersOf(game).map((player) => (sameId(player.id, userId) ? { ...player, task_type } : player)),
 });
 
-/** The same card, for other players and with more time. */
+/** Returns the game with the same card, for other players and with more time. */
 const again = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
   game && next
     ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }

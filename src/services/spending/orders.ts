@@ -59,7 +59,10 @@ function nameOf(purchase: Purchase): string {
     : translate('theCard');
 }
 
-/** The answer is what was paid for: a card may be another one than the member wants by now. */
+/**
+ * `Answer` is the purchase that was paid for. It may differ from the wish: by now, the member may want
+ * another card.
+ */
 export const order = payable<Order, Purchase>({
   kind: 'order',
   subject: subjectOf,

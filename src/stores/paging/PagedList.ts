@@ -78,7 +78,7 @@ export class PagedList<
 
   /** Why the last load failed, while `refreshState` says that it did. */
   failure: unknown = undefined;
-  /** What `ask` was given last. */
+  /** The last argument of `ask`, which says what rows to load, such as those of one member. */
   question = undefined as Question;
   private newest = 0;
   private firstFailed = false;

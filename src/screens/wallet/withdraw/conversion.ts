@@ -17,7 +17,7 @@ export const mostMoney = 10_000;
 
 export interface Payout {
   tickets: number;
-  /** Yuan that exactly these tickets bring. */
+  /** The yuan that the member gets for exactly these tickets. */
   money: number;
 }
 
