@@ -26,7 +26,7 @@ export interface ChargeBody {
   details: object | null;
 }
 
-/** The payment module gets `charge` as it came. */
+/** The service's response to a new order. The payment module gets `charge` unchanged. */
 export interface ChargeOrder {
   order_no: string;
   charge: { channel: string; pay_url?: string; frontURL?: string };

@@ -53,7 +53,7 @@ export const settings = {
   bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '',
   bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '',
 
-  /** Who answers for the service: the legal texts name it. */
+  /** The company that is responsible for the service. The legal texts name it. */
   operatorName: process.env.EXPO_PUBLIC_OPERATOR_NAME ?? '',
   operatorAddress: process.env.EXPO_PUBLIC_OPERATOR_ADDRESS ?? '',
   operatorEmail: process.env.EXPO_PUBLIC_OPERATOR_EMAIL ?? '',
