@@ -4,7 +4,7 @@ import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
 import type { Id } from './types';
 
-/** Diamonds for yuan. */
+/** An offer of diamonds that are paid with yuan. */
 export interface RechargeOption {
   id: Id;
   currency: number;
@@ -12,7 +12,7 @@ export interface RechargeOption {
   reward_currency: number;
 }
 
-/** Diamonds for tickets. */
+/** An offer of diamonds that are paid with tickets. */
 export interface ExchangeOption {
   id: Id;
   diamond: number;

@@ -34,7 +34,7 @@ export interface Own {
   tag: number;
   /** React's instance of the view, which must be passed to its event handler. */
   handle: unknown;
-  /** Relative to its parent. */
+  /** The view's frame, relative to its parent. */
   frame: Frame;
   /** How far its content has been scrolled. */
   scroll: { x: number; y: number };
