@@ -49,7 +49,7 @@ export const bind: Handler = ({ backend, me, body }) => {
   me.payout = { ...known, alipay_account, true_name };
 };
 
-// ── Who somebody is ────────────────────────────────────────────────────────────────────────────────────────
+// ── Identity checks ────────────────────────────────────────────────────────────────────────────────────────
 
 const identities = defineReview('identity', {
   refused: { en: 'Your identity verification was not approved', zh: '您的实名认证未通过审核' },

@@ -93,7 +93,7 @@ function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
   };
 }
 
-// ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
+// ── Owners of the stored values ─────────────────────────────────────────────────────────────────────────────
 
 /** The queue in which the changes of each key wait for one another. */
 const turns = new Map<string, Enqueue>();

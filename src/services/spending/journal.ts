@@ -230,7 +230,7 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
   }
 }
 
-// ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
+// ── Payments without a response ─────────────────────────────────────────────────────────────────────────────
 
 /** Shows the member what is known of a payment, and asks whether to pay once more. */
 export async function decide(

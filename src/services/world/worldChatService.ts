@@ -109,7 +109,7 @@ export const worldChatService = {
     return items[items.length - 1].pos + 1;
   },
 
-  // ── What moderators do to messages that are here already ──────────────────────────────────────────────────
+  // ── Messages that moderators delete or restore ────────────────────────────────────────────────────────────
 
   /** A change waits until the batches before it are stored, as they may contain its message. */
   onStatus(change: StatusChange): void {

@@ -283,7 +283,7 @@ export abstract class ChatStore {
     this.listHandle();
   }
 
-  // ── To the first unread message ───────────────────────────────────────────────────────────────────────────
+  // ── Scrolling to the first unread message ─────────────────────────────────────────────────────────────────
 
   /** The first unread message lies above what is shown. */
   get isShowClimb(): boolean {

@@ -164,7 +164,7 @@ export class UserStore {
         this.setUser({ ...user, avatar_frame: AvatarFrame.None }, { isCover: true });
   }
 
-  // ── What counts as known ──────────────────────────────────────────────────────────────────────────────────
+  // ── Checks whether a member is known ──────────────────────────────────────────────────────────────────────
 
   isValidAvatar = (avatar: string | undefined) => /https?:\/\//.test(avatar ?? '');
   checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);

@@ -95,7 +95,7 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
   return undefined;
 };
 
-// ── All of them ───────────────────────────────────────────────────────────────────────────────────────────────
+// ── All notices of clubs ──────────────────────────────────────────────────────────────────────────────────────
 
 /**
  * How each notice becomes a message, by the service's number for the notice. 30 is only a reminder, and makes
