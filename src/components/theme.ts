@@ -23,7 +23,7 @@ export const colors = {
   goldInk: '#8A6A1F',
   /** Words on shining gold. */
   onGold: '#413001',
-  /** Gold below white words, and its shade. */
+  /** The golden background of white text, and a darker gold for its shaded part. */
   goldFill: '#96701D',
   goldShade: '#7A5212',
   /** Gold that can't be pressed yet, on white and on black, each with the colour of its words. */

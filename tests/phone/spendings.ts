@@ -144,7 +144,8 @@ const post: Place = {
 };
 
 /**
- * Every call in the sources that takes diamonds, at once or later. In brackets: another way to the same call.
+ * How a test reaches each call in the sources that takes diamonds. A key with brackets, such as "(a
+ * secretary)", is another way to the same call.
  */
 export const places: Record<string, Place | string> = {
   'screens/editor/changeNickname.ts nicknameChance': {
