@@ -50,7 +50,7 @@ export interface Club {
    */
   frozen_at?: number;
   alone_at?: number;
-  /** The one game that the house pays for. */
+  /** The one game that the service pays for. */
   free_game?: 'waits' | 'played';
 }
 
@@ -325,7 +325,7 @@ export type ReviewKind =
   | 'identity'
   | 'visit';
 
-/** Something that the house's staff has to decide. */
+/** A request that the staff has to decide. */
 export interface Review {
   id: string;
   kind: ReviewKind;

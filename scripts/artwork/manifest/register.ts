@@ -77,7 +77,9 @@ const shareSign = (grade: Grade, text: string): Drawing =>
     put(44, 7, 78, 14, word(text, ink.gold, { align: 'left', spacing: 6 })),
   );
 
-/** A service of the house: a picture with its name below; the value is written over the upper edge. */
+/**
+ * A service for members with a card: a picture with its name below. The value is written over the upper edge.
+ */
 const service = (name: string, text: string, light = '#d9b46a'): Entry => [
   105,
   84,

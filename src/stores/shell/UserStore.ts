@@ -28,7 +28,7 @@ export class UserStore {
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
   /** Requests under way for all that the service tells about a member. */
   private readonly fullRequests = new Map<string, Promise<UserInfo>>();
-  /** By member: from then on, `pause` must pass before the next request. */
+  /** The time from which `pause` must pass before a member is requested again, by the member's id. */
   private readonly askedAt = new Map<string, number>();
 
   constructor() {
