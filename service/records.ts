@@ -436,7 +436,9 @@ export interface Questionnaire {
   user: string;
   /** Yuan. */
   money: number;
-  /** By the question's number; `guesses` holds the same for each member who took part. */
+  /**
+   * The author's answers, by the question's number. `guesses` holds the answers of each member who took part.
+   */
   answers: Record<string, number>;
   guesses: Record<string, Record<string, number>>;
   expires_at: number;

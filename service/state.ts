@@ -146,7 +146,7 @@ export interface State {
   members: Record<string, Member>;
   codes: SmsCode[];
   friends: Record<string, Record<string, Friendship>>;
-  /** By member, the ids of the members whom he has blocked. */
+  /** The ids of the members whom each member has blocked, by member id. */
   blocks: Record<string, string[]>;
   /** The key is made of sender, receiver, kind and id. */
   messages: Record<string, PrivateMessage>;
@@ -173,11 +173,14 @@ export interface State {
   orders: Record<string, Order>;
   withdrawals: Withdrawal[];
   reservations: Reservation[];
-  /** By place, the members who want to go there. */
+  /** The members who want to go to a place, by the place's id. */
   wanted: Record<string, string[]>;
   introductions: Introduction[];
   questionnaires: Record<string, Questionnaire>;
-  /** By member: the questionnaire that is being written, and the id of the one that is being answered. */
+  /**
+   * The questionnaire that each member is writing, by member id. `guessing` has the id of the one that the
+   * member is answering.
+   */
   drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
   guessing: Record<string, string>;
   competition: Competition;

@@ -144,7 +144,7 @@ export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body
   return { fail_users, fail_clubs };
 };
 
-/** By `type`: 1 all guests, 2 all but the owner and the secretary. */
+/** Returns the guests of a party. `type`: 1 all of them, 2 all but the owner and the secretary. */
 export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
   const party = partyOf(backend, params.id);
   const hidden = party.flag_anonymous && !isGuest(party, me.id) ? party.owner : undefined;

@@ -29,7 +29,7 @@ test('a response changes no prototype, and is cut where it is too deep or too lo
   expect(() => JSON.stringify(readable(deep))).not.toThrow();
 });
 
-// ── Every name that stands in the type of an answer is in the list ────────────────────────────────────────────
+// ── Every field of a response is in `fields` ──────────────────────────────────────────────────────────────────
 
 type Apis =
   | typeof import('./activityApi')

@@ -18,7 +18,7 @@ export interface Payment {
   /** Equal payments have equal subjects. */
   subject: string;
   amount: number;
-  /** By the service's clock, in milliseconds: when it was sent last. */
+  /** When the payment was sent last, in milliseconds of the service's clock. */
   time: number;
   state: PaymentState;
   /** All that is needed to send the payment again, as JSON. */

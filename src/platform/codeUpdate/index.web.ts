@@ -49,8 +49,8 @@ export const codeUpdate: CodeUpdate = {
     const newest = await newestFiles();
     const running = [...document.querySelectorAll<HTMLScriptElement>('script[defer]')];
     if (!newest.length || running.every(({ src }) => newest.includes(new URL(src).pathname))) return;
-    // Once for each version: while one is being put on several servers, the next page may be an old one
-    // again.
+    // Restarts only once for each version: while a version is being put on several servers, the next page may
+    // be an old one again.
     const version = newest.join();
     if (sessionStorage.getItem('restartedInto') === version) return;
     sessionStorage.setItem('restartedInto', version);

@@ -120,7 +120,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
   return {};
 }
 
-/** By kind: from when on the next payment may be sent. */
+/** The time from which the next payment of a kind may be sent, by kind. */
 const freeAt = new Map<string, number>();
 
 /** Records have whole seconds: two payments of one second couldn't be told apart. */

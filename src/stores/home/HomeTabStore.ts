@@ -115,7 +115,10 @@ export class HomeTabStore {
     return this.isFeedSeen && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
-  /** Once per run. Waits only if the location is allowed already, not for the system's question. */
+  /**
+   * Reads the location once per run. Waits for it only if the member has allowed it already, not for the
+   * system's question.
+   */
   private async checkGetGeoLocation(): Promise<void> {
     if (this.isPlaceAsked) return;
     this.isPlaceAsked = true;

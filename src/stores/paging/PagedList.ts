@@ -171,7 +171,7 @@ export class PagedList<
       request.first ? reuseUnchanged(this.list, page, keyOf) : [...this.list, ...page],
     );
     this.total = total;
-    // By the page's size, not by its rows: the service may leave some out of a page.
+    // Moves on by the size of a page, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
     this.firstFailed = false;
     const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);

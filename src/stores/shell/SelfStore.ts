@@ -302,7 +302,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcher(key: RemindSwitch, value: number | string): Promise<void> {
     await this.getRemindSwitcherList();
-    // Read only now: another switch may have been set meanwhile.
+    // The list is read after the request: another switch may have been set meanwhile.
     await this.setRemindSwitcherList({ ...this.switcherList!, [key]: Number(value) });
   }
 
