@@ -141,7 +141,7 @@ class ClubApi extends BaseApi {
   updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
     this.put(path`/clubs/${club.id}`, 'counts once', club);
 
-  /** 1 when the next change of that kind is free. */
+  /** `flag` is 1 if the next change of this kind is free. */
   preUpdateClubInfo = (clubId: Id, type: string) =>
     this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
 
