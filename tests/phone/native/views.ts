@@ -36,7 +36,7 @@ export interface Own {
   handle: unknown;
   /** The view's frame, relative to its parent. */
   frame: Frame;
-  /** How far its content has been scrolled. */
+  /** How far the view's content has been scrolled. */
   scroll: { x: number; y: number };
 }
 
