@@ -5,8 +5,8 @@ const bytesPerMillisecond = 1250;
 const delay = 40;
 
 /**
- * Starts a SOCKS proxy that is as slow as that, and resolves to its address. All connections share the line,
- * also those of workers, which the browser's own throttling leaves out.
+ * Starts a SOCKS proxy that is as slow as an average mobile connection, and resolves to its address. All
+ * connections share the line, also those of workers, which the browser's own throttling leaves out.
  */
 export function slowLine(): Promise<string> {
   let free = 0; // the time at which the line has sent everything that it was given

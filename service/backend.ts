@@ -25,7 +25,7 @@ export interface Settings {
 export class Backend {
   /** The service's own address, which `address()` puts before the paths of pictures and files. */
   url = '';
-  /** The newest last; forgotten when the service ends. */
+  /** The reports that clients have sent, the newest last. They are lost when the service ends. */
   readonly reports: Report[] = [];
   settings: Settings = { reviewAfter: 20, diamondsPerYuan: 10 };
 

@@ -23,14 +23,17 @@ interface Place {
   longitude?: unknown;
 }
 
-/** Where somebody is, or at least lives. */
+/** Returns latitude and longitude of a position, or of the city if the position is unknown. */
 function degreesOf({ city, latitude, longitude }: Place): [number, number] | undefined {
   if (typeof latitude === 'number' && typeof longitude === 'number') return [latitude, longitude];
   const home = cities.find(([name]) => name === city);
   return home && [home[1], home[2]];
 }
 
-/** Roughly, in degrees, which are shorter for longitudes. Unknown places are furthest away. */
+/**
+ * The rough distance between two places in degrees, which are shorter for longitudes. Unknown places are
+ * furthest away.
+ */
 export function distance(a: Place, b: Place): number {
   const [one, other] = [degreesOf(a), degreesOf(b)];
   if (!one || !other) return Number.MAX_VALUE;

@@ -86,7 +86,7 @@ function giveDailyPacket(backend: Backend, club: Club): void {
   } else if (++club.unpaid >= mostUnpaid) club.flag_freeze = Flag.yes;
 }
 
-/** Once a month; with `flag_task`, only if the club has held a party in that month. */
+/** Pays the secretaries once a month; with `flag_task`, only if the club has held a party in that month. */
 function paySecretaries(backend: Backend, club: Club): void {
   const { secretaries, assistant } = club;
   const now = backend.clock.now();

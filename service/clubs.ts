@@ -62,7 +62,7 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
     task_day: dayOf(backend.clock.now()),
     packet_day: dayOf(backend.clock.now()),
     unpaid: 0,
-    // Neither are secretaries paid on the first day.
+    // Secretaries aren't paid on the first day either.
     secretaries: {
       packet_amount: 500,
       day: 1,

@@ -30,7 +30,7 @@ type Change = Partial<MemberInfo> & {
   reason?: string;
   banned?: string | null;
   blocks?: string[];
-  /** Whether the member follows the house on Instagram: the service can't find out by itself. */
+  /** Whether the member follows Corvida on Instagram: the service can't find out by itself. */
   follows?: boolean;
 };
 
@@ -209,7 +209,7 @@ export class Control {
     return { diamond: info.diamond };
   }
 
-  /** What waits for the house's staff, the oldest first. */
+  /** The reviews that wait for the staff, the oldest first. */
   reviews() {
     return Object.values(this.backend.state.reviews).map(({ id, kind, user, subject, wanted }) => {
       const { nickname } = this.backend.member(user).info;

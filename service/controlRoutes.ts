@@ -73,7 +73,8 @@ function check(takes: string, sent: object): void {
 /** Whoever is on this machine may steer the service; a phone in the same network may not. */
 export function controlRoutes(server: FastifyInstance, control: Control): void {
   server.register(async (own) => {
-    // A hook of these routes, not a check of the address: that can be written in many ways.
+    // The hook belongs to these routes. A check of the request's path would be unsafe, because a path can be
+    // written in many ways.
     own.addHook('onRequest', async (request, reply) => {
       if (!isFromThisMachine(request)) return reply.code(403).send({ error_message: 'Not From Here' });
     });

@@ -53,7 +53,7 @@ export function personOf(backend: Backend, id: string) {
   return { id, nickname, avatar, vip };
 }
 
-/** The same for records that name the member by `user_id`. */
+/** Like `personOf`, for records that name the member by `user_id`. */
 export function userOf(backend: Backend, id: string) {
   const { id: user_id, ...shown } = personOf(backend, id);
   return { user_id, ...shown };
@@ -91,7 +91,7 @@ export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
   offline_at: timeText(seen ?? backend.clock.now()),
 });
 
-/** What a card shows of a member, beside the base. */
+/** The fields of a member that cards show. */
 export const lookOf = (backend: Backend, member: Member) => {
   const { nickname, avatar, vip } = baseOf(backend, member);
   const { city, flag_address = 1 } = member.info;

@@ -30,7 +30,10 @@ for (const event of names(`
 `))
   batchesOf[event] = ['event offline'];
 
-/** The same whether an event comes alone or in a batch: phones sort by it. Notices have it in seconds. */
+/**
+ * Returns the time of an event in milliseconds. It is the same whether the event is delivered alone or in a
+ * batch, because phones sort by it.
+ */
 const timeOf = ({ data, at }: Waiting): number => {
   const { datetime, server_time } = (data ?? {}) as { datetime?: number; server_time?: number };
   return datetime ?? (server_time ? server_time * 1000 : at);
@@ -150,7 +153,7 @@ export class Post {
     for (const member of this.sockets.keys()) this.send(member, event, data);
   }
 
-  /** News from the house; `type` says of which kind. */
+  /** Sends an announcement of the service to `readers`. `type` is the kind of announcement. */
   news(type: number, content: object | undefined, readers = this.connectedMembers()): void {
     const server_time = this.clock.seconds();
     for (const member of readers) this.send(member, 'online_broadcast', { type, content, server_time });

@@ -10,15 +10,15 @@ const baseRate = 50;
 const fullReputation = 100;
 
 interface RateTask {
-  /** By it the client knows on which page the task is done. */
+  /** The id of the task. The client knows by it which page to open for the task. */
   id: number;
   en: string;
   zh: string;
   addition: number;
-  /** How many times it counts; without it, once. */
+  /** How often the task can count; by default once. */
   max?: number;
   times: (backend: Backend, me: string) => number;
-  /** Seconds until it has to be done again. */
+  /** The number of seconds until the task has to be done again. */
   left?: (backend: Backend, me: string) => number;
 }
 

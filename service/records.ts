@@ -44,10 +44,13 @@ export interface Club {
   /** The day of the last daily packet, and how many the owner could not pay since. */
   packet_day: string;
   unpaid: number;
-  /** Since when it is frozen, and since when its owner is alone in it; both end it after some days. */
+  /**
+   * Since when the club is frozen, and since when its owner is the only member. Both end the club after some
+   * days.
+   */
   frozen_at?: number;
   alone_at?: number;
-  /** The one game that the house pays for. */
+  /** The one game that the service pays for. */
   free_game?: 'waits' | 'played';
 }
 
@@ -57,7 +60,7 @@ export interface ClubRequest {
   type: ClubApplicationType;
   status: ClubApplicationStatus;
   club: string;
-  /** The member who would join. */
+  /** The member who would join the club. */
   user: string;
   inviter?: string;
   reason: string;
@@ -74,7 +77,7 @@ export interface GiftRecord {
   from: string;
   to: string;
   level: number;
-  /** What it cost, and what it is worth to its receiver. */
+  /** The price of the gift, which is also its worth to the receiver. */
   diamonds: number;
   state: 'wrapped' | 'opened' | 'expired';
   created_at: number;
@@ -103,7 +106,7 @@ export interface Packet {
   memo: string;
   total_money: number;
   total_num: number;
-  /** What was paid for it; the untaken part goes back. */
+  /** The diamonds paid for the packet. The part that nobody takes is returned. */
   diamonds: number;
   /** The shares that nobody has taken, in cents. */
   left: number[];
@@ -165,7 +168,7 @@ export interface Party {
   location: string;
   location_uid: string;
   address: string;
-  /** 0 if it begins at once. */
+  /** 0 if the party begins at once. */
   appoint_time: number;
   packet_money: number;
   packet_flag: PacketFlag;
@@ -201,7 +204,7 @@ export interface Post {
 
 export interface PostFile {
   type: FileType.Image | FileType.Video;
-  /** Without the service's own address. */
+  /** The file's path, without the service's own address. */
   path: string;
   poster?: string;
   width: number;
@@ -245,9 +248,9 @@ export interface ClubSubmission {
   id: string;
   club: string;
   user: string;
-  /** The id of the chat message that shows it. */
+  /** The id of the chat message that shows the submission. */
   message: string;
-  /** The task's day, or the game. */
+  /** The day of the daily task, or the id of the game. */
   task: string;
   kind: 'task' | 'game';
   file: { url: string; thumbnail?: string; content_type: FileType };
@@ -290,7 +293,7 @@ export interface PersonalSubmission {
   created_at: number;
   /** The staff hasn't approved it yet: the task's owner doesn't see it. */
   unseen?: boolean;
-  /** 0 waits, 1 rewarded, -1 rejected. */
+  /** 0: the task's owner hasn't decided yet, 1: rewarded, -1: rejected. */
   like_flag: number;
 }
 
@@ -322,18 +325,18 @@ export type ReviewKind =
   | 'identity'
   | 'visit';
 
-/** Something that the house's staff has to decide. */
+/** A request that the staff has to decide. */
 export interface Review {
   id: string;
   kind: ReviewKind;
   /** The member who is told of the decision. */
   user: string;
-  /** What it is about: a member, a party, a task, a proof. */
+  /** What the review is about: a member, a party, a task, a proof. */
   subject: string;
   /** What the decision needs: for some kinds the new values, for others the ones to go back to. */
   wanted: object;
   created_at: number;
-  /** Time doesn't approve it: it waits until somebody decides. */
+  /** The review is never approved automatically: it waits until somebody decides. */
   held?: boolean;
 }
 
@@ -363,7 +366,10 @@ export interface Order {
   user: string;
   channel: string;
   card?: 'quick' | 'mask';
-  /** `visit` is booked once the order is paid; `rest` is the id of a booked one whose rest it pays. */
+  /**
+   * `visit` is a reservation that is made once the order is paid. `rest` is the id of an existing
+   * reservation, of which the order pays the rest.
+   */
   visit?: LifestyleReservation;
   rest?: string;
   money: number;
@@ -395,7 +401,7 @@ export interface Entry {
   /** Members who have hidden that they like the film. */
   masked: string[];
   created_at: number;
-  /** The staff still has to look at it (1), or has taken it down (-1). */
+  /** 1: the staff still has to look at the film, -1: the staff has taken it down. */
   unapproved?: 1 | -1;
   /** When another film took the place of the first. */
   changed_at?: number;
@@ -409,7 +415,7 @@ export interface Competition {
   defence?: { entry: string; until: number };
   /** The winner has been announced in the world channel. */
   crowned?: boolean;
-  /** By member id. */
+  /** The entries of the competition, by member id. */
   entries: Record<string, Entry>;
 }
 
@@ -430,7 +436,9 @@ export interface Questionnaire {
   user: string;
   /** Yuan. */
   money: number;
-  /** By the question's number; `guesses` holds the same for each member who took part. */
+  /**
+   * The author's answers, by the question's number. `guesses` holds the answers of each member who took part.
+   */
   answers: Record<string, number>;
   guesses: Record<string, Record<string, number>>;
   expires_at: number;

@@ -4,7 +4,7 @@ import type { Review, ReviewKind } from './records';
 import { notFound } from './refusal';
 import { type Texts, textFor } from './texts';
 
-/** What counts only after the house's staff has looked at it. */
+/** Changes that count only after the staff has approved them. */
 
 interface Reviewed<Wanted> {
   /** The notice about a refusal. Applicants get none: they read the reason on a page of its own. */

@@ -35,13 +35,13 @@ export interface Member {
   mobile: string;
   /** Salted hash; an account made by an SMS code has none until its owner sets one. */
   password?: string;
-  /** Of the newest sign-in; all earlier ones have ended. */
+  /** The token of the newest sign-in. All earlier ones are invalid. */
   token?: string;
   /** The reason, while the account is closed. */
   banned?: string;
   /** The account of the customer service: everybody may write to it, and it to everybody. */
   assistant?: true;
-  /** When its last connection ended, in milliseconds. */
+  /** When the member's last connection ended, in milliseconds. */
   seen?: number;
   /** What a developer can try with this seeded member. */
   note?: string;
@@ -96,7 +96,7 @@ export interface Waiting {
   data: unknown;
   /** Milliseconds; the time that batches carry. */
   at: number;
-  /** The batches that must still deliver it when the member connects again. */
+  /** The batches that must still deliver the event when the member connects again. */
   batches: string[];
 }
 
@@ -118,7 +118,7 @@ export interface StoredFile {
   name: string;
   /** A seeded picture has an address instead of bytes. */
   drawn?: string;
-  /** An upload must carry it: it proves that the sender has asked for this slot. */
+  /** An upload must carry this signature, which proves that the sender has asked for this slot. */
   signature: string;
   width?: number;
   height?: number;
@@ -146,7 +146,7 @@ export interface State {
   members: Record<string, Member>;
   codes: SmsCode[];
   friends: Record<string, Record<string, Friendship>>;
-  /** By member, the ids of the members whom he has blocked. */
+  /** The ids of the members whom each member has blocked, by member id. */
   blocks: Record<string, string[]>;
   /** The key is made of sender, receiver, kind and id. */
   messages: Record<string, PrivateMessage>;
@@ -173,11 +173,14 @@ export interface State {
   orders: Record<string, Order>;
   withdrawals: Withdrawal[];
   reservations: Reservation[];
-  /** By place, the members who want to go there. */
+  /** The members who want to go to a place, by the place's id. */
   wanted: Record<string, string[]>;
   introductions: Introduction[];
   questionnaires: Record<string, Questionnaire>;
-  /** By member: the questionnaire that is being written, and the id of the one that is being answered. */
+  /**
+   * The questionnaire that each member is writing, by member id. `guessing` has the id of the one that the
+   * member is answering.
+   */
   drafts: Record<string, { answers: Record<string, number>; skipped: number[] }>;
   guessing: Record<string, string>;
   competition: Competition;

@@ -76,7 +76,7 @@ export class Store {
       const state: State = JSON.parse(readFileSync(this.file, 'utf8'));
       if (state.format === emptyState().format) return state;
     } catch {
-      // Not readable; treated like one of another format.
+      // An unreadable file is treated like one of another format.
     }
     // The service starts with a new world; the old file stays beside it, in case somebody needs it.
     renameSync(this.file, `${this.file}.old`);

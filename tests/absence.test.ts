@@ -60,7 +60,7 @@ async function shown({ stores, badgeOf, chatDao }: Client) {
   };
 }
 
-/** What Leo's app shows after these events. `isAway`: his phone was offline meanwhile. */
+/** Returns what Leo's app shows after the events of `day`. `isAway`: his phone was offline meanwhile. */
 async function afterwards(isAway: boolean) {
   const member = await openClient();
   const byFriend = await openClient();

@@ -168,7 +168,7 @@ test('a picture that was sent offline goes out when the connection is back', asy
   a.stores.appStore.isNetConnect = false;
   await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
   a.stores.appStore.isNetConnect = true;
-  // The first request after that is lost, too.
+  // The next request for the file is lost, too.
   service.control.faults({ path: '/file', lose: 'request', times: 1 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }));

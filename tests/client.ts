@@ -18,9 +18,9 @@ export interface Options {
    * every answer is "cancel".
    */
   answers?: DialogResult['type'][];
-  /** By the name of a view: what the member does in it. The view closes when the promise resolves. */
+  /** What the member does in a view, by the view's name. The view closes when the promise resolves. */
   views?: Record<string, (props: never) => Promise<void>>;
-  /** By the name of a page that is opened to choose something: the choice. Other pages return `undefined`. */
+  /** What the member chooses on a page, by the page's name. Other pages return `undefined`. */
   pages?: Record<string, (params: never) => unknown>;
 }
 

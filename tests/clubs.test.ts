@@ -89,7 +89,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );
 
-  // Accepting it again finds that it was answered already.
+  // Accepting the entry again finds that it was answered already.
   centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on the phone of another secretary
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);

@@ -490,7 +490,7 @@ test('an accepted guest gets the chat of the party at once, with its new message
 });
 
 test("an invitation to a party appears in the sender's chat, with the party's picture", async () => {
-  // Of `b`, the client opened last.
+  // This import belongs to the client that was opened last, which is `b`.
   const { Invitations } = await import('../src/screens/party/invite/invitations');
   const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();

@@ -105,7 +105,7 @@ test("each member's mark for new people stays until they are looked at, also aft
   await homeTabStore.getHasNewGirl();
   expect(homeTabStore.newFlag).toBe(true);
 
-  // Earlier than the next member's first call.
+  // This member joined before the next member's first request.
   service.control.change('10002', { joined_at: Date.now() - 60_000 });
   for (const [next, sees] of [
     ['10004', false],

@@ -52,7 +52,7 @@ type Apis = Awaited<ReturnType<typeof loadApis>>;
 /** A request that must not fail when it is repeated because its response was lost. */
 interface Repeatable {
   route: string;
-  /** The member who sends it: Leo by default. */
+  /** The member who sends the request: Leo by default. */
   who?: string;
   /** Prepares the request, and returns the id for `send`. */
   before?: (apis: Apis) => Promise<string>;

@@ -84,7 +84,7 @@ test(`after ${count} malformed events and responses (seed ${seed}), the app work
   const { stores: after } = sailor.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
   await vi.waitFor(async () => {
-    // It isn't always the newest message: malformed notices without a time may still arrive.
+    // This isn't always the newest message: malformed notices without a time may still arrive.
     expect((await sailor.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
     const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
     expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);

@@ -6,9 +6,8 @@ import type { Client } from './client';
 import { type Kind, textOf } from './sailor';
 import { freshWorlds, openClient, service } from './world';
 
-// Messages and gifts whose state the phone doesn't know for a while: it must not guess, and
-// both phones must agree in
-// the end.
+// Tests of messages and gifts whose state the phone doesn't know for a while: it must not guess, and both
+// phones must agree in the end.
 
 const [leo, yueran, grace] = ['10001', '10002', '10003'];
 const day = 86_400_000;

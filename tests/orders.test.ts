@@ -20,7 +20,7 @@ const diamonds = {
 interface Visit {
   /** The result of the payment at the bank. Without it, the member leaves the page at once. */
   ends?: 'success' | 'cancel';
-  /** The member waits until the page returns to the app. */
+  /** Whether the member stays on the bank's page until it returns to the app by itself. */
   returns?: boolean;
   /** Called before the member leaves the page. */
   before?: () => unknown;

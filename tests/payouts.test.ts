@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
-/** Has a payout account and a confirmed identity. */
+/** A member with a payout account and a confirmed identity. */
 const hannah = '10009';
-/** Has no payout account. */
+/** A member without a payout account. */
 const leo = '10001';
 
 freshWorlds();

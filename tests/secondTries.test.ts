@@ -45,7 +45,7 @@ const stranger = '10030';
 freshWorlds({ reviewAfter: 3600 });
 
 interface Change {
-  /** The member who sends it: Leo by default. */
+  /** The member who sends the request: Leo by default. */
   who?: string;
   /** Prepares the request, and returns the id for `send`. */
   before?: () => unknown;

@@ -43,7 +43,7 @@ const reads = (beginnings: string[]) =>
   );
 
 /** Brings the app to the foreground, where it checks for new messages at once. */
-const takeOut = () => client.system.setAppState('active');
+const bringToFront = () => client.system.setAppState('active');
 
 /** The number of lines in each report that the service has received. */
 const groups = () =>
@@ -53,7 +53,7 @@ const groups = () =>
 async function askForLog(): Promise<unknown> {
   const before = client.seen.length;
   service.control.answer(leo, { log: true });
-  takeOut();
+  bringToFront();
   const toasts = () => client.seen.slice(before).filter(([what]) => what === 'toast');
   await vi.waitFor(() => expect(toasts()).toHaveLength(1));
   expect(client.stores.renderStore.loading.isShow).toBe(false);
@@ -124,7 +124,7 @@ test('a reply of the support shows a badge on the Profile tab while the chat is 
 
   service.control.answer(leo, { text: 'Found' });
   service.control.answer(leo, { text: 'Try again' });
-  takeOut();
+  bringToFront();
   await vi.waitFor(() => expect(badge()).toBe(2));
   await visit(() => reads([...talk, 'Found', 'Try again']));
   await vi.waitFor(() => expect(badge()).toBe(0));
@@ -141,7 +141,7 @@ test('a reply of the support shows a badge on the Profile tab while the chat is 
   const guest = service.control.support().find(({ id }) => id !== leo)!;
   expect(guest.messages.map(({ text }) => text)).toContain('I forgot my number');
   service.control.answer(guest.id, { text: 'Which one?' });
-  takeOut();
+  bringToFront();
   await vi.waitFor(() => expect(bubbleStore.deviceHyphennateBubble).toBe(1));
 
   const asked = await Promise.all(

@@ -6,7 +6,7 @@ import type { Entry, Picture } from './manifest/types';
 export interface Planned {
   name: string;
   folder: string;
-  /** Below `assets/`. */
+  /** The path inside `assets/`. */
   path: string;
   width: number;
   height: number;

@@ -66,7 +66,7 @@ export const lamp = (colour: string, opacity: number, place?: [cx: number, cy: n
     place,
   );
 
-/** The metals and cloths of the house. */
+/** The colours of metals and cloths in the app's pictures. */
 export const metal = {
   gold: gradient(['#f6e3ad', '#d9b46a', '#b18b3e'], 60),
   softGold: gradient(['#ecc752', '#b18b3e'], 45),

@@ -24,7 +24,10 @@ const predictors = [
   paeth,
 ];
 
-/** The rows as differences, with the given filter or, without one, the best guess for each row. */
+/**
+ * Returns the rows of pixels as differences, as PNG stores them: with the given filter or, without one, with
+ * the filter that seems best for each row.
+ */
 function filtered(rows: Uint8Array, stride: number, step: number, only?: number): Buffer {
   const height = rows.length / stride;
   const out = Buffer.alloc(rows.length + height);

@@ -21,7 +21,10 @@ const betsCloseBefore = 120;
 /** How many seconds before the draw the world channel is reminded of it. */
 const remindBefore = 600;
 
-/** By the number of right guesses: the level, each bet's prize, and the part of the pool that they share. */
+/**
+ * The prizes by the number of right guesses: the level, each bet's prize, and the part of the pool that the
+ * winners share.
+ */
 const prizes = [
   { prize: 0, diamonds: 0, share: 0 },
   { prize: 4, diamonds: 50, share: 0 },

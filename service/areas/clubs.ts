@@ -100,7 +100,10 @@ const announceChange = (backend: Backend, club: Club): void => {
 
 // ── Lists and records ──────────────────────────────────────────────────────────────────────────────────────
 
-/** By `type`: 1 the newest, 2 those with the largest daily packets, 3 those whose name contains a text. */
+/**
+ * Returns clubs. `type`: 1 the newest, 2 those with the largest daily packets, 3 those whose name contains a
+ * text.
+ */
 export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }) => {
   const all = Object.values(backend.state.clubs);
   const orders: Record<string, () => Club[]> = {

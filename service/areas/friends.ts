@@ -7,7 +7,7 @@ import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 
 export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
-  // The house's assistant is a friend of every member.
+  // The service's own assistant is a friend of every member.
   for (const { id, assistant } of Object.values(backend.state.members))
     if (assistant && id !== me.id) befriend(backend, me.id, id);
   const friends = Object.entries(backend.state.friends[me.id] ?? {}).map(([id, { flag_top, flag_mask }]) => {
@@ -39,7 +39,7 @@ export const pin: Handler = (call) => {
   friendship(call).flag_top = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
-/** The house's assistant can be neither muted nor removed. */
+/** The service's own assistant can be neither muted nor removed. */
 const checkNotAssistant = ({ backend }: Call, id: unknown) => {
   if (backend.member(id).assistant) throw new Refusal('U R Assistant', 405);
 };
@@ -49,7 +49,7 @@ export const mute: Handler = (call) => {
   friendship(call).flag_mask = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
-/** Ends the friendship for both; the other one is told. */
+/** Ends the friendship for both members. The other one is notified. */
 export const remove: Handler = (call) => {
   const { backend, me, query } = call;
   const other = String(query.user_id);

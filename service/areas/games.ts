@@ -245,7 +245,7 @@ export const rejectVideo: Handler = ({ backend, me, body }) => {
   clubNotice(backend, club, 17, { type: 3, reject_user, ...describeGame(backend, game) });
 };
 
-/** Until this age, a club with more than one member can get a free game from the house, once. */
+/** Until this age, a club with more than one member can get a free game from the service, once. */
 const freeGameAge = 30 * 86_400;
 const freeGameMoney = 100;
 

@@ -120,7 +120,7 @@ function given(backend: Backend, side: 'from' | 'to', me: string) {
     .map((one) => ({ ...one, item: giftItem(backend, one.gift) }));
 }
 
-/** The value of these gifts, without those that came back. */
+/** The value of the gifts that a member has sent or opened, without those that were returned. */
 export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): number =>
   given(backend, side, me).reduce(
     (sum, { item, number, isBack }) => sum + (isBack ? 0 : item.value * number),

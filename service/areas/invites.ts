@@ -105,7 +105,7 @@ export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backe
 
 interface Reward {
   type: 0 | 1 | 2;
-  /** How often it can be earned. */
+  /** How often a member can earn the reward. */
   times: number;
   diamonds: number;
   zh: string;

@@ -17,7 +17,7 @@ import { defineReview } from '../reviews';
 import type { Member } from '../state';
 import { page } from './page';
 
-/** Places to go to, and who has booked there. */
+/** Merchants, and the reservations that members make there. */
 
 export const newestPlace = places[places.length - 1];
 const airport = places.find(({ coupon }) => coupon)!;

@@ -14,7 +14,7 @@ import { sportsOf } from './profile';
 
 /** What members may change of their own records; all other fields that a phone sends are ignored. */
 
-/** These fields change at once. */
+/** Changes of these fields need no review by the staff. */
 const settings = names(`
   db_sync information_flag register_photo_num longitude latitude auto_choice_girl city
 `);

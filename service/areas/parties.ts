@@ -88,7 +88,10 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
   };
 }
 
-/** By `type`: 1 parties to which the reader can apply, 2 those that he owns or has applied to. */
+/**
+ * Returns parties. `type`: 1 those to which the reader can apply, 2 those that the reader owns or has applied
+ * to.
+ */
 export const list: Answers<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
   const all = before(Object.values(backend.state.parties), query.sync_time).toReversed();
   const mayCome = ({ type, club_id }: Party) =>

@@ -38,7 +38,7 @@ import { notFound, Refusal } from '../refusal';
 import type { Member } from '../state';
 import { page } from './page';
 
-/** Who comes to a party, and what happens there. */
+/** What the guests of a party do: from applications and invitations to their chat and its packets. */
 
 const wishes = (
   { id, user, be_present_flag, airline_ticket_flag, hotel_flag }: PartyGuest,
@@ -144,7 +144,7 @@ export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body
   return { fail_users, fail_clubs };
 };
 
-/** By `type`: 1 all guests, 2 all but the owner and the secretary. */
+/** Returns the guests of a party. `type`: 1 all of them, 2 all but the owner and the secretary. */
 export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
   const party = partyOf(backend, params.id);
   const hidden = party.flag_anonymous && !isGuest(party, me.id) ? party.owner : undefined;

@@ -49,7 +49,7 @@ export const bind: Handler = ({ backend, me, body }) => {
   me.payout = { ...known, alipay_account, true_name };
 };
 
-// ── Who somebody is ────────────────────────────────────────────────────────────────────────────────────────
+// ── Identity checks ────────────────────────────────────────────────────────────────────────────────────────
 
 const identities = defineReview('identity', {
   refused: { en: 'Your identity verification was not approved', zh: '您的实名认证未通过审核' },
@@ -77,7 +77,7 @@ export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({
   return { id };
 };
 
-/** Nothing of the pictures is kept. */
+/** Receives the back of the identity card. The photos themselves aren't stored. */
 export const identityBack: Handler = ({ backend, me, query, file }) => {
   checkPhoto(backend, me, file);
   if (!query.id || query.id !== me.payout?.identity) throw notFound('Verification');

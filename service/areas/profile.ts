@@ -124,7 +124,7 @@ export function ranked(backend: Backend, generous: boolean) {
     });
 }
 
-/** By `type`: 2 the most admired women, 3 the most generous members. */
+/** Returns a ranking. `type`: 2 the most admired women, 3 the most generous members. */
 export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => ({
   list: page(ranked(backend, query.type === '3'), query).list,
 });

@@ -41,7 +41,10 @@ export const certifyVideo = (backend: Backend, { id, info }: Member) =>
       }
     : null;
 
-/** By `type`: 1 begins with the members who were online last, 2 with the newest, 3 with the nearest. */
+/**
+ * Returns members whom the reader doesn't know. `type`: 1 begins with those who were online last, 2 with the
+ * newest, 3 with the nearest.
+ */
 export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) => {
   const gender = query.gender === undefined ? undefined : Number(query.gender);
   const wanted = candidates(backend, me).filter(

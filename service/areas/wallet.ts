@@ -47,7 +47,10 @@ export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body 
 
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
-/** By order type: two panels of the app sell cards. Only `speed_up` still needs photos and a video. */
+/**
+ * The cards for sale, by the type of the order: two panels of the app sell them. Only buyers of `speed_up`
+ * still need photos and a video.
+ */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
   silver_card: card('mask', prices.silver_card_money_cost, prices.silver_card_diamond_receive),

@@ -17,7 +17,9 @@ export function passReply(backend: Backend, me: Member, { to, msg }: Payload): s
   return 's';
 }
 
-/** Not needed on one machine or in one network: phones find each other there without a server. */
+/**
+ * STUN and TURN servers for calls. On one machine or in one network, phones find each other without a server.
+ */
 const iceServers = JSON.parse(process.env.ICE_SERVERS ?? '[]');
 
 /** Passes on the signals by which the phones of two friends agree on a call. */

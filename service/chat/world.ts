@@ -10,7 +10,7 @@ import type { Member } from '../state';
 
 /** The channel that every member reads. Its items have positions without a gap, and phones keep count. */
 
-/** How many items are kept. */
+/** How many items of the channel are stored. */
 const kept = 2000;
 
 export function addToWorld(

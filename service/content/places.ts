@@ -19,7 +19,7 @@ export interface Place {
   about: string;
   /** Yuan for each person; 0 for nothing. */
   money: number;
-  /** Paid in full at once. */
+  /** Whether the full price is paid with the reservation. */
   buy: boolean;
   coupon?: CouponTypeEnum;
 }

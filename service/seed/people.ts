@@ -4,7 +4,9 @@ import { detailsOf } from './details';
 
 export const seedPassword = 'corvida';
 let hash: string | undefined;
-/** One hash for all of them: hashing is slow on purpose, and every test begins with a seeded world. */
+/**
+ * All seeded members share one hash: hashing is slow on purpose, and every test begins with a seeded world.
+ */
 export const seedPasswordHash = (): string => {
   hash ??= hashPassword(seedPassword);
   return hash;
@@ -125,7 +127,7 @@ const special: Record<number, { note: string; member?: Partial<Member>; info?: P
   },
 };
 
-/** By the place in the list, from 1. */
+/** Returns the id of a seeded member by the place in the list, from 1. */
 export const idOf = (place: number): string => String(10_000 + place);
 
 export function seedPeople(state: State): void {

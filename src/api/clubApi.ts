@@ -27,7 +27,7 @@ export interface ClubNotification extends Person {
   type: ClubApplicationType;
   status: ClubApplicationStatus;
   is_new?: Flag;
-  /** Who invited. */
+  /** The member who sent the invitation. */
   invite_info?: Person;
   club_id: string;
   club_name: string;
@@ -46,7 +46,7 @@ export interface InviteResult {
 
 export interface PacketBody {
   type: PackType;
-  /** The service knows the amount of a packet that stands in for a task. */
+  /** Missing for a packet that replaces a club's daily task: the service knows its amount. */
   total_money?: Id;
   user_num?: Id;
   memo: string;
@@ -109,7 +109,9 @@ export interface GuessDaily {
 class ClubApi extends BaseApi {
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** A start time asks for newer clubs, a name searches; otherwise the list type counts. */
+  /**
+   * Returns the clubs that are newer than a start time, or whose name matches, or else those of a list type.
+   */
   getClubList = (
     pos: number,
     limit: number,
@@ -139,7 +141,7 @@ class ClubApi extends BaseApi {
   updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
     this.put(path`/clubs/${club.id}`, 'counts once', club);
 
-  /** 1 when the next change of that kind is free. */
+  /** `flag` is 1 if the next change of this kind is free. */
   preUpdateClubInfo = (clubId: Id, type: string) =>
     this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
 
@@ -273,7 +275,7 @@ class ClubApi extends BaseApi {
 
   getFreeGame = (club_id: Id) => this.get<FreeAdventure>('/club_adventure_game/free_game', { club_id });
 
-  /** 0: another game runs, this one waits. */
+  /** `is_start` is 0 if another game is running: the free game then starts later. */
   sendFreeGame = (body: { game_id: Id; club_id: Id; message_no: string }) =>
     this.post<{ is_start: Flag }>('/club_adventure_game/free_game', { by: 'club_id', refused: [404] }, body);
 

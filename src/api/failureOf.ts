@@ -15,7 +15,7 @@ export interface Call {
   url: string;
   /** What was sent, for the error log. */
   params?: unknown;
-  /** The login that signed it; none for a call that needs no login. */
+  /** The login that authorized the request; missing if the request needs no login. */
   token?: string;
   /** The error log gets every failure of an upload. */
   upload?: boolean;

@@ -43,7 +43,7 @@ class GirlApi extends BaseApi {
   getStoredGirls = (type: number, limit: number, gender?: string | null) =>
     this.stored<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
 
-  /** 1 when somebody has joined since then. */
+  /** `flag_new` is 1 if somebody has joined since `time`. */
   hasNewGirl = (time: number | string, gender?: string | null) =>
     this.get<{ flag_new: Flag }>('/strangers/new', { time, gender: gender || undefined });
 }

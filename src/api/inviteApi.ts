@@ -12,7 +12,7 @@ export interface IntroduceRecord {
   status: number;
   /** Diamonds earned. */
   rewards: number;
-  /** -1 for a tie that was undone. */
+  /** -1 if the introduction was undone. */
   introduce_status?: number;
   user: Person & { user_id: string };
 }

@@ -35,7 +35,7 @@ export interface InviteRewardTask {
   description: string;
   /** 0 once, 1 several times, 2 again and again. */
   type: number;
-  /** How often it can be taken now. */
+  /** How often the member can claim the reward now. */
   num: number;
   /** 1 can be taken, -1 is in progress. */
   status: number;

@@ -7,9 +7,15 @@ import { ApiFailure, LateAnswer } from './ApiFailure';
  * operation that changes something declares it.
  */
 export type SecondTry =
-  /** It changes nothing more, and the response is the same: the app repeats the request by itself. */
+  /**
+   * The second request changes nothing more and gets the same response: the app repeats the request by
+   * itself.
+   */
   | 'counts once'
-  /** It may be refused, which proves that the first one worked: the app repeats the request by itself. */
+  /**
+   * The second request may be refused, which proves that the first one worked: the app repeats the request by
+   * itself.
+   */
   | Refused
   /**
    * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
@@ -34,7 +40,7 @@ interface Refused {
   onlyByHand?: true;
 }
 
-/** Whether only the member can decide on a second try. */
+/** Whether only the member may repeat the request after a lost response. */
 export const isForHand = (secondTry?: SecondTry): boolean =>
   secondTry === 'counts twice' || (typeof secondTry === 'object' && !!secondTry.onlyByHand);
 

@@ -18,7 +18,10 @@ export interface RewardPacket {
   total_money: number;
 }
 
-/** `syncTime` in seconds, with later pages: all pages then belong to the list as it was at the first one. */
+/**
+ * Later pages are requested with `syncTime`, the time of the first page in seconds: all of them then belong
+ * to the list as it was at that time.
+ */
 class PersonalTaskApi extends BaseApi {
   getPersonalTask = (userId: Id) => this.get<PersonalTasks>(path`/users/${userId}/personal_task`);
 

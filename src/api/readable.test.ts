@@ -29,7 +29,7 @@ test('a response changes no prototype, and is cut where it is too deep or too lo
   expect(() => JSON.stringify(readable(deep))).not.toThrow();
 });
 
-// ── Every name that stands in the type of an answer is in the list ────────────────────────────────────────────
+// ── Every field of a response is in `fields` ──────────────────────────────────────────────────────────────────
 
 type Apis =
   | typeof import('./activityApi')
@@ -104,7 +104,10 @@ type Typed<Value> = Value extends object
 
 type Words<Line> = Line extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : Line;
 type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][number]>;
-/** A field may be listed under the kind of its type, or under a less certain one. */
+/**
+ * The types that the fields in `fields` may have: a field is listed under the kind of its type, or under a
+ * less certain kind, such as `any`.
+ */
 type Known =
   | `text ${Listed<'text' | 'plain' | 'any'>}`
   | 'text type' // a word, and no number, where it isn't one of those

@@ -4,7 +4,7 @@ import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
 import type { Id } from './types';
 
-/** Diamonds for yuan. */
+/** An offer of diamonds that are paid with yuan. */
 export interface RechargeOption {
   id: Id;
   currency: number;
@@ -12,7 +12,7 @@ export interface RechargeOption {
   reward_currency: number;
 }
 
-/** Diamonds for tickets. */
+/** An offer of diamonds that are paid with tickets. */
 export interface ExchangeOption {
   id: Id;
   diamond: number;
@@ -26,7 +26,7 @@ export interface ChargeBody {
   details: object | null;
 }
 
-/** The payment module gets `charge` as it came. */
+/** The service's response to a new order. The payment module gets `charge` unchanged. */
 export interface ChargeOrder {
   order_no: string;
   charge: { channel: string; pay_url?: string; frontURL?: string };
@@ -36,7 +36,7 @@ export interface ChargeOrder {
 export interface GiftRecord {
   user: Pick<UserBase, 'avatar' | 'nickname' | 'vip'> & { user_id: string };
   gift: { image: string; number: number; value: number };
-  /** -1 and -2 for a gift that came back. */
+  /** -1 or -2 if the gift was returned to its sender. */
   status: number;
   created_at: number;
 }

@@ -275,7 +275,10 @@ class UserApi extends BaseApi {
   submitInvitationCode = (body: { code: string }) =>
     this.post<MembershipCard>('/invitation_code', { by: 'code', refused: ['Already Purchased'] }, body);
 
-  /** An empty record when the member has none; 2 asks for one that can be given away. */
+  /**
+   * Returns a membership card with this status, such as 2 for a card that can be given away. The record is
+   * empty if the member has no such card.
+   */
   getInvitationCardForStatus = (status: number) =>
     this.get<Partial<InvitationCard>>('/invitation_code/invitation_code_info', { status });
 

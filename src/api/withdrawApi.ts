@@ -16,11 +16,11 @@ export interface WithdrawRateTask {
   id: Id;
   name: string;
   description: string;
-  /** What one completion adds, and how many count. */
+  /** The percentage that one completion adds. At most `max` completions count. */
   addition: number;
   max?: number;
   done_num: number;
-  /** What it adds now. */
+  /** The percentage that the task adds at present. */
   real_addition: number;
   /** Seconds. */
   rest_time?: number | null;
@@ -51,7 +51,7 @@ export interface WithdrawRecord {
 }
 
 export interface WithdrawUser {
-  /** Yuan so far. */
+  /** The total of all withdrawals so far, in yuan. */
   withdraw_money: number;
   true_name: string;
   alipay_account: string;
@@ -73,7 +73,7 @@ class WithdrawApi extends BaseApi {
 
   getWithdrawUserBaseInfo = () => this.get<WithdrawUser>('/withdraw/user_info');
 
-  /** 1 shows the offer. */
+  /** `status` is 1 if the app should show the offer. */
   getInviteBoyAddition = () =>
     this.get<{ status: Flag; title: string; description: string; button: string }>(
       '/withdraw/inviteboyaddition',

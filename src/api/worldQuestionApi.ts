@@ -12,7 +12,7 @@ interface Choice {
 export interface QuestionDraft {
   subject?: { subject_id: Id; name: string; answer: Choice[] };
   total_num: number;
-  /** How many have been chosen. */
+  /** How many questions have been chosen so far. */
   change_num: number;
 }
 
@@ -32,7 +32,7 @@ export interface QuestionRecord {
   list: Participant[];
   /** Who did not finish. */
   join_list: Participant[];
-  /** Seconds until it closes. */
+  /** Seconds until the questionnaire closes. */
   remain_time: number;
 }
 
@@ -56,7 +56,7 @@ export interface QuestionToAnswer {
   subject: { choice_question_id: Id; name: string; answer: Choice[] }[];
   total_num: number;
   user: { nickname: string; money: number };
-  /** Seconds until it closes. */
+  /** Seconds until the questionnaire closes. */
   surplus_time: number;
 }
 

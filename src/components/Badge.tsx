@@ -3,7 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { centred, colors, Style, type, W } from './theme';
 
 interface Place {
-  /** Distance from the top and the right edge of the parent. Without it, the badge stands in the line. */
+  /**
+   * Distance from the top and the right edge of the parent. Without `corner`, the badge takes its place among
+   * the parent's other children.
+   */
   corner?: [top: number, right: number];
 }
 
@@ -18,7 +21,7 @@ export const Dot = ({ corner, testID }: Place & { testID?: string }) => (
 interface Props extends Place {
   count: number;
   most?: number;
-  /** In place of a number above `most`. */
+  /** Shown in place of a number above `most`. */
   more?: ReactNode;
   gold?: boolean;
 }

@@ -9,13 +9,13 @@ interface Props {
   onPress: () => void;
   /** The less important one of two buttons. */
   outlined?: boolean;
-  /** On a dark page or card. */
+  /** True on a dark page or card. */
   dark?: boolean;
-  /** In a dialog: white words on gold, silver on a dark card. */
+  /** True in a dialog. The button then has white words on gold, or is silver on a dark card. */
   dialog?: boolean;
-  /** Inside a row or beside a title. */
+  /** True for a small button inside a row or beside a title. */
   small?: boolean;
-  /** Before the text. */
+  /** An icon before the text. */
   icon?: PictureName;
   disabled?: boolean;
   /**

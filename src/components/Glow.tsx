@@ -19,7 +19,7 @@ export const Glow = ({ uri, beyond }: Props) => (
   />
 );
 
-/** A blurred picture fades at its edges, so these lie outside the parent. */
+/** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
 /**
  * Beyond an edge, the colours must stay level with those of the photo, so less of the picture lies outside.

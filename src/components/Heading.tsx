@@ -8,7 +8,7 @@ interface Props {
   text: string;
   /** A sentence or two below the heading. */
   tip?: string;
-  /** Gold, for a dark page. */
+  /** True on a dark page, where the heading is golden. */
   dark?: boolean;
   /** The margin at both sides: zero where the page has one already. */
   edge?: number;

@@ -20,7 +20,7 @@ export type PictureName = AssetKey;
 interface Look {
   /** The longer side in points; without it, the size that the picture was drawn for. */
   size?: number;
-  /** One of the two is enough: the other follows. */
+  /** Either `width` or `height` is enough: the other one follows from the picture's proportions. */
   width?: number;
   height?: number;
   /** What screen readers say, when no text beside the picture says the same. */

@@ -55,7 +55,7 @@ export function RemotePicture({
     <Image
       // Remounted when it changes: after a failure, the same element would go on showing nothing.
       key={String(isOwn)}
-      // Stays while the picture is loaded once more.
+      // The fallback picture stays visible while the remote one is loaded again.
       placeholder={failed === none && trouble.address === address ? own : null}
       placeholderContentFit="cover"
       cachePolicy="memory-disk"

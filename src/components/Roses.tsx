@@ -30,7 +30,7 @@ interface Props extends WorthProps {
    * pays or earns them.
    */
   count?: string | number;
-  /** After the number, such as "/member". */
+  /** The text after the number, such as "/member". */
   unit?: string;
 }
 

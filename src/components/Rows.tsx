@@ -12,7 +12,7 @@ interface RowProps {
   onPress?: () => void;
   /** Shown at the end, before the arrow. */
   value?: ReactNode;
-  /** Smaller, under the text. */
+  /** A smaller text under `text`. */
   note?: ReactNode;
   arrow?: boolean;
 }

@@ -7,7 +7,7 @@ import { centred, colors, hairline, Style, type, W } from './theme';
 interface CardProps {
   text: string;
   picture?: PictureName;
-  /** Black and gold. */
+  /** True for a black card with golden text. */
   dark?: boolean;
 }
 

@@ -23,7 +23,7 @@ export const colors = {
   goldInk: '#8A6A1F',
   /** Words on shining gold. */
   onGold: '#413001',
-  /** Gold below white words, and its shade. */
+  /** The golden background of white text, and a darker gold for its shaded part. */
   goldFill: '#96701D',
   goldShade: '#7A5212',
   /** Gold that can't be pressed yet, on white and on black, each with the colour of its words. */
@@ -39,7 +39,7 @@ export const colors = {
   words: '#1F1C18',
   softWords: '#6E6A63',
 
-  /** The same for dark pages, and for what lies on photos. */
+  /** The same colours for dark pages, and for what lies on photos. */
   night: '#000000',
   nightCard: '#161513',
   nightGlow: '#3A2E14',
@@ -67,7 +67,7 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  /** These two stay readable on small phones. */
+  /** These two sizes have a minimum, so that they stay readable on small phones. */
   fine: Math.max(11, 12 * W),
   tiny: Math.max(11, 11 * W),
 } as const;

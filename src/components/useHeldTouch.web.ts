@@ -3,8 +3,8 @@ import type { useHeldTouch as phones } from './useHeldTouch';
 import { useLatest } from './useLatest';
 
 /**
- * A browser would take the movement for scrolling, and then report no more touches until the finger is
- * lifted.
+ * Prevents scrolling while `isHeld` returns true. Otherwise a browser would take the finger's movement for
+ * scrolling, and report no more touches until the finger is lifted.
  */
 export const useHeldTouch: typeof phones = (view, isHeld) => {
   const latest = useLatest(isHeld);

@@ -12,7 +12,7 @@ const environments: Record<string, RuntimeEnv> = {
   production: RuntimeEnv.production,
 };
 
-/** A picture for each state of a tab: the values are keys of the picture registry. */
+/** Whether the tabs show their Christmas icons. The icons are keys of the picture registry. */
 const christmas = false;
 type TabIcon = Record<'active' | 'inactive', AssetKey>;
 
@@ -110,7 +110,7 @@ export const config = {
   /** After this long an unanswered call is given up, and no longer offered. */
   videoCallOvertime: 30_000,
   videoCallVibrateIOS: Array<number>(10).fill(ring),
-  /** Rings and the pauses between them. */
+  /** Alternating durations of vibrations and pauses, in milliseconds. */
   videoCallVibrateAndroid: Array.from({ length: 19 }, (_, index) => (index % 2 ? pause : ring)),
 };
 

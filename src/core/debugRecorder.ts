@@ -3,7 +3,7 @@ import { masked } from './masked';
 import { observed } from './observed';
 import { ui } from './ui';
 
-/** Empty while nothing is recorded. */
+/** A recorded request, for the developer tools. All fields are missing while nothing is recorded. */
 export interface RequestRecord {
   url?: string;
   method?: string;

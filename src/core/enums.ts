@@ -27,7 +27,7 @@ export enum ReadStatus {
 export enum SocketEventType {
   SocketEvent = 1,
   SocketEvent2Msg = 2,
-  /** What the event adds to a sum has been added. */
+  /** The event has been added to a total, and must not be added again. */
   Counted = 3,
   /** No event: a message that the member has deleted. */
   Deleted = 4,

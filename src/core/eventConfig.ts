@@ -67,7 +67,7 @@ export type WallNews =
   | { type: 'sendMsgSuccess' }
   | { type: 'changeMsg'; msgId: string; change: PostChange }
   | { type: 'deleteMsg'; msgId: string }
-  /** One of its files has arrived. */
+  /** The upload of one of the post's files has finished. */
   | { type: 'fileArrived'; msgId: string; sort: number }
   | { type: 'fileRefused'; msgId: string };
 
@@ -148,7 +148,7 @@ export class EventConfig {
     }
   }
 
-  /** The same for diamonds. */
+  /** Diamonds that arrived wait here until their popup has gone; "remove" drops the one shown. */
   emitDiamondChangeEvent(kind: 'add' | 'remove', data?: Pick<DiamondArrival, 'diamonds' | 'tips'>): void {
     const waiting = this.diamondChangeEvent?.changeNumArray ?? [];
     if (kind === 'remove') this.put({ diamondChangeEvent: { changeNumArray: waiting.slice(1) } });

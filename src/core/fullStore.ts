@@ -5,7 +5,7 @@ import { withTimeout } from '../utils/withTimeout';
  * enough, the member is told. The layers above know what can be deleted, and install it here.
  */
 interface Room {
-  /** Each deletes something; what is least missed comes first. */
+  /** Each function deletes something. The first one deletes what members miss least. */
   ways: (() => Promise<unknown>)[];
   tell(): void;
 }

@@ -93,7 +93,7 @@ function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
   };
 }
 
-// ── Whose it is ─────────────────────────────────────────────────────────────────────────────────────────────
+// ── Owners of the stored values ─────────────────────────────────────────────────────────────────────────────
 
 /** The queue in which the changes of each key wait for one another. */
 const turns = new Map<string, Enqueue>();
@@ -214,12 +214,12 @@ export const kept = {
   lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
-  /** The newest club and party that she has seen, in the service's seconds. */
+  /** When the newest club and party were created that the member has seen, in the service's seconds. */
   clubsSeen: ofLogin('unReadNewClubTime', number),
   partiesSeen: ofLogin('unReadNewPartyTime', number),
 
   // The member
-  /** What she has begun to write in a chat. It goes when she signs out. */
+  /** The text that the member has begun to write in a chat. It is deleted when she signs out. */
   draft: ofMember(
     (id, chat: string) => `${draftKey}${id}@${chat}`,
     record<Written>({ text: '', mentions: [] }),
@@ -236,7 +236,7 @@ export const kept = {
   /** "1" men, "0" women, "2" both; a man's choice and a woman's have keys of their own. */
   womanLooksFor: ofMember((id) => `girlLookUserlist_${id}`, oneOf('0', '1', '2')),
   manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
-  /** Whether changes of her profile wait for their review. */
+  /** Whether changes of the member's profile wait for their review. */
   isProfileWaiting: ofMember((id) => `profileWaits@${id}`, yes(), false),
   hasNewMembers: ofMember((id) => `flag_new@${id}`, yes(), false),
   newMembersSince: ofMember((id) => `hasNewGirlTime@${id}`, number),

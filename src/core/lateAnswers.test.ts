@@ -11,7 +11,7 @@ const opens =
   /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|isAgreed|tellGrade)$/;
 const asksToPay = /^spend\(.*\bquestion\b/s;
 const member =
-  /^(ui\.(ask|show|choose)|\w+\.open|asksTwice|askInChat|answerInChat|confirmInChat|isSure|isAgreed|priceBy|sheet|dialog)$/;
+  /^(ui\.(ask|show|choose)|\w+\.open|confirmIrreversible|askInChat|answerInChat|confirmInChat|isSure|isAgreed|priceBy|sheet|dialog)$/;
 const asks = /\b(isHere|isFront|sortedIn|startedChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 

@@ -24,10 +24,13 @@ export const loadMembers = memoizeAsync(async () => {
 });
 
 /**
- * Whether the second part has loaded. Pages that are shown before a member is known observe it, and render
- * what the second part brings as soon as it is there.
+ * Whether the code that only members need has loaded. Pages that are shown before the sign-in observe it, and
+ * render again when it has.
  */
 export const hasMembers = (): boolean => isLoaded.get();
 
-/** The second part, for code that runs only after a member is known. */
+/**
+ * Returns the code that only members need. Call it only once a member has signed in: before, it may not have
+ * loaded.
+ */
 export const forMembers = (): Members => members;

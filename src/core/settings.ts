@@ -53,7 +53,7 @@ export const settings = {
   bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '',
   bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '',
 
-  /** Who answers for the service: the legal texts name it. */
+  /** The company that is responsible for the service. The legal texts name it. */
   operatorName: process.env.EXPO_PUBLIC_OPERATOR_NAME ?? '',
   operatorAddress: process.env.EXPO_PUBLIC_OPERATOR_ADDRESS ?? '',
   operatorEmail: process.env.EXPO_PUBLIC_OPERATOR_EMAIL ?? '',
@@ -61,7 +61,7 @@ export const settings = {
   privacyPage: process.env.EXPO_PUBLIC_PRIVACY_PAGE ?? '',
 
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
-  /** The small picture beside a link that is shared there. */
+  /** The small picture beside a link that is shared to WeChat. */
   shareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMBNAIL ?? '',
   instagramAccount: process.env.EXPO_PUBLIC_INSTAGRAM_ACCOUNT ?? 'corvida',
   officialAccount: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT ?? '蔓云镇APP',

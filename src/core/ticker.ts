@@ -17,7 +17,7 @@ const without = new Set([
   SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`),
   // Here the ticker would cover the button at the foot.
   ...names('ClubDetailScreen LifestyleBrandDetailsScreen'),
-  // Long texts are read in peace.
+  // The ticker would distract from these long legal texts.
   ...names(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol
   WithdrawAgreementScreen`),
 ]);

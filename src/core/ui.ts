@@ -20,7 +20,7 @@ export interface Dialog {
   closeBtn?: boolean;
   withoutCloseBtn?: boolean;
   diamonds?: number | string;
-  /** What it costs, in a line of its own, where the content doesn't say so. */
+  /** The price, which is shown on a line of its own. For dialogs whose content doesn't name it. */
   price?: string;
   showCheckBox?: boolean;
   notShowAgain?: boolean;

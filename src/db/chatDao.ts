@@ -99,8 +99,8 @@ export async function newestChat(
   return row && convert(row);
 }
 
-/** All that is stored of a conversation, oldest first. */
-export async function saidIn(
+/** Returns all stored messages of a conversation, oldest first. */
+export async function storedChatsOf(
   sql: Transaction,
   owner: string,
   target: string,
@@ -361,7 +361,7 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /** Allows these messages to be stored again, even if the member has deleted them. */
-  async letBack(chats: Chat[]): Promise<void> {
+  async forgetDeletion(chats: Chat[]): Promise<void> {
     const names = chats.map(deletionKey);
     await socketEventDao.forget(names, SocketEventType.Deleted);
     for (const name of names) this.deleted?.delete(name);
@@ -581,7 +581,7 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Chat[]> {
     const told = positions.filter(({ pos }) => pos != null);
     return this.transaction(async (sql) => {
-      // One walk through the conversation for all places: they have no index.
+      // Searches the conversation once for all positions, because they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
         [...conversationParams(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],
@@ -632,15 +632,18 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Notes when a message that is being sent went out. */
-  async goesOut(id: string, owner: string, unanswered: number): Promise<void> {
+  /** Stores when a message was sent, until the service has responded. */
+  async storeSendTime(id: string, owner: string, unanswered: number): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),
     );
   }
 
-  /** Marks a sent message as being recalled since that time; without `since`, as sent again. */
-  async asksBack(id: string, owner: string, since?: number): Promise<Chat | undefined> {
+  /**
+   * Marks a sent message as being recalled since that time. Without `since`, it becomes an ordinary sent
+   * message again.
+   */
+  async setRecalling(id: string, owner: string, since?: number): Promise<Chat | undefined> {
     const [from, to] = [ChatStatus.Success, ChatStatus.recalling];
     return this.transaction(async (sql) => {
       const values = { status: since ? to : from, unanswered: since };

@@ -1,7 +1,7 @@
 import { type Chat, ChatType } from '../models/chat';
 import type { ClubChatHistory } from '../models/club';
 import type { Transaction } from '../platform/database/types';
-import { type ChatRow, chatDao, saidIn, unsentIn } from './chatDao';
+import { type ChatRow, chatDao, storedChatsOf, unsentIn } from './chatDao';
 import { Dao } from './Dao';
 
 type Row = Omit<ClubChatHistory, 'lastChat' | 'unsent'>;
@@ -76,7 +76,7 @@ class ClubChatHistoryDao extends Dao<Row> {
         packetStatus,
       }));
       for (const { owner, clubId } of fresh)
-        await count?.(sql, await saidIn(sql, owner, clubId, ChatType.Club));
+        await count?.(sql, await storedChatsOf(sql, owner, clubId, ChatType.Club));
     });
   }
 

@@ -2,7 +2,7 @@ import { Flag } from '../core/enums';
 import { type Chat, ChatType, type PrivateChatHistory } from '../models/chat';
 import type { Transaction } from '../platform/database/types';
 import { OrderedRows } from '../utils/OrderedRows';
-import { newestChat, saidIn, unsentIn } from './chatDao';
+import { newestChat, storedChatsOf, unsentIn } from './chatDao';
 import { Dao } from './Dao';
 import type { Offsets, Schema, Values } from './sqlBuilder';
 
@@ -143,7 +143,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
       );
       for (const { at } of unlisted) {
         const { owner, target, type } = conversations[at];
-        await count(sql, await saidIn(sql, owner, target, type));
+        await count(sql, await storedChatsOf(sql, owner, target, type));
       }
     });
   }

@@ -42,7 +42,7 @@ test('a file of the first versions is brought up to date, and nothing in it is l
     expect(myClubHistoryList).toMatchObject([{ clubName: 'Readers', unReadNum: 2, unReadTipNum: 0 }]);
     const { chatDao } = await import('./chatDao');
     expect((await chatDao.queryById('sent', '7'))?.content).toEqual({ text: 'Hello' });
-    await chatDao.goesOut('sent', '7', 5);
+    await chatDao.storeSendTime('sent', '7', 5);
     expect(await chatDao.unanswered('7')).toMatchObject([
       { chat: { id: 'sent' }, isRecall: false, since: 5 },
     ]);

@@ -62,7 +62,7 @@ export interface CompetitionEntry {
 export interface CompetitionLikerRow {
   ranking: number;
   like_num: number;
-  /** 1 hides who it was. */
+  /** 1 if the name of the member is hidden. */
   mask_flag: Flag;
   /** `id` is 0 for somebody who liked through WeChat, and null for a member who hides from the reader. */
   user: Pick<UserBase, 'nickname' | 'avatar'> & { id: number | string | null };

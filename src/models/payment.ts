@@ -11,17 +11,17 @@ export enum PaymentState {
 
 /** What a member wants to pay for, as the phone notes it before it asks the service. */
 export interface Payment {
-  /** Stays the same however often it is sent. */
+  /** The id stays the same when the payment is sent again. */
   id: string;
   owner: string;
   kind: string;
   /** Equal payments have equal subjects. */
   subject: string;
   amount: number;
-  /** By the service's clock, in milliseconds: when it was sent last. */
+  /** When the payment was sent last, in milliseconds of the service's clock. */
   time: number;
   state: PaymentState;
-  /** Everything it takes to send it again, as JSON. */
+  /** All that is needed to send the payment again, as JSON. */
   wish: string;
   /** The service's count just before the payment, where only that count tells whether it arrived. */
   countBefore: number | null;

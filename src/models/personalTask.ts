@@ -13,7 +13,7 @@ export interface PersonalTaskRecord {
   /** How many proofs the task takes, and has taken. */
   num: number;
   complete_num: number;
-  /** 1 when the reader has sent one. */
+  /** 1 if the reader has sent a proof. */
   user_submit_flag: Flag;
   shot: Flag;
   user?: Person;
@@ -45,7 +45,7 @@ export interface PersonalTaskProgress {
 export interface PersonalTasks {
   list: PersonalTaskRecord[];
   progress?: PersonalTaskProgress;
-  /** Diamonds that the member has paid for them. */
+  /** The diamonds that the member has paid as rewards for these tasks. */
   total_send?: number;
 }
 
@@ -79,7 +79,7 @@ export interface PersonalTaskSubmission {
     width: number;
     height: number;
   };
-  /** 0 waits for the host, 1 rewarded, -1 rejected. */
+  /** 0: the task's owner hasn't decided yet, 1: rewarded, -1: rejected. */
   like_flag: number;
 }
 

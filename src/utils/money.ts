@@ -12,6 +12,6 @@ const grouped = (amount: number, decimals: number): string =>
 export const formatMoney = (money: number | string, decimals = 2): string | undefined =>
   money === '' ? undefined : grouped(Number.parseFloat(String(money).replace(/[^\d.-]/g, '')), decimals);
 
-/** The same, never rounded up. */
+/** Like `formatMoney`, but never rounded up. */
 export const formatMoneyForWithdraw = (yuan: number | string, decimals = 2): string | undefined =>
   yuan === '' ? undefined : grouped(toCents(Number.parseFloat(String(yuan))), decimals);

@@ -1,6 +1,9 @@
 export type Once = (work: () => Promise<unknown>) => Promise<void>;
 
-/** What takes long says here why a further tap does nothing. */
+/**
+ * `explain` is called when a tap does nothing because an earlier one is still at work. Services replace it to
+ * tell the member why.
+ */
 export const furtherTap = { explain: (): void => {} };
 
 /**

@@ -87,7 +87,7 @@ test('a card of truth or dare is answered with a film, which the host refuses an
   await press(guest, '领取');
   await guest.getByRole('heading', { name: '蔓云镇红包' }).waitFor();
   await press(guest, '返回');
-  // The first one belongs to the day's task.
+  // The first of these buttons belongs to the daily task, the second one to the game.
   await press(guest.getByRole('button', { name: '提交', exact: true }).nth(1));
   const choosing = guest.waitForEvent('filechooser');
   await press(guest, '相册');

@@ -144,7 +144,7 @@ test('an event goes from its publication to the reward of its guests', async () 
   await host.getByText('带茶来').waitFor();
   await press(host.getByText('Accept', { exact: true }));
   await host.getByText('Accepted').waitFor();
-  // Updated without any action of hers.
+  // The guest's page is updated without any action of hers.
   await guest.getByRole('link', { name }).last().getByText('报名成功').waitFor();
   await press(host, 'Return');
   await press(host, 'Chat');

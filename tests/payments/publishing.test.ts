@@ -65,7 +65,7 @@ prove({
       await worldWallApi.createWorldWall({ user_id: leo, context: 'The free one', file_num: 0 });
       const photo = join(folder, 'a.png');
       writeFileSync(photo, 'a picture');
-      // Its page sends one at a time: measuring the photos comes before the money.
+      // As on the page, one post is sent at a time: the photos are measured before the payment.
       let sending: Promise<boolean> | undefined;
       return () => {
         sending ??= worldWallService

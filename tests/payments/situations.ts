@@ -24,7 +24,7 @@ export interface Kind {
   open(client: Client): Promise<() => Promise<unknown>>;
   /** Two presses are two payments. */
   addsUp?: true;
-  /** A member can't have a second one. */
+  /** Whether a member can buy this only once. */
   once?: true;
 }
 
@@ -44,7 +44,7 @@ interface Situation {
   endsUnpaid?: true;
   /** Skipped for kinds that can be paid for only once. */
   needsTwo?: true;
-  /** By how many prices the balance changed on another phone. */
+  /** How much the balance changed on another phone meanwhile, as a multiple of the price. */
   elsewhere?: number;
 }
 

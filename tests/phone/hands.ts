@@ -18,7 +18,7 @@ type Name = string | RegExp | View;
 export class Hands {
   constructor(readonly phone: Phone) {}
 
-  // ── Eyes ──────────────────────────────────────────────────────────────────────────────────────────────────
+  // ── What is on the screen ─────────────────────────────────────────────────────────────────────────────────
 
   /** All visible views, from the back to the front. */
   readonly seen = (): View[] => {

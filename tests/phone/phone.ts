@@ -25,8 +25,8 @@ export interface Options {
   /** The address of the service that the app talks to. */
   service: string;
   /**
-   * The bundle contains that address itself, as a release does. Otherwise the phone's
-   * network redirects requests.
+   * Whether the bundle contains the address of `service`, as a release does. Otherwise the phone's network
+   * redirects requests.
    */
   isBuiltForIt?: boolean;
   language?: string;

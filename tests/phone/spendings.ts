@@ -15,7 +15,7 @@ import { service, signIn } from './world';
 export const [leo, yueran, grace] = ['10001', '10002', '10003'];
 const day = 86_400_000;
 
-/** A member who is about to pay. */
+/** What a test needs to lead a member to a payment: the phone, the texts and the stores. */
 export interface Walk {
   me: Hands;
   /** The app's texts in the member's language. */
@@ -144,7 +144,8 @@ const post: Place = {
 };
 
 /**
- * Every call in the sources that takes diamonds, at once or later. In brackets: another way to the same call.
+ * How a test reaches each call in the sources that takes diamonds. A key with brackets, such as "(a
+ * secretary)", is another way to the same call.
  */
 export const places: Record<string, Place | string> = {
   'screens/editor/changeNickname.ts nicknameChance': {

@@ -28,7 +28,7 @@ const rankHeading = (text: string, active: boolean): Entry => [
   word(text, active ? metal.gold : 'rgba(255,255,255,.66)', { size: active ? 19 : 16 }),
 ];
 
-/** A member's page: cool for men, warm for women, gold dust for both. */
+/** The background of a member's page: cool for men, warm for women, gold dust for both. */
 const pageGround = (light: string, ground: string): Drawing =>
   stack(
     rect(gradient([ground, '#1e1e1e', '#1a1a1a'])),

@@ -69,7 +69,7 @@ const plainCard = (grade: Grade, file?: string): Entry => [
   file,
 ];
 
-/** Tells below a card whose services these are. */
+/** The label below a card. It says that only members with that card get the services. */
 const shareSign = (grade: Grade, text: string): Drawing =>
   stack(
     rect('rgba(217,180,106,.14)', { radius: 99, stroke: ink.gold, weight: 0.8 }),
@@ -77,7 +77,9 @@ const shareSign = (grade: Grade, text: string): Drawing =>
     put(44, 7, 78, 14, word(text, ink.gold, { align: 'left', spacing: 6 })),
   );
 
-/** A service of the house: a picture with its name below; the value is written over the upper edge. */
+/**
+ * A service for members with a card: a picture with its name below. The value is written over the upper edge.
+ */
 const service = (name: string, text: string, light = '#d9b46a'): Entry => [
   105,
   84,

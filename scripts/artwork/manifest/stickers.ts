@@ -77,7 +77,7 @@ const bananas: [face: Face, motion: Motion, beside?: string][] = [
   [['cross', 'sad'], 'nod', 'cloud-with-rain'],
 ];
 
-/** A set of stickers as stills and as moving pictures of the same number. */
+/** A set of stickers. Each one exists as a still PNG and as a GIF, under the same number. */
 function set<T>(
   name: string,
   folderName: [png: string, gif: string],

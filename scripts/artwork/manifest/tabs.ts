@@ -35,7 +35,7 @@ const personFilled =
 const clubSign = (ground: Paint, people: Paint): Drawing =>
   stack(disc(ground), at(0.2, 0.22, 0.6, 0.52, icon('users-round', people, { weight: 1.9 })));
 
-/** Also worn with the season's hat. */
+/** The icons of the tabs, which also exist with a Christmas hat. */
 export const tabSigns = {
   home: { active: solid(houseFilled, smile), inactive: outline(house + smile, ink.mist) },
   chat: { active: solid(bubble, talk), inactive: outline(bubble + talk, ink.mist) },

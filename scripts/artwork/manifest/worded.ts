@@ -127,7 +127,7 @@ const noVideo = (lang: Lang, small: boolean): Drawing =>
 const heading = (text: string, paint = metal.gold): Drawing =>
   word(text, paint, { face: 'serif', align: 'left' });
 
-/** The update screen's picture: what the house does while the member waits. */
+/** The picture of the update screen, with the word "Updating" and a sentence below. */
 const updating = (lang: Lang): Drawing =>
   stack(
     at(0.1, 0, 0.8, 0.5, word(by(lang, '正在更新', 'Updating'), metal.gold, { face: 'serif', spacing: 10 })),

@@ -13,7 +13,7 @@ const between = (time: number, from: number, to: number): number => {
   return t * t * (3 - 2 * t);
 };
 
-/** The house at night behind the sign-in: slow ribbons of light and rising gold dust. */
+/** The film behind the sign-in page: slow ribbons of light and rising gold dust at night. */
 export const goldenNight: Drawing = ({ width: w, height: h, time }) => {
   const ribbon = (phase: number, y: number, opacity: number) => {
     const a = wave(time + phase) * 26;

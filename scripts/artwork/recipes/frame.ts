@@ -43,6 +43,6 @@ export const festiveFrame: Drawing = stack(
   at(0.1, 0.76, 0.2, 0.2, figure('snowman-without-snow')),
 );
 
-/** Puts the season on top of another picture. */
+/** Puts a Christmas hat on another picture. */
 export const dressed = (drawing: Drawing): Drawing =>
   stack(at(0.02, 0.14, 0.86, 0.86, drawing), at(0.42, 0, 0.58, 0.46, santaHat));

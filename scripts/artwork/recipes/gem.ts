@@ -1,4 +1,4 @@
-/** The house's currency: a cut gem, drawn facet by facet. */
+/** The diamond, which is the app's currency: a cut gem, drawn facet by facet. */
 import { art, type Drawing } from '../draw';
 
 const cuts = {

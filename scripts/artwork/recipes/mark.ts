@@ -1,4 +1,4 @@
-/** The house's own sign: a raven in gold. */
+/** The app's own sign: a raven in gold. */
 import { art, at, type Drawing, stack } from '../draw';
 import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { disc, rect } from '../shapes';

@@ -28,7 +28,7 @@ export const frameVeil = (top: number, bottom: number, clearFrom = 0.3, clearTo 
     ),
   );
 
-/** The evening ground of the house: near-black with warm light from one side and a little gold dust. */
+/** The app's dark background: near-black, with warm light from one side and a little gold dust. */
 export const evening = ({
   light = [0.5, 0.1] as [number, number],
   seed = 1,

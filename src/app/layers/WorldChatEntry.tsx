@@ -65,7 +65,7 @@ function Drum() {
 interface ItemProps {
   chat: Chat;
   isFront: boolean;
-  /** Shown from the beginning: it doesn't turn in. */
+  /** True if the message is there at once, without turning into view. */
   isStill: boolean;
 }
 

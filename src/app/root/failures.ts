@@ -44,7 +44,10 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
 
 export const installApiEvents = () => reaction(() => eventConfig.apiEvent, onApiEvent);
 
-/** Not called in development, where React Native shows errors itself. */
+/**
+ * Stores uncaught errors from now on, and sends those of the last run. Not called in development, where React
+ * Native shows errors itself.
+ */
 export async function installCrashReports(): Promise<void> {
   CatchErrorUtil.catchErrorLog();
   await CatchErrorUtil.sendStoredCrash().catch(() => {}); // tried again at the next start

@@ -145,7 +145,7 @@ function DiscoverTabIcon() {
 function ProfileTabIcon() {
   const x = useValue(-wide);
   const { scale, rest, bounce } = useBounce();
-  // The last tab: there is nothing to its right.
+  // This is the last tab, so its disc always enters and leaves on the left.
   useMoves('Profile', {
     select() {
       x.setValue(-wide);

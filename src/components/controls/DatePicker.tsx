@@ -11,7 +11,7 @@ interface Props {
   onDateChange: (date: Date) => void;
 }
 
-/** A birthday on three wheels. */
+/** Lets the member choose a date of birth on three wheels: year, month and day. */
 export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
   const [date, setDate] = useState(() => selectedDate ?? new Date());
   const { years, months, days, year, month, day } = wheelsOf(date);

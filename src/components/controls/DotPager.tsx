@@ -13,7 +13,10 @@ interface Props {
   mostDots?: number;
   pageStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
-  /** The page on which it opens. `onPage` receives each new one, for a parent that remembers it. */
+  /**
+   * The index of the page that is shown first. `onPage` receives the index of each new page, for a parent
+   * that remembers it.
+   */
   start?: number;
   onPage?: (page: number) => void;
   scrollEnabled?: boolean;

@@ -16,7 +16,7 @@ interface Props {
 const inside = (value: number) => Math.max(0, Math.min(1, value));
 const STEP = 0.05;
 
-/** A line with a knob, as under a film. */
+/** A slider: a line with a knob, such as the one below a video. */
 export function Slider({ value, label, onChange, onDone, style }: Props) {
   const line = useRef<View>(null);
   const [width, setWidth] = useState(1);

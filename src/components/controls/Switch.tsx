@@ -6,7 +6,7 @@ import { Tap } from '../Tap';
 import { centred, circle, colors } from '../theme';
 
 interface Props {
-  /** The text beside it. */
+  /** The text beside the switch. */
   label: string;
   value: boolean;
   onValueChange: (wanted: boolean) => void;

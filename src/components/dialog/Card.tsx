@@ -16,7 +16,7 @@ interface CardButton {
 interface Props {
   title?: RichText;
   dark?: boolean;
-  /** Side by side at its lower edge. */
+  /** The buttons at the lower edge of the card, side by side. */
   buttons?: CardButton[];
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

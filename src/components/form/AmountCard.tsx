@@ -12,9 +12,9 @@ interface Props extends TextInputProps {
   /** The unit: a sign before the amount, or a picture after it. */
   sign?: string;
   unit?: ReactNode;
-  /** Between the title and the amount. */
+  /** Shown between the title and the amount. */
   about?: ReactNode;
-  /** Below the amount. */
+  /** Shown below the amount. */
   price?: ReactNode;
 }
 

@@ -18,7 +18,7 @@ interface Props<Value> {
   draw: (value: Value, choose: (value: Value) => void) => ReactNode;
   onConfirm: (value: Value) => void;
   close: () => void;
-  /** Between the two buttons. */
+  /** The text between the two buttons. */
   title?: string;
   confirmText?: TextKey;
 }
@@ -70,7 +70,7 @@ export const askFor = <Value,>(screen: ScreenHandle, props: Omit<Props<Value>, '
 interface WheelProps extends Omit<Props<number>, 'initial' | 'draw' | 'close'> {
   label: string;
   items: string[];
-  /** The row on which it opens. */
+  /** The index of the row that is selected at first. */
   start?: number;
 }
 

@@ -31,7 +31,7 @@ interface ClubRow {
   lines?: 1 | 2;
   onNavigation: () => void;
   borderBottomFlag?: boolean;
-  /** The arrow. */
+  /** Whether the row ends with an arrow. */
   rightImg?: boolean;
   /** Shows a dot: something new waits behind the row. */
   clubShowRed?: boolean;

@@ -12,7 +12,7 @@ const list =
   (): ProfileValue[] =>
     keys.map((key) => ({ key, value: translate(key) }));
 
-/** `annual_income` */
+/** The choices for the field `annual_income` of a profile. */
 export const getYearMoney = list(
   'lessThan1Million',
   '1-5Million',
@@ -23,7 +23,7 @@ export const getYearMoney = list(
   'moreThan100Million',
 );
 
-/** `asset` */
+/** The choices for the field `asset` of a profile. */
 export const getAllMoney = list(
   '500thousand-1Million',
   '1-5Million',
@@ -35,13 +35,13 @@ export const getAllMoney = list(
   'moreThan500Million',
 );
 
-/** `lifestyle` */
+/** The choices for the field `lifestyle` of a profile. */
 export const getlifepz = list('minimalismLifestyle', 'romance', 'lightLuxury', 'highlyLuxury');
 
-/** `smoking` */
+/** The choices for the field `smoking` of a profile. */
 export const getsmoking = list('noSmoking', 'smokeALittle', 'givingUpSmoking', 'chainSmoker');
 
-/** `drinking` */
+/** The choices for the field `drinking` of a profile. */
 export const getdring = list(
   'noDrinking',
   'drinkALittle',

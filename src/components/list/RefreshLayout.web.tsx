@@ -117,7 +117,7 @@ export function RefreshLayout({
 }
 
 const styles = StyleSheet.create({
-  // The style given is that of the scroll view, which scrolls inside.
+  // The frame itself never scrolls: the scroll view inside does, which also gets the `style` prop.
   frame: { overflowX: 'hidden', overflowY: 'hidden' },
   globe: {
     position: 'absolute',

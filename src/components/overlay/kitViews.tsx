@@ -9,7 +9,7 @@ import { VipUpgradeTip } from '../user/VipUpgradeTip';
 import type { Popover } from './layer';
 import { registerView } from './views';
 
-/** A black card beside what it explains. */
+/** The options of a popover: a black card that points at what it explains. */
 export const pointing = (at: Pointing, options?: Partial<Popover>): Popover => ({
   kind: 'popover',
   ...at,

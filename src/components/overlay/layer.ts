@@ -68,11 +68,14 @@ export interface Entry {
   gone: () => void;
 }
 
-/** A screen's own layer. It may refuse what is addressed to it. */
+/**
+ * The layer of a single screen, for elements that are shown with the screen's `type`. While `active` is
+ * false, it shows none.
+ */
 export interface Host {
   type: string;
   add(key: number, element: ReactNode): void;
-  /** Without a key, everything. */
+  /** Removes one element, or all of them without a `key`. */
   remove(key?: number): void;
 }
 

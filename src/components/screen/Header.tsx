@@ -14,7 +14,7 @@ export interface HeaderButton {
   onPress?: () => void;
   icon?: PictureName;
   text?: string;
-  /** In place of the text. */
+  /** Shown in place of the text. */
   view?: ReactNode;
   /** The name of an icon without a text, for screen readers. */
   label?: string;
@@ -26,7 +26,7 @@ export interface HeaderButton {
 
 export interface HeaderProps {
   title?: string;
-  /** In place of the title. */
+  /** Shown in place of the title. */
   children?: ReactNode;
   /** By default the arrow that goes back; null leaves the corner empty. */
   left?: HeaderButton | null;

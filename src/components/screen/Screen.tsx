@@ -26,9 +26,14 @@ export interface ScreenProps extends Omit<HeaderProps, 'children' | 'style' | 'o
   backdrop?: PictureName;
   /** Moves what lies at the lower edge of the page above the keyboard. */
   avoidKeyboard?: boolean;
-  /** Asked before the page is left, as long as something would be lost by it. */
+  /**
+   * The question that is asked before the member leaves the page. Set it while leaving would lose something.
+   */
   question?: Question | false;
-  /** Makes the children scroll, for fields. The focused one stays above the keyboard. */
+  /**
+   * Renders the children in a scroll view with these props, for pages with input fields. The focused field
+   * stays above the keyboard.
+   */
   form?: ScrollViewProps;
 }
 

@@ -12,20 +12,20 @@ interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> 
   user: Omit<SomeUser, 'id'> & { id?: string | number | null };
   /** The size of the picture. */
   size?: number;
-  /** In place of the member's own. */
+  /** Shown instead of the member's own picture. */
   picture?: ReactNode;
-  /** In place of the member's own. */
+  /** Shown instead of the member's own name. */
   name?: string;
-  /** Beside the name. */
+  /** Shown beside the name. */
   tags?: ReactNode;
-  /** Below the name. */
+  /** Shown below the name. */
   children?: ReactNode;
   before?: ReactNode;
   end?: ReactNode;
   onPress?: () => void;
   /** Milliseconds after a press in which further ones are ignored. */
   rest?: number;
-  /** Whether the member is chosen, where several can be: shows a mark before the row. */
+  /** In lists where several members can be selected: whether this one is. A mark before the row shows it. */
   selected?: boolean;
   /** Why this member can't be chosen. */
   reason?: string;

@@ -20,10 +20,10 @@ const Badge = ({ text, vip, style, textStyle }: VipProps & { text: string }) =>
     </View>
   );
 
-/** "VIP12" beside a name. */
+/** The VIP badge beside a name, such as "VIP12". */
 export const VipBadge = (props: VipProps) => <Badge text="VIP" {...props} />;
 
-/** "V12" on a picture. */
+/** The shorter VIP badge on a picture, such as "V12". */
 export const VipShortBadge = ({ style, ...props }: VipProps) => (
   <Badge text="V" {...props} style={[styles.short, style]} />
 );

@@ -21,7 +21,7 @@ interface Props extends Film {
   active: boolean;
   /** Shows the back button, the time and the controls. */
   bars: boolean;
-  /** At the right end of the upper bar. */
+  /** Shown at the right end of the upper bar. */
   corner?: ReactNode;
 }
 

@@ -1,4 +1,7 @@
-/** How the fingers move a picture that fills a page, and the strip of pages below it. Places are points. */
+/**
+ * How touches zoom and move a picture in the full-screen viewer, and swipe to the next one. `x` and `y` are
+ * in points.
+ */
 export interface Place {
   scale: number;
   x: number;
@@ -33,8 +36,8 @@ export function zoom(from: Place, scale: number, at: { x: number; y: number }, p
 }
 
 /**
- * By how many pages letting go turns the strip: 1 leads to the next page, -1 to the previous one. A long drag
- * turns the page, and so does a short one with a flick. A flick back cancels it.
+ * Returns which page is shown after the finger is lifted: 1 for the next, -1 for the previous, 0 for the same
+ * one. A long drag turns the page, and so does a short one with a flick. A flick back cancels it.
  */
 export function turn(beyond: number, speed: number, width: number, flick: number): -1 | 0 | 1 {
   const side = beyond > 0 ? -1 : 1;

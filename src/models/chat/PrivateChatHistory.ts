@@ -9,9 +9,9 @@ export interface PrivateChatHistory {
   target: string;
   type: ChatType.Private | ChatType.Party;
   isTop: Flag;
-  /** Orders the pinned rows; milliseconds. */
+  /** The pinned rows are sorted by this time; milliseconds. */
   topTime: number;
-  /** Orders the others. */
+  /** The rows that aren't pinned are sorted by this time; milliseconds. */
   chatTime: number;
   unReadNum: number;
   unWrapGiftNum: number;

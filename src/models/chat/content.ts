@@ -44,7 +44,7 @@ export interface AudioContent {
 export interface VideoContent {
   videoPath?: LocalPath;
   posterPath?: LocalPath;
-  /** The source, while it is still to be compressed. */
+  /** The original video, until it has been compressed. */
   oriVideoPath?: LocalPath;
   videoUrl?: string;
   posterUrl?: string;

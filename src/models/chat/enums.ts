@@ -62,7 +62,7 @@ export enum TaskType {
   Video = 2,
 }
 
-/** Who took whose packet, seen by the reader. */
+/** Who opened whose red packet, from the reader's point of view. */
 export enum PackReceiveFlag {
   ReceiveOther = 1,
   OtherReceive = 2,

@@ -7,10 +7,10 @@ const share = (part: number) => Math.round(part * windowSize().width);
 const size = (value: unknown, instead: number) => (Number(value) > 0 ? Number(value) : instead);
 
 export const imageUtil = {
-  /** By which factor a picture or a video's poster shrinks to fit into the conversation. */
+  /** Returns the factor by which a picture or a video's poster shrinks to fit into the conversation. */
   getImageSizeScale: (width: number, height: number) => Math.min(1, share(0.4508) / width, 240 / height),
 
-  /** The same for a sticker. */
+  /** Returns the factor by which a sticker shrinks to fit into the conversation. */
   getEmojSizeScale: (width: number, height: number) => Math.min(1, share(0.35) / width, 187 / height),
 
   fixWidith: (width: unknown) => size(width, unknown.width),

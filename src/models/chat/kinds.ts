@@ -1,9 +1,9 @@
 import { ChatContentType } from './enums';
 
 type Trait =
-  /** Members write it themselves, under ids that their phones choose. */
+  /** Members write such messages themselves, under ids that their phones choose. */
   | 'written'
-  /** It comes with files, which lie on the phone or on the network. */
+  /** Such messages have files, which lie on the phone or on the network. */
   | 'withFiles';
 
 const traits: Record<ChatContentType, Trait[]> = {

@@ -16,7 +16,7 @@ export interface ClubChatHistory {
   /** Unread messages that mention the member. */
   unReadTipNum?: number | null;
   isTip?: number | null;
-  /** Read together with the row; not a column. */
+  /** The last message, which is read together with the row. It isn't a column. */
   lastChat?: Chat;
   /** Whether a message has failed or is still being sent. Read together with the row; not a column. */
   unsent?: ChatStatus.Loading | ChatStatus.Fail | null;

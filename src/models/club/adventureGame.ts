@@ -47,7 +47,7 @@ export const answered = (game: Game, userId: string, task_type: AdvTaskSubmitSta
   users_new: playersOf(game).map((player) => (sameId(player.id, userId) ? { ...player, task_type } : player)),
 });
 
-/** The same card, for other players and with more time. */
+/** Returns the game with the same card, for other players and with more time. */
 const again = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
   game && next
     ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }
@@ -75,7 +75,7 @@ export const isGameNews = (chat: Chat): boolean =>
     ? chat.content.type in steps
     : chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
 
-/** The game after such a message. */
+/** Returns the game as a message has changed it. Call it only for messages that `isGameNews` accepts. */
 export function follow(game: Game | undefined, chat: Chat, self: string): Game | undefined {
   if (chat.contentType !== ChatContentType.System) return game && answered(game, chat.sender, Submitted);
   return steps[chat.content.type]!(game, (chat.content.data ?? {}) as Game, self);

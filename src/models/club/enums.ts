@@ -58,7 +58,7 @@ export enum ClubApplicationStatus {
   Past = -2,
 }
 
-/** Whose submission a club message shows, seen by the reader. */
+/** Whose submission a club message shows: the reader's own, or another member's. */
 export enum TaskOwnerStatus {
   ISubmit = 0,
   SubmitToMe = 1,

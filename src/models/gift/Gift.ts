@@ -12,7 +12,7 @@ export interface GiftItem {
   name_en: string;
   name_en_complex: string;
   image: string;
-  /** Diamonds for one. */
+  /** The price of one gift, in diamonds. */
   value: number;
   /** Known on the phone only: the gift is marked as new. */
   isNew?: boolean;

@@ -104,7 +104,7 @@ export const detailOf = ({
 
 /** A merchant as a ready-made place for a party. */
 export interface LifestylePlace extends LifestyleMerchant {
-  /** What others say of it. */
+  /** What other members say about the place. */
   evaluate: string;
   location: string;
   location_uid: string;

@@ -42,7 +42,7 @@ export interface PartyListItem
   /** Also -3, for a refused application. */
   join_status: PartyJoinStatus | -3;
   user: UserBase;
-  /** Joined by commas. */
+  /** The tags of the party, joined by commas. */
   tags?: string;
   /** Seconds. */
   created_at: number;

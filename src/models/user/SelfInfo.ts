@@ -9,7 +9,7 @@ export interface Sport {
 
 /** A member's full record, as the service tells it. Everybody leaves some of it empty. */
 export interface UserInfo extends UserBase {
-  /** None until it has been chosen. */
+  /** Missing until the member has chosen one. */
   gender?: Gender | null;
   signature?: string | null;
   /** "YYYY-MM-DD"; "0000-00-00" when not set. */

@@ -73,8 +73,7 @@ export abstract class DeviceLine<Kind extends Connection> implements CallLine {
   abstract close(): void;
 
   /**
-   * Adds audio and video that are only received to an offer. The other side can then send them with its
-   * answer.
+   * Adds receive-only audio and video to an offer, so that the other side can send its own with the answer.
    */
   protected receiveBeside(sent: { kind: string }[]): void {
     if (!this.listeners.onOfferDue) return;

@@ -6,7 +6,8 @@ export interface CallPictureProps {
   /** For the member's own face, which is shown as in a mirror. */
   mirrored: boolean;
   /**
-   * Whether it lies on another picture. Android renders both below the app, and has to be told their order.
+   * Whether the video lies on another one. Android renders both below the app, and has to be told their
+   * order.
    */
   above?: boolean;
 }

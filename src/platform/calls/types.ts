@@ -2,7 +2,7 @@
 export interface CallStream {
   /** A phone may have no camera, or none that works: sound is enough for a call. */
   readonly hasCamera: boolean;
-  /** Unless it works, the other side hears nothing. */
+  /** The other member hears something only if this is "works". */
   readonly microphone: 'works' | 'blocked' | 'missing';
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;

@@ -1,8 +1,10 @@
 import { memoizeAsync } from '../../utils/memoizeAsync';
 import type { CodeUpdate } from './types';
 
-/** The scripts of the page that the server has now; none while the server can't be reached. */
+/** Milliseconds to wait for the server's newest page. */
 const patience = 5000;
+
+/** Returns the scripts of the page that the server has now; none while the server can't be reached. */
 async function newestFiles(): Promise<string[]> {
   const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(patience) })
     .then((answer) => (answer.ok ? answer.text() : ''))
@@ -47,8 +49,8 @@ export const codeUpdate: CodeUpdate = {
     const newest = await newestFiles();
     const running = [...document.querySelectorAll<HTMLScriptElement>('script[defer]')];
     if (!newest.length || running.every(({ src }) => newest.includes(new URL(src).pathname))) return;
-    // Once for each version: while one is being put on several servers, the next page may be an old one
-    // again.
+    // Restarts only once for each version: while a version is being put on several servers, the next page may
+    // be an old one again.
     const version = newest.join();
     if (sessionStorage.getItem('restartedInto') === version) return;
     sessionStorage.setItem('restartedInto', version);

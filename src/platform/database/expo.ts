@@ -37,7 +37,7 @@ export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']):
     if (prepared.size > maxPrepared) forget(prepared.keys().next().value!);
     try {
       const result = await statement.executeAsync<Row>(params);
-      // Read to its end, or the statement would keep its tables locked.
+      // The result is read to its end, or the statement would keep its tables locked.
       return { changes: result.changes, rows: await result.getAllAsync() };
     } catch (failure) {
       forget(sql);

@@ -31,7 +31,7 @@ function id(): string {
   return made;
 }
 
-/** Computed once: they are read all the time, and the phone takes a while to decrypt the id. */
+/** The facts are computed once: they are read all the time, and the phone takes a while to decrypt the id. */
 const facts: DeviceFacts = {
   id: id(),
   platform: Platform.OS === 'ios' ? 'ios' : 'android',

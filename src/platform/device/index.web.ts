@@ -15,7 +15,7 @@ function id(): string {
   return ownId;
 }
 
-/** A browser doesn't tell these; the numbers are those of a common phone. */
+/** Browsers don't report these sizes, so the numbers are those of a common phone. */
 const assumed = { freeDiskStorage: 8e9, totalDiskStorage: 64e9, totalMemory: 4e9 };
 
 export const device: Device = {

@@ -1,5 +1,5 @@
 export interface DeviceFacts {
-  /** Stays the same for this installation. */
+  /** An id of this installation. It never changes. */
   id: string;
   /** A browser counts as "android": the service knows no third kind. */
   platform: 'android' | 'ios';

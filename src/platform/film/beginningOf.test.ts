@@ -18,7 +18,7 @@ const table = (kind: string, columns: number, ...rows: number[]) =>
 const data = box('mdat', Buffer.from('P1P2P3_s1s2s3_home_P4long_s4s5_home_P5P6_s6'));
 const place = (samples: string, at: number) => at + data.indexOf(samples);
 
-/** `edits` play parts of it: how long, from when on, how fast. */
+/** A track of a test's film. Each of `edits` plays a part of the track: how long, from when on, how fast. */
 function track(kind: string, units: number, edits: number[], ...tables: Buffer[]): Buffer {
   const handler = box('hdlr', numbers(0, 0), Buffer.from(kind));
   return box(
@@ -37,7 +37,7 @@ function track(kind: string, units: number, edits: number[], ...tables: Buffer[]
 const [nothing, normal, half] = [2 ** 32 - 1, 2 ** 16, 2 ** 15];
 const withoutFirst = [9000, 300, normal];
 
-/** The third is shown before the second. */
+/** A track of pictures, of which the third is shown before the second. */
 const pictures = (at: number, edits: number[]) =>
   track(
     'vide',

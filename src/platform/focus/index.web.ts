@@ -108,6 +108,6 @@ export const focus: Focus = {
     if (isDown) addEventListener('mouseup', () => setTimeout(callback), { once: true, capture: true });
     else callback();
   },
-  // What appears with the role "alert" is read by itself.
+  // Does nothing: screen readers read a text with the role "alert" as soon as it appears.
   say: () => {},
 };

@@ -10,5 +10,5 @@ export function injectable<Name extends keyof Injected>(name: Name, happen: Inje
   page.corvida = { ...page.corvida, [name]: happen };
 }
 
-/** All of these functions, once the app runs. */
+/** The functions that `injectable` has added to the page; `undefined` before the first one. */
 export const injected = () => page.corvida as Injected | undefined;

@@ -1,4 +1,4 @@
-/** Where a test's phone was sent. */
+/** The URLs that the app has opened in a test. */
 export const opened: string[] = [];
 
 export const link = {

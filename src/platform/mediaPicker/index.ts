@@ -60,8 +60,9 @@ export const mediaPicker: MediaPicker = {
       allowsMultipleSelection: count > 1,
       selectionLimit: count || 1,
       orderedSelection: true,
-      // How iPhones export a video. When the member cuts it, the system shows its progress. Otherwise, to
-      // make it smaller here would take a minute without any: the app's own encoder does that later.
+      // How iPhones export a video. When the member cuts a video, the system exports it and shows the
+      // progress. Otherwise the video is passed on unchanged: compressing it here would take a minute without
+      // showing any progress, so the app's own encoder does that later.
       videoExportPreset: count ? VideoExportPreset.Passthrough : VideoExportPreset.H264_1280x720,
       shouldDownloadFromNetwork: true,
       ...editing(wanted, count ? 0 : video),

@@ -6,7 +6,9 @@ export interface AlbumWish extends Wanted {
   count: number;
   /** GIFs stay as they are, and their paths end in ".gif". Otherwise they become still pictures. */
   gifs?: boolean;
-  /** One video as well, of so many seconds. Only iPhones can cut a longer one. */
+  /**
+   * If set, the member can also pick one video of up to so many seconds. Only iPhones can cut a longer one.
+   */
   video?: number;
 }
 

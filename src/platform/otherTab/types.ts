@@ -4,6 +4,6 @@
 export interface OtherTab {
   /** Whether another tab holds the databases. If not, this one holds them from now on. */
   isOpen(): Promise<boolean>;
-  /** Resolves when no other tab holds them; from then on this one does. */
+  /** Resolves when no other tab holds the databases; from then on, this tab holds them. */
   whenClosed(): Promise<void>;
 }

@@ -1,11 +1,11 @@
 import type { Pixels } from '../pictureSize/types';
 
 export interface Wanted {
-  /** The widest it may be, in pixels. Small pictures stay small. */
+  /** The largest width of the new picture, in pixels. Small pictures stay small. */
   size: number;
   /** 1 to 100; 100 also keeps what is transparent. */
   quality: number;
-  /** Only its middle, as wide as high. */
+  /** Crops the picture to a square around its middle. */
   square?: boolean;
 }
 

@@ -1,5 +1,8 @@
 export interface Sound {
-  /** True once it has run to its end; false when it was stopped, or can't be played. */
+  /**
+   * Resolves to true when the sound has been played to its end, and to false when it was stopped or can't be
+   * played.
+   */
   readonly ended: Promise<boolean>;
   stop(): void;
 }
@@ -11,6 +14,6 @@ export interface Playing extends Sound {
 }
 
 export interface Player {
-  /** Voices and alerts: a local file, or an address. */
+  /** Plays a voice message or an alert. `path` is a local file or a URL. */
   play(path: string): Playing;
 }

@@ -8,8 +8,8 @@ export interface Notification {
 
 export interface Push {
   /**
-   * Asks for the member's consent, if the phone wants it. `opened`: the member tapped a notification, also
-   * the one that launched the app. `received`: one came, untouched.
+   * Asks for the member's consent, if the phone wants it. `opened` is called when the member taps a
+   * notification, also for the one that launched the app. `received` is called when a notification arrives.
    */
   start(listeners: { opened(notification: Notification): void; received(): void }): void;
   /** Resolves to `null` where no push can reach this device, and before `start`. */

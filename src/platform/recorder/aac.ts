@@ -20,7 +20,7 @@ const bandCount = bands.length - 1;
 
 // ── Codes of the standard (ISO 14496-3, 4.A) ────────────────────────────────────────────────────────────────
 
-/** A code as its bits behind a leading 1. */
+/** Stores a code as a number: its bits after a leading 1, which keeps the zeros at its beginning. */
 const code = (bits: string): number[] => bits.split(' ').map((one) => Number.parseInt(`1${one}`, 2));
 const coded = (codes: number[], lengths: number[]) => codes.map((one, at) => one | (1 << lengths[at]));
 

@@ -24,6 +24,9 @@ export interface Socket {
 }
 
 export interface Sockets {
-  /** Made closed: bind the handlers first, then `open`. It connects again by itself. */
+  /**
+   * Creates a socket that isn't connected yet: bind the handlers first, then call `open`. The socket
+   * reconnects by itself.
+   */
   create(url: string, query: Record<string, string>, limit: number): Socket;
 }

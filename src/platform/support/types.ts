@@ -50,7 +50,7 @@ export interface SupportView {
 
 export interface SupportMessage {
   id: string;
-  /** Its place in the conversation; missing while it is on its way to the service. */
+  /** The message's number in the conversation; missing while the message is on its way to the service. */
   no?: number;
   /** Written by the member, not by the customer service. */
   own: boolean;

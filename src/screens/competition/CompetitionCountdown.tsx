@@ -8,7 +8,7 @@ import { twoDigits } from '../../utils/time/clock';
 import { endInMs, timeLeft } from '../../utils/time/timeLeft';
 
 interface Props {
-  /** When it ends, in the service's time. */
+  /** When the competition ends, by the service's clock. */
   until: number;
   /** True while the first place is being defended: the countdown then shows minutes instead of hours. */
   defending: boolean;

@@ -14,7 +14,7 @@ const { HeaderRefreshing, NoMoreData } = RefreshState;
 
 freshWorlds();
 
-/** A member who looks at the ranking. */
+/** Signs `member` in and loads the ranking. */
 async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
   const client = await openClient({ answers, pages });
   await client.signIn(member);

@@ -10,7 +10,10 @@ import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { loadDictionary } from '../../i18n/dictionary';
 
-/** Each loads when it is opened: some need the whole app around them. */
+/**
+ * A section of the gallery. Its code is loaded when it is opened, because some sections need the whole app
+ * around them.
+ */
 const section = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }));
 const dialogs = (look: 'light' | 'dark') =>
   section(async () => {
@@ -41,7 +44,7 @@ const sections: Record<string, ComponentType> = {
   'World notices': notices('world'),
 };
 
-/** Speaks the other language here and now, without telling the service. */
+/** Switches the app to the other language, without telling the service. */
 async function turnLanguage(): Promise<void> {
   const { appStore } = createStores();
   const lang = appStore.lang === 'zh' ? 'en' : 'zh';

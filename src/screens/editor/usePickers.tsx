@@ -23,7 +23,7 @@ function birthdayText(birthday: string | null | undefined): string {
 /** A row that opens a picker for its value. */
 export interface Pick {
   label: TextKey;
-  /** Empty while there is none. */
+  /** The current value; empty while none is chosen. */
   value: string;
   ask: () => void;
 }

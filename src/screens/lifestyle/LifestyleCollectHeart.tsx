@@ -13,7 +13,7 @@ interface Props {
   wants: boolean;
   /** The number of members who want to go. Without it, only the heart is shown. */
   count?: number;
-  /** For light backgrounds. */
+  /** True on a light background, which needs dark colours. */
   dark?: boolean;
 }
 

@@ -17,7 +17,7 @@ import { measure } from '../../platform/window';
 import { LifestyleDetailLayer } from './LifestyleDetailLayer';
 import { logoSize } from './logoSize';
 
-/** The minimum numbers that are shown on a card. */
+/** A card shows how many members have reserved, or want to go, only from these numbers on. */
 const worthTelling = { reserved: 5, wanted: 10 };
 
 function actionOf({ info, coupon }: LifestyleMerchant): string {

@@ -31,7 +31,7 @@ const faces = 12;
 
 interface Props {
   detail: LifestyleMerchantDetail;
-  /** As the list has it; absent on a page of its own. */
+  /** The merchant's record in the list. Missing when the merchant was opened without a list. */
   merchant?: LifestyleMerchant;
   leave: () => void;
 }

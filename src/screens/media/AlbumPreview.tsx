@@ -21,7 +21,7 @@ import { underLateLoading } from '../../services/overlay/underLoading';
 import { isMe } from '../../services/user/isMe';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
-import { useStillSent } from './useStillSent';
+import { useUnrecalled } from './useUnrecalled';
 
 export interface AlbumPhoto {
   /** A web address, or the path of a local file. */
@@ -66,7 +66,7 @@ export default observer(function AlbumPreview({ route: { params } }: PageProps<'
   const { thumbSize = config.imgSize.giftThumbSize_130_130, cacheType, hideMenu, chatStore } = params;
   const isOwn = params.from === 'myAlbum';
   const photos = useArrivals(params.imageArr, isOwn);
-  const { items, shown: photo, index, turn } = useStillSent(photos, params.index, chatStore);
+  const { items, shown: photo, index, turn } = useUnrecalled(photos, params.index, chatStore);
   const { top } = useSafeAreaInsets();
   const screen = useScreen();
   const isSticker = photo?.fileType === FileType.Gif || Boolean(photo?.fileId);

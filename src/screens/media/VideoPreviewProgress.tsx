@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
-import { useStillSent } from './useStillSent';
+import { useUnrecalled } from './useUnrecalled';
 
 /** A full-screen player for one video. */
 export default observer(function VideoPreviewProgress({
@@ -15,7 +15,7 @@ export default observer(function VideoPreviewProgress({
 }: PageProps<'VideoPreviewProgress'>) {
   const { id, videoUrl, firstFrameImg, firstFrameImgSize, canSave = true, chatStore } = params;
   const film = { id, type: FileType.Video, file_url: videoUrl, thumb_file_url: firstFrameImg };
-  const { items } = useStillSent([film], 0, chatStore);
+  const { items } = useUnrecalled([film], 0, chatStore);
 
   const offerSaving = () => offer(['saveVideo', () => saveToAlbum(videoUrl, FileType.Video)]);
 

@@ -13,7 +13,7 @@ export const worthSharing = 1000;
 
 interface Limits {
   leastMoney: number;
-  /** 0: as many as one likes. */
+  /** The most shares of a packet; 0 if there is no limit. */
   mostShares: number;
 }
 

@@ -25,7 +25,7 @@ interface Props {
   /** The member whose card is in view, when the page is shown beside the feed of the Home tab. */
   userID?: string | number;
   isInHomeScreen?: boolean;
-  /** In place of going back. */
+  /** Called instead of going back. */
   onClickBack?: () => void;
 }
 

@@ -12,7 +12,7 @@ import { badgesOf } from './badgesOf';
 
 interface Props {
   user: Partial<UserInfo>;
-  /** Both are called with the row of badges, as the anchor for a bubble. */
+  /** Both callbacks get the row of badges, as the anchor for a bubble. */
   vipPress: (badges: Anchor | null) => void;
   certifyVideoPress: (badges: Anchor | null) => void;
 }

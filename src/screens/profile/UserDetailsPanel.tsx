@@ -72,7 +72,7 @@ const useTells = () => ['Home', 'Profile'].includes(useContext(NavigationRouteCo
 interface Props {
   userInfo: Partial<UserInfo>;
   hasCome?: boolean;
-  /** On the Profile tab, where the member's tasks follow. */
+  /** True on the Profile tab, where the member's tasks follow below. */
   isMyCenter?: boolean;
 }
 

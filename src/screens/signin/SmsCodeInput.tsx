@@ -144,6 +144,6 @@ const styles = StyleSheet.create({
   filled: { borderColor: colors.line },
   active: { borderColor: colors.goldLight },
   digit: { fontSize: 28 * W, fontWeight: '600', color: colors.nightWords },
-  // It would show a pasted code as a whole for a moment.
+  // The field is invisible, because it would show a pasted code as a whole for a moment.
   field: { ...StyleSheet.absoluteFill, opacity: 0, color: 'transparent' },
 });

@@ -3,7 +3,7 @@
 export const codeLength = 4;
 const last = codeLength - 1;
 
-/** One for each box, '' while it is empty. */
+/** The digit in each box; '' for an empty box. */
 export type Digits = readonly string[];
 export const noDigits: Digits = Array(codeLength).fill('');
 

@@ -13,7 +13,7 @@ interface Props {
   task: PersonalTaskRecord;
   /** The text of the button. */
   label: string;
-  /** Missing if there is nothing left to do. */
+  /** Missing if the task can't be done any more. */
   onPress?: () => void;
   /** True for the reader's own task, where only the button is highlighted. */
   isSelf?: boolean;

@@ -13,7 +13,7 @@ import { editTask, stateOf } from './tasks';
 
 interface Props {
   task: PersonalTaskRecord;
-  /** The reader's own task: it is changed, not done. */
+  /** True for the reader's own task, which can be edited but not done. */
   isSelf: boolean;
   /** True for the first row, which has no line above it. */
   first: boolean;

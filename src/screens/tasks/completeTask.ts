@@ -36,7 +36,7 @@ const newsIn: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTask
   'Submit Already Exists': () => ({ user_submit_flag: Flag.yes }),
 };
 
-/** Whether the reader can still do it. */
+/** Whether the reader can still do the task. */
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
   user_submit_flag === 0 && complete_num < num;
 

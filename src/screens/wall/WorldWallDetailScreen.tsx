@@ -39,7 +39,10 @@ export default observer(function WorldWallDetailScreen({
   const scroller = useRef<ScrollView>(null);
 
   const latest = useLatest(draft);
-  /** Switches the input bar to a reply to `user`, or to the post itself, and takes the text along. */
+  /**
+   * Switches the input bar to a reply to `user`, or to a comment on the post. Moves the text that is typed
+   * already to the new draft if that one is empty.
+   */
   const write = useCallback(
     (user?: CommentDetail['user']) => {
       const { current } = latest;

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 14 * W,
     backgroundColor: 'rgba(0,0,0,0.95)',
   },
-  /** The height of the sheet when its gifts are loaded. */
+  /** While the gifts are loading, the sheet is as high as it will be with them. */
   empty: { height: 2 * giftCell + 120 * W },
   title: { paddingHorizontal: 16 * W, textAlign: 'center', fontSize: 16 * W, color: colors.nightWords },
   tip: {

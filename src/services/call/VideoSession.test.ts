@@ -93,7 +93,7 @@ async function talk() {
 interface Case {
   name: string;
   happens: () => Promise<unknown>;
-  /** After how many seconds both are free again, at the latest. */
+  /** The number of seconds after which both members must be free for another call. */
   within: number;
   a: End[];
   b: End[];

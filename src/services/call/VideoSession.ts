@@ -62,7 +62,7 @@ const CAMERA_DELAY = 500;
 
 interface Ending {
   isActive?: Flag;
-  /** How long the window stays, in milliseconds. */
+  /** How long the call's window stays open after the end, in milliseconds. */
   stays?: number;
   /** False if the other phone has ended the call: it needn't be told. */
   tells?: boolean;
@@ -89,7 +89,8 @@ export class VideoSession {
     ],
     // The caller gives up a little earlier, and says so.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
-    // The answer may have arrived all the same. The servers that the caller was given are enough.
+    // Without a response, the caller may still have got the answer. The call then connects without servers of
+    // its own: those that the caller was given are enough.
     answering: [5000, (call) => call.connect([])],
     connecting: [CONNECTION_LIMIT, (call) => call.enter('lost')],
     lost: [CONNECTION_LIMIT, (call) => call.end(End.Hangup)],
@@ -105,7 +106,7 @@ export class VideoSession {
   isOpenCamera = createStores().selfStore.isWoman();
   isMuted = false;
   isFront = true;
-  /** False once the phone has shown that it has none, or none that works. */
+  /** False once the phone has turned out to have no camera, or none that works. */
   hasCamera = true;
 
   remoteStream?: CallStream = undefined;
@@ -126,7 +127,7 @@ export class VideoSession {
   private ticker?: ReturnType<typeof setInterval>;
   private stopTone = () => {};
   private allowSleep = () => {};
-  /** Belongs to the member who is signed in now: a call may end because she signs out. */
+  /** The storage of the member who is signed in now: a call may end because she signs out. */
   private readonly lastNote = kept.call();
   private notedAt = 0;
   private readonly stopWatching = calls.onQuit(() => this.hangUp());
@@ -273,7 +274,7 @@ export class VideoSession {
     else if ((line === 'disconnected' || line === 'failed') && this.state !== 'lost') this.enter('lost');
   }
 
-  // ── What the phones tell each other ───────────────────────────────────────────────────────────────────────
+  // ── Signals between the phones ────────────────────────────────────────────────────────────────────────────
 
   /** Handles a signal of the other phone about this call. */
   onSignal(event: string, data: Exchange, time: number): void {
@@ -371,7 +372,7 @@ export class VideoSession {
     localStream.turn(!isFront).catch(() => this.set({ isFront }));
   }
 
-  // ── The end ───────────────────────────────────────────────────────────────────────────────────────────────
+  // ── The end of a call ─────────────────────────────────────────────────────────────────────────────────────
 
   /** The member refuses, withdraws or hangs up. */
   hangUp = () => void this.end(endings[this.status].own, { isActive: Flag.yes });

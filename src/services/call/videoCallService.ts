@@ -132,7 +132,7 @@ export const videoCallService = {
     keepGift({ ...gift, num: (shown?.num ?? 0) + 1, packetId: shown?.id ?? ownId });
   },
 
-  // ── What comes in ─────────────────────────────────────────────────────────────────────────────────────────
+  // ── Received signals ──────────────────────────────────────────────────────────────────────────────────────
 
   onRtcSocketEvent,
   onRtcOfflineSocketEvent,

@@ -1,7 +1,7 @@
 import { sleep } from '../../core/sleep';
 import { withTimeout } from '../../utils/withTimeout';
 
-/** How long one promise may hold back those behind it. */
+/** How long one promise may delay the promises behind it, in milliseconds. */
 const longest = 20_000;
 
 /** Promises that run side by side resolve in the order in which they were passed in, a moment apart. */

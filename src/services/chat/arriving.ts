@@ -6,7 +6,7 @@ import {
   socketPrivateMsgPolyfill,
   socketWorldMsgPolyfill,
 } from '../../models/chat/wire';
-import { ownWords } from '../../models/chat/wire/received';
+import { senderProfile } from '../../models/chat/wire/received';
 import { ClubMemberType } from '../../models/club/enums';
 import type { Payload } from '../../models/payload';
 import type { UserBase } from '../../models/user/UserBase';
@@ -68,7 +68,7 @@ export const arriving = {
   club(wire: Payload, time: number) {
     const { cmd, club_id, message, from, msg } = wire;
     if (cmd) cacheUsers(cmd === 'group_packet' ? wire : message.content);
-    else cacheUser(ownWords(msg.send_user, String(from)));
+    else cacheUser(senderProfile(msg.send_user, String(from)));
     if (cmd === 'club_system_message') updateSecretaries(club_id, message);
     return socketClubMsgPolyfill.toChat(wire, time);
   },
@@ -76,7 +76,7 @@ export const arriving = {
   party(wire: Payload, time: number | null | undefined) {
     const { cmd, content, from, msg } = wire;
     if (cmd) cacheUsers(content);
-    else cacheUser(ownWords(msg?.userBase, String(from ?? msg?.sender)));
+    else cacheUser(senderProfile(msg?.userBase, String(from ?? msg?.sender)));
     return socketPartyMsgPolyfill.toChat(wire, time);
   },
 
@@ -84,7 +84,7 @@ export const arriving = {
     const { cmd, data, from, msg } = item;
     const told = cmd === 'world_system_message' ? data.message : undefined;
     if (cmd) cacheUsers(told ? told.content : data);
-    else cacheUser(ownWords(msg.send_user, String(from)));
+    else cacheUser(senderProfile(msg.send_user, String(from)));
     // A game has paid out: the member's diamonds may have changed.
     if (told?.type === gameResult) self().takeBalance();
     if ([newLeader, champion].includes(told?.type))

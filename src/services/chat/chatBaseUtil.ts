@@ -9,7 +9,7 @@ import { handlePacketBrief, handlePreReceivePacketError } from './display/packet
 
 /** Where the bubble of actions goes: next to the pressed message. */
 interface BubblePlace {
-  /** Above the message. */
+  /** Whether the bubble is above the message. */
   isTop: boolean;
   positionStyle: { position: 'absolute'; top: number; left?: number; right?: number };
 }

@@ -20,7 +20,7 @@ interface Delivery {
   socketPos?: number;
   /** The notice to show under a refused message: it says why. */
   notice?: ChatSystemMsgType;
-  /** There was no response. */
+  /** True if the service didn't respond: whether the message arrived is unknown. */
   isLost?: boolean;
 }
 

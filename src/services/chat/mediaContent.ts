@@ -45,7 +45,7 @@ export async function picture(
 export interface LocalFilm
   extends Pick<VideoContent, 'duration' | 'clubTaskSubmit' | 'clubAdventureGameSubmit'> {
   video: string;
-  /** Its still picture. */
+  /** The picture that is shown until the video plays. */
   poster: string;
   needsCompression: boolean;
 }

@@ -24,7 +24,7 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefine
   return undefined;
 }
 
-/** Rejects after the time that text messages wait for a connection, too. */
+/** Waits for a connection as long as text messages do, and then rejects. */
 async function waitUntilConnected(isBack: () => boolean): Promise<void> {
   const limit = new AbortController();
   const stop = awakeTimeout(config.socket.overtime, () => limit.abort());

@@ -56,7 +56,7 @@ function optionsOf(chat: Chat, since?: number): MessageOptions {
     wasEmitted: since !== undefined,
     noteEmission() {
       firstEmitted = Date.now();
-      return chatDao.goesOut(chat.id, chat.owner, firstEmitted);
+      return chatDao.storeSendTime(chat.id, chat.owner, firstEmitted);
     },
   };
 }
@@ -153,10 +153,10 @@ async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
   outgoing.add(recall);
   try {
     store.update({ ...chat, status: ChatStatus.recalling });
-    await chatDao.asksBack(id, owner, Date.now());
+    await chatDao.setRecalling(id, owner, Date.now());
     const { accepted, notice, isLost } = await deliver(recall);
     if (accepted) await applyRecalls(store, [recall]);
-    else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.asksBack(id, owner)));
+    else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.setRecalling(id, owner)));
     if (notice) await receiving.addNotice(store, recall, notice);
     if (isLost) sayAgainLater();
     return !isLost;

@@ -13,7 +13,7 @@ interface ClubNotice {
       type?: number | string;
       message_id?: string;
       club_task_praise_diamond?: number | string;
-      /** Who likes it. */
+      /** The member who liked the submission. */
       user?: { id: string | number };
       defriend_user_id?: string | number;
     };

@@ -9,7 +9,7 @@ export function askAhead(): void {
   sendAhead(config.runTimeEnv, ['/users/get_area_code'], '');
 }
 
-/** Does the same for the requests of a signed-in member. */
+/** Like `askAhead`, for the requests of a signed-in member. */
 export function askAheadForMember(): void {
   createStores()
     .selfStore.askAhead(config.runTimeEnv)

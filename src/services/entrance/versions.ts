@@ -89,7 +89,7 @@ async function readEntry(): Promise<VersionEntry | undefined> {
 interface Verdict {
   /** The environment that this version belongs to, if the file names one. */
   env?: RuntimeEnv;
-  /** This version may not run any more: here is one that may. */
+  /** Set if this version must not run any more: the URL of one that may. */
   updateAt?: string;
 }
 

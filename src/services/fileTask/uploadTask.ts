@@ -61,7 +61,9 @@ const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/** What the file belongs to was deleted: it is given up silently. */
+/**
+ * The status of a response that says: what the file belongs to was deleted. The upload is given up silently.
+ */
 const notWanted = 455;
 /** Another attempt would be refused as well: the file is given up, and the member is told. */
 const refused = 404;

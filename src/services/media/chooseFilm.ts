@@ -25,8 +25,8 @@ async function cut(film: Film, seconds: number): Promise<Film | undefined> {
 }
 
 /**
- * Lets the member pick films from the album, until she confirms one in the preview or goes back. The result
- * is cut to so many seconds.
+ * Opens the album and then the preview of the chosen film, until the member confirms a film or goes back.
+ * Returns the film, cut to at most `seconds`.
  */
 export async function chooseFilm(
   seconds: number,

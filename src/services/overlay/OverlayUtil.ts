@@ -38,7 +38,7 @@ function tell(toasts: Toasts, result?: PayResult): void {
   else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
-/** Only one of each at a time; a second call while it is open changes nothing. */
+/** Only one view of each kind is open at a time: a second call meanwhile changes nothing. */
 let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;

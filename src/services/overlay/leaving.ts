@@ -5,7 +5,7 @@ import { dialogOf } from './dialogOf';
 /** Asks whether a page may be left although something on it would be lost. */
 export type Question = () => Promise<boolean>;
 
-/** The highlighted button is the one that loses nothing: it keeps the member on the page. */
+/** Returns a question that warns of losing something. Its highlighted button keeps the member on the page. */
 export const loses =
   (title: TextKey, content: TextKey): Question =>
   async () =>

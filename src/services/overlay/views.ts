@@ -20,10 +20,10 @@ export interface Purchase {
   actualMoney: number;
   /** The price before a coupon. */
   original_money?: number;
-  /** The whole price, of which the rest is paid now. */
+  /** The full price, where a part has been paid and the rest is paid now. */
   full_money?: number;
   reserveType?: ReserveTypeEnum;
-  /** Goes to the service as it is. */
+  /** Details of the purchase, which are sent to the service unchanged. */
   details: object | null;
 }
 
@@ -74,14 +74,14 @@ declare module '../../core/ui' {
     /** A red packet with the button that opens it, or with what has become of it. */
     openPacket: PacketContent & {
       senderId: string;
-      /** Nothing is left. */
+      /** Whether all shares of the packet have been taken. */
       hasReceivedOver: boolean;
       hasOutTime: boolean;
       /** Seconds; only set for packets of the world channel. */
       redPacketExpireTime?: number;
       /** The message, which changes once its packet has been opened. */
       chat?: ChatOf<ChatContentType.Packet>;
-      /** The conversation that the packet lies in. */
+      /** The conversation that the packet was sent to: a club, a party or a private chat. */
       clubId?: string;
       partyId?: string;
       privateUserId?: string;

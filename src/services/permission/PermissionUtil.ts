@@ -91,7 +91,9 @@ export const PermissionUtil = {
     return !denied.length;
   },
 
-  /** Explains a refusal, unless the device does so itself. */
+  /**
+   * Asks for permission to read the phone's position. Explains a refusal, unless the device does so itself.
+   */
   requestLocation: (): Promise<boolean> =>
     permissions.asksFirst ? PermissionUtil.deal(['location']) : PermissionUtil.requestNewLocation(),
 

@@ -46,7 +46,7 @@ const post = (id: number, created_at: number, author: number) => ({
 });
 const light = ['setGiftBubble', GiftDot.Both, true];
 const dark = ['setGiftBubble', GiftDot.None, false];
-/** The report is kept as it came. */
+/** Expected when the rule must store the report unchanged. */
 const same = Symbol('same');
 const nothing = undefined;
 

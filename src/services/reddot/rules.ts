@@ -41,7 +41,10 @@ function difference<T>(before: T[], now: T[], id: (entry: T) => unknown): [added
   return [come.length, gone.length];
 }
 
-/** The first report of a kind is only where counting starts: it lights no badge. */
+/**
+ * How each kind of report changes its badge. The first report of a kind is only stored, to compare later ones
+ * with it: it lights no badge.
+ */
 export const kinds: Record<ReddotType, Kind> = {
   [ReddotType.Gift]: { field: 'gift', key: 'reddot_gift@', perUser: true, rule: giftRule },
 

@@ -33,7 +33,7 @@ const common: Refusals = {
   'Name Already In Use': 'clubNameAlrasdInUse',
   'User Nickname Too Long': 'nickname16Words',
   'User Nickname Invalid': 'nicknameSupport',
-  /** The club did not pay its members. */
+  /** The club is frozen because it didn't pay its members. */
   'Club Banned': {
     title: 'clubIsFrozen',
     content: 'allFunctionsOfTheClubAreBeenFrozen',

@@ -98,7 +98,8 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.fetchFriendList();
   },
   become_friend: async ({ friend_id }) => {
-    // Loaded even if the local change failed: after a restart, the old list would be back.
+    // The service's list is loaded even if the local change failed: otherwise, the old list would be back
+    // after a restart.
     await stores()
       .selfStore.localMergeFriendList(String(friend_id), Flag.no)
       .catch(() => {});

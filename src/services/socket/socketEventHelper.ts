@@ -9,9 +9,9 @@ import { parsed } from './parsed';
 /** Where a payload has its event id, and which payloads are looked up. */
 export interface EventIdentity {
   type: SocketEventType;
-  /** Such as "data.event_id". */
+  /** The path of the event id in the payload, such as "data.event_id". */
   id: string;
-  /** With a path, only payloads that hold something there are looked up. */
+  /** The path of a field in the payload. If set, only payloads that have this field are looked up. */
   command?: string;
 }
 

@@ -32,8 +32,9 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   reads: ['diamond'],
   /**
-   * Its packet stands in the list at once, or when it is over; the questions that were chosen for it are
-   * gone. But once the member has heard that it wasn't sent, he may have thrown them away.
+   * The packet of a questionnaire is in the list at once, or when the questionnaire is over; the questions
+   * that were chosen for it are gone. But once the member has heard that it wasn't sent, he may have thrown
+   * the questions away.
    */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

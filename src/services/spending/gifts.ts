@@ -68,7 +68,7 @@ export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallSer
   addsUp: true,
   count: piecesGiven,
   async send({ gift: { id, name, image }, receiverId, flag }) {
-    // Its turn may come when the call has ended, or when somebody else has called.
+    // When the gift's turn comes, the call may have ended, or somebody else may have called.
     if (createStores().videoCallStore.openSession?.userId === receiverId)
       return videoCallService.sendGift(id, name, image, 1, flag);
     ui.toast(translate('outTimeContent'));

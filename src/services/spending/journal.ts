@@ -27,7 +27,7 @@ import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from '
  * the payment. The balance proves nothing: it also changes on other phones.
  */
 
-/** A payment, and what its kind knows of it. */
+/** A stored payment, the handlers of its kind, and its parsed `wish`. */
 interface Case {
   what: AnyPayable;
   wish: unknown;
@@ -120,7 +120,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
   return {};
 }
 
-/** By kind: from when on the next payment may be sent. */
+/** The time from which the next payment of a kind may be sent, by kind. */
 const freeAt = new Map<string, number>();
 
 /** Records have whole seconds: two payments of one second couldn't be told apart. */
@@ -230,7 +230,7 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
   }
 }
 
-// ── Without an answer ───────────────────────────────────────────────────────────────────────────────────────
+// ── Payments without a response ─────────────────────────────────────────────────────────────────────────────
 
 /** Shows the member what is known of a payment, and asks whether to pay once more. */
 export async function decide(
@@ -355,8 +355,8 @@ async function settleNoted(): Promise<void> {
   const noted = await notes.of(me() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
-  // After the open ones, to which a new record belongs first. The member knows already that these weren't
-  // found: only clear proof is worth telling.
+  // Payments that weren't found come after the open ones, to which a new record belongs first. The member
+  // knows already that they weren't found: only clear proof is worth telling.
   for (const payment of noted.filter((one) => !open.includes(one))) {
     const what = payables.get(payment.kind);
     if (!what || payment.time < TimeUtils.now() - config.payment.remembered) await forget(payment);

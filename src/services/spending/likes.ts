@@ -23,7 +23,7 @@ const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num
 interface PostLikes {
   post: PostRef;
   num: number;
-  /** Diamonds for all of them. */
+  /** The price of all these likes, in diamonds. */
   price: number;
 }
 

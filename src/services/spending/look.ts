@@ -31,7 +31,9 @@ export const wakeSleepers = (): void => {
 export const isClear = (proof: Proof<unknown> | undefined): boolean =>
   proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
-/** The ids of payments whose search ends earlier. */
+/**
+ * The ids of payments whose search ends earlier, because the member wants to pay for the same thing again.
+ */
 const awaited = new Set<Payment['id']>();
 
 /** Called when the member wants to pay for the same thing again: the search then ends earlier. */

@@ -59,7 +59,10 @@ function nameOf(purchase: Purchase): string {
     : translate('theCard');
 }
 
-/** The answer is what was paid for: a card may be another one than the member wants by now. */
+/**
+ * `Answer` is the purchase that was paid for. It may differ from the wish: by now, the member may want
+ * another card.
+ */
 export const order = payable<Order, Purchase>({
   kind: 'order',
   subject: subjectOf,
@@ -75,7 +78,7 @@ export const order = payable<Order, Purchase>({
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
-  /** The page that sold it tells of the success, or a toast when the diamonds arrive. */
+  /** The page of the purchase tells of the success, or a toast when the diamonds arrive. */
   isTold: (wish, later) => !later || !isReservation(wish),
   paid({ payType, details }) {
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;

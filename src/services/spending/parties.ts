@@ -34,7 +34,7 @@ interface Changed {
 interface Change {
   id: Id;
   body: PartyBase;
-  /** Of a club's party. */
+  /** The club that the party belongs to, if any. */
   clubId?: string;
 }
 

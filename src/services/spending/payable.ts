@@ -24,7 +24,7 @@ export interface Payable<Wish, Answer extends object> {
   subject(wish: Wish): string;
   /** The name in a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
-  /** What it is paid with: by default, the member's diamonds. */
+  /** The balance that pays: by default, the member's diamonds. */
   purse?: 'diamond' | 'ticket' | 'yuan';
   /** The club whose owner pays, whichever member sends the request. */
   clubId?(wish: Wish): string | undefined;
@@ -35,20 +35,26 @@ export interface Payable<Wish, Answer extends object> {
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
   /** The proof comes as an event over the socket, which takes a moment after a start. */
   byNews?: boolean;
-  /** Read just before sending, where only a higher count proves the payment. */
+  /**
+   * Returns the service's count of such payments. For kinds where only a higher count proves a payment: the
+   * count is read just before sending.
+   */
   count?(wish: Wish): Promise<number>;
   /** A second press is a second payment, which waits for the first. Otherwise both are one payment. */
   addsUp?: boolean;
   /** The records have the payment's own number, so that no other payment can be mistaken for it. */
   byNumber?: boolean;
-  /** Whether another part of the app tells of the success. `later`: the page that sold it waits no more. */
+  /**
+   * Whether another part of the app tells of the success. `later`: the page of the purchase no longer waits
+   * for the result.
+   */
   isTold?(wish: Wish, later: boolean): boolean;
   /**
    * What changes on this phone after the payment; repeated if the app ended in between. `answer` is missing
    * when the service's records have shown the payment.
    */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
-  /** Does what the page that sold it would have done next, when no page waits any more. */
+  /** Does what the page of the purchase would have done next, when no page waits for the result any more. */
   goOn?(wish: Wish): unknown;
 }
 

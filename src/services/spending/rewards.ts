@@ -44,7 +44,10 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
     return proof?.like_flag === Flag.yes ? 'yes' : 'no';
   },
 
-  /** The friend who is added here would also come with the next full friend list. */
+  /**
+   * A reward can make a friend of a stranger. The friend is added to the list here, but would also come with
+   * the next full list.
+   */
   async paid({ submitId, userId, chat }, answer, payment) {
     if (!chat) await showVerdict(submitId, 'praise');
     if (chat && !answer) {

@@ -16,7 +16,7 @@ export type Cost = number | { yuan: number | string };
 /** The question before a payment. If its text doesn't name the price, a line is added that does. */
 export interface Question {
   dialog: Dialog;
-  /** For one that can be switched off: "Don't show again". */
+  /** For a question with the checkbox "Don't show again": whether the member has checked it. */
   isOff?(): Promise<boolean>;
   switchOff?(): Promise<unknown>;
   /** Shows the dialog; by default, above everything. */
@@ -37,7 +37,7 @@ export interface Way {
    * is late, and `false` never, for pages that show by themselves that they are busy.
    */
   loading?: boolean | string;
-  /** What the service's refusals mean here; and every other failure. */
+  /** How the app reacts to the service's refusals. `otherwise` is for all other failures. */
   refusals?: Refusals;
   otherwise?: Reaction;
 }

@@ -54,7 +54,7 @@ export const withPrice = (before: TextKey, price: number, after: TextKey): RichT
 ];
 
 export interface Terms {
-  /** How often, and for whom. */
+  /** The text that says whether the price is paid once, daily or monthly. */
   text?: 'priceOnce' | 'priceDaily' | 'priceMonthly';
   /** The price is for so many people together; without this, for each. */
   people?: number;

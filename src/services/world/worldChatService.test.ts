@@ -63,7 +63,7 @@ test('messages that a moderator removes disappear from chat and ticker, also aft
     .map(({ socketPos, content }) => ({ pos: socketPos!, text: (content as TextContent).text! }));
   const take = ({ pos }: { pos: number }) => service.control.world({ pos, status: SocketStatus.Delete });
 
-  // Nobody has deleted anything while this phone was there.
+  // When the phone goes offline, nobody has deleted a message yet.
   appStore.disconnectSocket();
   take(first);
   const asked = vi.spyOn(worldChatApi, 'getUpdatedMsg').mockRejectedValueOnce(new Error('lost'));

@@ -109,7 +109,7 @@ export const worldChatService = {
     return items[items.length - 1].pos + 1;
   },
 
-  // ── What moderators do to messages that are here already ──────────────────────────────────────────────────
+  // ── Messages that moderators delete or restore ────────────────────────────────────────────────────────────
 
   /** A change waits until the batches before it are stored, as they may contain its message. */
   onStatus(change: StatusChange): void {
@@ -136,7 +136,7 @@ export const worldChatService = {
         isBehind = false;
       });
     } catch {
-      // The next change or connection requests them again, from the same time.
+      // The next change or connection requests the missed changes again, from the same time.
     }
   },
 };

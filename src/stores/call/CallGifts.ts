@@ -17,7 +17,7 @@ export interface PacketedGift {
 
 /** The gifts that are on screen during a call: one in each of four places. */
 export class CallGifts {
-  /** By `VideoCallGiftQueue`. */
+  /** The gift in each place. `VideoCallGiftQueue` has the indexes. */
   readonly places: (VideoCallGift | undefined)[] = [undefined, undefined, undefined, undefined];
 
   find = (giftId: Id, userId: string, flag: Flag) =>

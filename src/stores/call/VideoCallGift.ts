@@ -7,7 +7,7 @@ import {
   type VideoCallGiftStep,
 } from '../../models/call';
 
-/** How long a gift stays after it came, or after its count last changed. */
+/** How long a gift stays on the screen after it arrived, or after its count last changed. */
 const stay = 8000;
 
 /** A gift that both members of a call see for a while. It announces its own steps. */

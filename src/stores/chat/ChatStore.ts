@@ -23,14 +23,14 @@ export interface OpenChat {
   pos: number;
   /** Oldest first. */
   list: ShownChat[];
-  /** There are older messages. */
+  /** Whether there are older messages than those in `list`. */
   refreshState: boolean;
 }
 
 /** The messages of one page as the table gives them: newest first. */
 interface ChatPage {
   list: Chat[];
-  /** There are more beyond it. */
+  /** Whether the table holds older messages than this page. */
   hasOlder: boolean;
 }
 
@@ -69,7 +69,10 @@ export abstract class ChatStore {
   }
   /** Marks all messages of a conversation as read. */
   protected markRead(_target: string): void {}
-  /** Called before received messages are stored. Returns them, with further ones where they need some. */
+  /**
+   * Called before received messages are stored. Returns the messages to store: the received ones, and others
+   * that have to appear with them.
+   */
   protected async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     return chats;
   }
@@ -280,7 +283,7 @@ export abstract class ChatStore {
     this.listHandle();
   }
 
-  // ── To the first unread message ───────────────────────────────────────────────────────────────────────────
+  // ── Scrolling to the first unread message ─────────────────────────────────────────────────────────────────
 
   /** The first unread message lies above what is shown. */
   get isShowClimb(): boolean {

@@ -22,7 +22,7 @@ const shownDelay = 500;
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
 export class PrivateChatHistoryStore {
   privateChatHistoryList: PrivateChatHistory[] = [];
-  /** The same list for screens, which follows after `shownDelay`. */
+  /** The list of conversations for screens, which follows the stored one after `shownDelay`. */
   showPrivateChatHistoryList: PrivateChatHistory[] = [];
 
   /** Calls share a reload that hasn't begun yet. */

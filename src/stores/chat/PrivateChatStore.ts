@@ -44,7 +44,7 @@ export class PrivateChatStore extends ListedChatStore {
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     const gifts = chats.flatMap((chat) => remindedGift(chat) ?? []);
     if (!gifts.length) return chats;
-    await chatDao.letBack(gifts);
+    await chatDao.forgetDeletion(gifts);
     return chats.flatMap((chat) => [remindedGift(chat) ?? [], chat].flat());
   }
 

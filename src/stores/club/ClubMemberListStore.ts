@@ -12,7 +12,10 @@ type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
 /** The member lists of clubs, as far as they were loaded. */
 export class ClubMemberListStore {
   clubsMembersMap: Record<string, ClubUser[]> = {};
-  /** By club. After an absence, dozens of joins and leaves may come at once: they share one request. */
+  /**
+   * The functions that load the members, by club. After an absence, dozens of joins and leaves may come at
+   * once: they share one request.
+   */
   private readonly loads = new Map<string, () => Promise<void>>();
 
   constructor() {

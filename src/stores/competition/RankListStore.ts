@@ -8,7 +8,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 export type RankTab = 'tab1' | 'tab2';
 
-/** A list is always loaded whole. */
+/** One request of this size loads a whole list. */
 const places = 99;
 
 const { rankListImgScaleSize_414_414: large, rankListImgScaleSize_207_207: small } = config.imgSize;

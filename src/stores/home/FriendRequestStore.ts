@@ -17,7 +17,7 @@ export enum FriendRequestStatus {
 }
 
 export interface FriendRequest extends FriendRequestRecord {
-  /** The member's answer is on its way. */
+  /** The request that accepts or rejects this friend request is pending. */
   isLoading?: boolean;
 }
 

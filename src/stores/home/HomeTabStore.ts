@@ -45,7 +45,7 @@ export class HomeTabStore {
   newFlag = false;
   /** 0 shows the feed, 1 the page of the member in focus; the tab bar hides meanwhile. */
   outIndex: 0 | 1 = 0;
-  /** The id of the member whose page that is. */
+  /** The id of the member whose page lies beside the feed. */
   userID: string | undefined = undefined;
   /** The download of an update, in bytes. */
   hotTip: { current: number; total: number } | undefined = undefined;
@@ -115,7 +115,10 @@ export class HomeTabStore {
     return this.isFeedSeen && tab === this.currentTab && this.result[tab].userId === userId;
   }
 
-  /** Once per run. Waits only if the location is allowed already, not for the system's question. */
+  /**
+   * Reads the location once per run. Waits for it only if the member has allowed it already, not for the
+   * system's question.
+   */
   private async checkGetGeoLocation(): Promise<void> {
     if (this.isPlaceAsked) return;
     this.isPlaceAsked = true;

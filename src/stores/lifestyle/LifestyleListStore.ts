@@ -86,7 +86,7 @@ export class LifestyleListStore {
   openLayer(id: Id): void {
     this.layerId = id;
     lifestyleApi.track({ merchant_id: id }).catch(() => {});
-    // If that fails, the coupons of the list stay.
+    // If this request fails, the coupons from the list stay.
     if (isYes(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {});
   }
 

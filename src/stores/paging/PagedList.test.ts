@@ -6,7 +6,7 @@ const { FirstLoad, FooterRefreshing, HeaderRefreshing, Failure, Idle, NoMoreData
 type Row = { id: number };
 type Answer = { list: Row[]; total?: number };
 
-/** A service whose answers a test gives when it likes. */
+/** A list whose requests the test answers, at any time and in any order. */
 function slowList(options = {}) {
   const asked: (PageRequest<string | undefined> & {
     answer: (...ids: number[]) => void;

@@ -28,7 +28,7 @@ export interface PageRequest<Question = undefined> {
   state: RefreshState;
   /** For later pages: the service's time of the first page, in ms. Rows added since then don't shift them. */
   since?: number;
-  /** What `ask` was given: whose rows, or which ones. */
+  /** The last argument of `ask`, which says what rows to load, such as those of one member. */
   question: Question;
 }
 
@@ -78,7 +78,7 @@ export class PagedList<
 
   /** Why the last load failed, while `refreshState` says that it did. */
   failure: unknown = undefined;
-  /** What `ask` was given last. */
+  /** The last argument of `ask`, which says what rows to load, such as those of one member. */
   question = undefined as Question;
   private newest = 0;
   private firstFailed = false;
@@ -171,7 +171,7 @@ export class PagedList<
       request.first ? reuseUnchanged(this.list, page, keyOf) : [...this.list, ...page],
     );
     this.total = total;
-    // By the page's size, not by its rows: the service may leave some out of a page.
+    // Moves on by the size of a page, not by its rows: the service may leave some out of a page.
     this.pos = request.pos + this.limit;
     this.firstFailed = false;
     const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);

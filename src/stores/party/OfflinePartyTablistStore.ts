@@ -15,7 +15,10 @@ export type PartyListTab = 'tab1' | 'tab2';
 
 const types = { tab1: 1, tab2: 2 } as const;
 
-/** Both lists of parties. They outlive their page, which so opens with what it last showed. */
+/**
+ * Both lists of parties. They are kept when their page closes, so that it opens with the rows that it last
+ * showed.
+ */
 export class OfflinePartyTablistStore {
   private readonly look = new LastLook(kept.partiesSeen);
 

@@ -169,7 +169,10 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Hooks of the base class ───────────────────────────────────────────────────────────────────────────────
 
-  /** The party comes first: without it the list has no row for its messages. */
+  /**
+   * Takes changes of parties from the notices before the messages are stored: the list has no row for the
+   * messages of an unknown party.
+   */
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     for (const chat of chats)
       await this.takeNotice(chat).catch((failure) => logError('party chat error:', failure));

@@ -51,7 +51,7 @@ export class PartyStore {
     this.setHistory(stored?.history ?? []);
   }
 
-  /** A text that is there already keeps its place. */
+  /** Adds a search text to the history. A text that the history already has keeps its place. */
   addHistoryRecords(text: string, userId: string): Promise<void> {
     if (!text.trim()) return Promise.resolve();
     return this.keepHistory([...new Set([...this.historicalRecords, text])].slice(-longestHistory), userId);

@@ -20,7 +20,7 @@ export class HomePageStore {
     observed(this, 'removeWorldWallListWithUserId', 'entry');
   }
 
-  // ── Who is on screen ──────────────────────────────────────────────────────────────────────────────────────
+  // ── Members whose pages are open ──────────────────────────────────────────────────────────────────────────
 
   addUserInfoUse(userId: string): void {
     this.userInfoUseNumMap.set(userId, (this.userInfoUseNumMap.get(userId) ?? 0) + 1);

@@ -61,7 +61,7 @@ export class RenderStore {
     return createStores().videoCallStore.isModalVisible || this.pauseVideo;
   }
 
-  /** A box that is already there keeps its text. */
+  /** Shows the loading box. If it is shown already, its text stays. */
   showLoading(content?: string): void {
     if (!this.loading.isShow) this.loading = { isShow: true, content };
   }

@@ -126,7 +126,7 @@ export class AppStore {
     return getEnvEndPoints(this.runtimeEnv)[1];
   }
 
-  /** The one action behind the plain setters. */
+  /** Sets fields in one MobX action. The setters below use it. */
   private set(fields: Partial<AppStore>): void {
     Object.assign(this, fields);
   }

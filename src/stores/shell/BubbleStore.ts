@@ -83,7 +83,8 @@ export class BubbleStore {
       () => this.mainBubble,
       () => void this.keep(),
     );
-    // Both also run when the badges are loaded: a stored dot may stand for messages that have been read.
+    // Both reactions also run when the badges are loaded: a stored dot may stand for messages that have been
+    // read.
     reaction(
       () =>
         this.mainBubble &&

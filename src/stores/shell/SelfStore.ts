@@ -103,8 +103,8 @@ export class SelfStore extends OwnLists {
   }
 
   /**
-   * The same, but never rejects: after a failure, the next call loads the record. Events may come by the
-   * hundred: one request follows the last of them.
+   * Like `updateUserInfoWithApi`, but never rejects: after a failure, the next call loads the record. Events
+   * may come by the hundred: one request follows the last of them.
    */
   readonly refresh = sharedRun(() => this.updateUserInfoWithApi().catch(() => {}));
 
@@ -233,7 +233,7 @@ export class SelfStore extends OwnLists {
   /** The stored login, moved over once from where earlier versions kept it in the clear. */
   private async storedToken(): Promise<string | null> {
     const old = await kept.token.get();
-    // Where it can't be moved, it stays, and serves from there.
+    // A token that can't be moved stays in the old place and is read from there.
     if (old) await withRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
@@ -302,7 +302,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcher(key: RemindSwitch, value: number | string): Promise<void> {
     await this.getRemindSwitcherList();
-    // Read only now: another switch may have been set meanwhile.
+    // The list is read after the request: another switch may have been set meanwhile.
     await this.setRemindSwitcherList({ ...this.switcherList!, [key]: Number(value) });
   }
 

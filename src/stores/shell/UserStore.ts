@@ -7,9 +7,9 @@ import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
 
 interface SetOptions {
-  /** Take the record in place of a known one. */
+  /** Replace a known record of the same member. */
   isCover?: boolean;
-  /** Keep it for the next run too. */
+  /** Also store the record in the database. */
   isPersist?: boolean;
 }
 
@@ -28,7 +28,7 @@ export class UserStore {
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
   /** Requests under way for all that the service tells about a member. */
   private readonly fullRequests = new Map<string, Promise<UserInfo>>();
-  /** By member: from then on, `pause` must pass before the next request. */
+  /** The time from which `pause` must pass before a member is requested again, by the member's id. */
   private readonly askedAt = new Map<string, number>();
 
   constructor() {
@@ -69,7 +69,7 @@ export class UserStore {
     this.backendGetUser(id, skipDatabase).catch(() => {});
   }
 
-  /** One load at a time for each member. */
+  /** Loads a member's record. Calls during a load of the same member share its promise. */
   backendGetUser(id: string, skipDatabase: boolean): Promise<UserBase | undefined> {
     const underWay =
       this.loading.get(id) ?? this.load(id, skipDatabase).finally(() => this.loading.delete(id));
@@ -164,7 +164,7 @@ export class UserStore {
         this.setUser({ ...user, avatar_frame: AvatarFrame.None }, { isCover: true });
   }
 
-  // ── What counts as known ──────────────────────────────────────────────────────────────────────────────────
+  // ── Checks whether a member is known ──────────────────────────────────────────────────────────────────────
 
   isValidAvatar = (avatar: string | undefined) => /https?:\/\//.test(avatar ?? '');
   checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);

@@ -10,9 +10,9 @@ import { sharedRun } from '../../utils/sharedRun';
 
 /** The people whom the member has invited, and the rewards for that. Kept when the page closes. */
 export class InvitePrizeStore {
-  /** Those who have joined. */
+  /** The invited people who have registered. */
   registered: InviteeListReply<RegisteredInvitee> | undefined = undefined;
-  /** Those who have only opened the invitation. */
+  /** The invited people who have opened the invitation but not registered. */
   pending: InviteeListReply<PendingInvitee> | undefined = undefined;
 
   constructor() {

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { names } from '../text/names';
 
 interface Emoticon {
-  /** Its number within its set. */
+  /** The emoticon's number within its set. */
   _index: number;
   /** The built-in pictures, still and moving, by their keys. */
   _pngImg: AssetKey;

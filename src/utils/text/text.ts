@@ -12,7 +12,7 @@ export const oneLine = (text: string | null | undefined): string =>
 
 const longestName = 8;
 
-/** A name for a narrow place. */
+/** Shortens a name for a place that has little room. */
 export const shortName = (name = ''): string =>
   name.length > longestName ? `${name.slice(0, longestName)}...` : name;
 

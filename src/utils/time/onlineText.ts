@@ -5,7 +5,7 @@ import { TimeUtils } from './TimeUtils';
 interface Presence {
   /** 1 online, 2 offline since `offline_at`. */
   flag_online?: number;
-  /** -1 hides both. */
+  /** -1 if the member hides both the online state and the time. */
   flag_invisible?: number;
   offline_at?: string;
 }

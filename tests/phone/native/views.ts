@@ -10,7 +10,7 @@ export interface Frame {
 /** A view's frame in the window, after scrolling and transforms. */
 export interface Place extends Frame {
   scale: number;
-  /** Its content is upside down, as in a list that begins at the bottom. */
+  /** Whether the view's content is upside down, as in a list that begins at the bottom. */
   flipped: boolean;
 }
 
@@ -34,9 +34,9 @@ export interface Own {
   tag: number;
   /** React's instance of the view, which must be passed to its event handler. */
   handle: unknown;
-  /** Relative to its parent. */
+  /** The view's frame, relative to its parent. */
   frame: Frame;
-  /** How far its content has been scrolled. */
+  /** How far the view's content has been scrolled. */
   scroll: { x: number; y: number };
 }
 

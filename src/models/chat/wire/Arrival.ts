@@ -59,7 +59,9 @@ export class Arrival {
     return build(target, type, sender, content, time, status, id, socketPos, socketStatus) as Chat;
   }
 
-  /** Without an id it gets the one that both phones build from the gift's record. */
+  /**
+   * Adds the message of a gift. Without `id`, it gets the id that both phones build from the gift's record.
+   */
   gift(sender: Id, content: GiftContent, id: Id = ''): Chat {
     return this.add('gift', sender, content, id);
   }

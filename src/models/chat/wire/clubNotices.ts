@@ -7,7 +7,7 @@ import { Arrival, selfId } from './Arrival';
 import { imageContent, memberId, messageId, submission, videoContent } from './received';
 
 interface ClubNotice {
-  /** Some notices have none. */
+  /** Some notices have no content. */
   content: Payload | undefined;
   arrival: Arrival;
 }
@@ -95,9 +95,12 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
   return undefined;
 };
 
-// ── All of them ───────────────────────────────────────────────────────────────────────────────────────────────
+// ── All notices of clubs ──────────────────────────────────────────────────────────────────────────────────────
 
-/** By the number that the service gives each notice. 30 is only a reminder, and makes no message. */
+/**
+ * How each notice becomes a message, by the service's number for the notice. 30 is only a reminder, and makes
+ * no message.
+ */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),
   2: notice(Notice.ClubMemberRank),

@@ -55,7 +55,7 @@ export function memberId(value: unknown): string {
  * The sender's name and picture, as the sender's phone describes them. What it says about another member is
  * ignored.
  */
-export const ownWords = (sent: unknown, sender: string): UserBase | undefined =>
+export const senderProfile = (sent: unknown, sender: string): UserBase | undefined =>
   isRecord(sent) && idOf(sent.id) === sender
     ? {
         id: sender,

@@ -32,7 +32,8 @@ const incoming: Record<ChatContentType, Incoming[string]> = {
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
 
 /**
- * By the number that the service gives each notice, with what the phone adds to its record. 3 is a packet.
+ * The notices by the service's number for each, with the fields that the phone adds. Number 3 is missing
+ * because it isn't a notice, but a packet.
  */
 const notices: Record<number, [type: Notice, more?: Payload]> = {
   1: [Notice.PartyAutoCreate],

@@ -35,7 +35,7 @@ interface WorldNotice {
   needsMember?: boolean;
 }
 
-/** By the number that the service gives each notice. 4 and 18 make no messages. */
+/** How each notice becomes a message, by the service's number for the notice. 4 and 18 make no messages. */
 const notices: Record<number, WorldNotice> = {
   1: { type: Notice.WorldMemberRank, by: 'user' },
   2: {

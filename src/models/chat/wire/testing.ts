@@ -6,7 +6,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType } from '../ChatSystemMsgType';
 import { ChatContentType } from '../enums';
 
-/** Who is signed in, and what the conversions tell the stores. */
+/** A stand-in for the store: has the signed-in member, and records what the conversions change. */
 export const selfStore = {
   userInfo: { id: '7' },
   getUserBase: () => ({ id: '7', avatar: 'http://me', nickname: 'Me', vip: 3 }),

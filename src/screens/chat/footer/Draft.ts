@@ -3,7 +3,10 @@ import type { Mention, Written } from '../../../models/chat/written';
 import type { UserBase } from '../../../models/user/UserBase';
 import { deleteLastCharacter } from '../../../utils/emoji/emoji';
 
-/** Ends a mention, so that a name with blanks in it has a visible end and an invisible one. */
+/**
+ * The character after each mention. It looks like a blank, but marks the end of the name, which may contain
+ * blanks itself.
+ */
 const mentionEnd = '\u2005';
 
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;

@@ -3,11 +3,11 @@ import { Screen } from '../../../components/screen/Screen';
 import { MediaPager } from '../../../components/viewer/MediaPager';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { useStillSent } from '../../media/useStillSent';
+import { useUnrecalled } from '../../media/useUnrecalled';
 
 /** The pictures and films of a conversation one by one. A tap on a picture leads back. */
 export default observer(({ route: { params } }: PageProps<'ImageVideoPreviewScreen'>) => {
-  const { items, index, turn } = useStillSent(params.source, params.sourceIndex, params.chatStore);
+  const { items, index, turn } = useUnrecalled(params.source, params.sourceIndex, params.chatStore);
   return (
     <Screen dark title={translate('photo1')} header={null}>
       <MediaPager

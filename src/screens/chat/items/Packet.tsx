@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
   },
   inWorld: { borderColor: '#858585' },
-  // Fades the card of such a packet, except its text.
+  // Fades the card of a packet that can't be opened any more, except its text.
   over: { opacity: 0.5 },
   onPale: { color: colors.onGold },
   onShining: {

@@ -17,7 +17,7 @@ export interface ScrollerProps<Row extends { id: string }> {
   draw: (row: Row) => ReactElement;
   /** The list's name for screen readers. */
   label: string;
-  /** Above the oldest row. */
+  /** Shown above the oldest row. */
   header: ReactElement;
   /** Called when the member scrolls near the oldest row: less than `within` screen heights away. */
   onOlder?: () => void;

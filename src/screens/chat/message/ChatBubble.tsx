@@ -12,7 +12,7 @@ interface Props {
   vip?: number;
   /** Allows a golden bubble, which senders of a high VIP grade get. */
   isShowVipBubble?: boolean;
-  /** Only the shape: for stickers and animations. */
+  /** True for stickers and animations, which have no coloured bubble around them. */
   gifType?: boolean;
   noTail?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -51,7 +51,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
   );
 }
 
-/** Phones know neither a right button nor keys; there these are ignored. */
+/** The right mouse button and keys also hold the view. Phones have neither, and ignore these props. */
 const forBrowsers = (hold: () => void, enterHolds: boolean): object => ({
   'aria-haspopup': 'menu',
   onContextMenu: (event: Event) => {

@@ -67,7 +67,7 @@ export class Invitations {
   }
 }
 
-/** Names two of them at most. */
+/** Says who can't be invited. It names two friends at most. */
 const summaryOf = (names: string[]): string =>
   [translate('canNotInvite'), names.slice(0, 2).join('、')].join(inChinese() ? '' : ' ') +
   (names.length > 2 ? translate('these2Persons') : '');

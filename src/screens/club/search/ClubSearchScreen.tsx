@@ -23,7 +23,7 @@ const tabs = [
 /** Milliseconds after the last letter before the search starts. */
 const pause = 500;
 
-/** The newest and the most generous clubs, or those of a name. */
+/** The newest and the most generous clubs, or the clubs that match a searched name. */
 export default observer(function ClubSearchScreen() {
   const screen = useScreen();
   const [searching, setSearching] = useState(false);

@@ -67,7 +67,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE, Permission.CAMERA]))) return;
       const recorded = await PhotoPluginBridge.takeVideo(shortest, longest, true);
       if (!recorded?.[0]) return;
-      // Some Android phones report a duration of 0; accept those.
+      // Some Android phones report a duration of 0: accept it.
       const isShort = recorded[2] < shortest * 1000 && !(Style.Constants.isAndroid && recorded[2] === 0);
       if (!isShort) {
         setFilm(recorded);

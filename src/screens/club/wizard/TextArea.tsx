@@ -2,7 +2,7 @@ import { StyleSheet, type TextInputProps } from 'react-native';
 import { Field, growing } from '../../../components/form/Field';
 import { colors, W } from '../../../components/theme';
 
-/** Grows with its text. */
+/** A text field that grows with its text. */
 export const TextArea = ({ placeholder, ...rest }: TextInputProps & { placeholder: string }) => (
   <Field autoFocus multiline placeholder={placeholder} dark {...rest} style={[styles.field, rest.style]} />
 );

@@ -8,7 +8,9 @@ import { endInMs, timeLeft } from '../../../utils/time/timeLeft';
 import { FlipDigit } from './FlipDigit';
 
 interface Props {
-  /** When it ends, in the service's time. Another end needs another `key`. */
+  /**
+   * The end of the countdown, in the service's time. When the end changes, the component needs another `key`.
+   */
   until: number;
   /** Down to hundredths of a second. */
   fine?: boolean;

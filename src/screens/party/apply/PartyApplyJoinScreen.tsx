@@ -22,7 +22,7 @@ import { losesEntries } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { asksTwice } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 import { partyNow } from '../partyNow';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
 
@@ -49,7 +49,8 @@ const refusals: Refusals = {
 async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean> {
   const party = await partyNow(shown);
   const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
-  if (!(await asksTwice('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts))) return false;
+  if (!(await confirmIrreversible('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts)))
+    return false;
   try {
     await underLateLoading(() => partyApi.applyParty(body));
     return true;

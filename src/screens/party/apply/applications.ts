@@ -8,7 +8,7 @@ import { PagedList } from '../../../stores/paging/PagedList';
 const { Accepted, Refused } = PartyApplyStatus;
 
 export interface Application extends PartyApplication {
-  /** The request that accepts or refuses it is pending. */
+  /** The request that accepts or refuses this application is pending. */
   isLoading?: boolean;
 }
 

@@ -17,7 +17,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
 import { toggled } from '../../../utils/collections';
-import { asksTwice } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 
 /** The page on which the leaders of a party remove guests, but neither the owner nor themselves. */
 export default observer(function PartyRemoveMemberScreen({
@@ -32,7 +32,7 @@ export default observer(function PartyRemoveMemberScreen({
   const members = loaded?.list.filter(({ user }) => user && !isOwner(user.id) && !isMe(user.id));
 
   const remove = async () => {
-    if (!(await asksTwice('removeParty', 'removePartyDesc', 'no', 'removeParty'))) return;
+    if (!(await confirmIrreversible('removeParty', 'removePartyDesc', 'no', 'removeParty'))) return;
     await underLoading(async () => {
       try {
         await partyApi.kick({ party_id: partyId, user_id: chosen.join(',') });

@@ -24,14 +24,14 @@ import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { checkFriend } from '../../../services/user/friendList';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { asksTwice } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 import { PartyTagChip } from '../lists/PartyTagChip';
 import { arrivalTexts } from '../partyTexts';
 
 type Params = Routes['PartyUserDetailScreen'];
 
 async function remove({ userInfo: item, partyId }: Params, close: () => void): Promise<void> {
-  if (!(await asksTwice('recusal', 'ifYouWantToCancelContent', 'undo', 'recusal'))) return;
+  if (!(await confirmIrreversible('recusal', 'ifYouWantToCancelContent', 'undo', 'recusal'))) return;
   try {
     await underLateLoading(() => partyApi.kick({ party_id: partyId, user_id: item.user.id }));
     eventConfig.emitPartyMemberListUIEvent({ partyId, type: 'remove', item });

@@ -6,7 +6,7 @@ import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { asksTwice } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 import { partyStates } from '../refusals';
 import { MakeUpPacketModal } from './MakeUpPacketModal';
 import { paysForParty } from './rights';
@@ -16,7 +16,7 @@ export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Pro
   const { selfStore, renderStore } = createStores();
   const isOwnReward = paysForParty(party, selfStore.userInfo?.id);
   const warning = isOwnReward ? 'cancelPartyWarning' : 'cancelClubPartyWarning';
-  if (!(await asksTwice('cancelParty', warning, 'callOff', 'confirmCancel'))) return;
+  if (!(await confirmIrreversible('cancelParty', warning, 'callOff', 'confirmCancel'))) return;
   try {
     await underLateLoading(() => partyApi.cancelParty(party.id));
   } catch (failure) {

@@ -101,7 +101,7 @@ export default observer(function PartyStartScreen({ route }: PageProps<'PartySta
 
 interface Props {
   info: PartyInfo;
-  /** The one that is changed, as it was when the form opened. */
+  /** When an existing party is edited: the party as it was when the form opened. */
   party?: PartyDetail;
   params: Params;
 }

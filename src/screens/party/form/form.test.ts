@@ -7,7 +7,7 @@ import { placed, positionOf, secondsAt } from './partyTimes';
 const at = (text: string) => new Date(text).getTime() / 1000;
 
 test.each([
-  // now, the start, where the wheels stand
+  // the current time, the start of the party, the expected positions of the wheels
   ['2027-01-10T10:00', '2027-01-10T14:40', { month: 0, day: 10, half: 29 }],
   ['2027-01-10T10:00', '2027-03-01T00:15', { month: 2, day: 1, half: 0 }],
   ['2026-12-10T10:00', '2027-01-01T00:15', { month: 1, day: 1, half: 0 }],

@@ -73,7 +73,7 @@ const pulled = 1000;
 const Friends = observer(() => {
   const { selfStore } = createStores();
   const groups = selfStore.friendList?.list ?? [];
-  // Without an answer, the known friends stay.
+  // If the request fails, the friends that are shown already stay.
   const pull = usePull(() => Promise.allSettled([selfStore.fetchFriendList(), sleep(pulled)]));
   return (
     <LetterList

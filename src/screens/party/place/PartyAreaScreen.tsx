@@ -137,7 +137,7 @@ const History = observer(
 
 /** Recommended merchants, where the service makes reservations. */
 const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => void }) => {
-  // If this fails, the search works without them.
+  // If this request fails, no merchants are shown. The search works without them.
   const [merchants = []] = useLoaded(lifestyleApi.getRecommendLifestyle);
   if (!merchants.length) return null;
   return (

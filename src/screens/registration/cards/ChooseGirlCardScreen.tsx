@@ -134,7 +134,7 @@ export default observer(function ChooseGirlCardScreen({ route }: PageProps<'Choo
   );
 });
 
-/** All cards have been seen, or none could be had. */
+/** Shown when all cards have been seen, or none could be loaded. */
 const Nobody = observer(({ offline, onRetry }: { offline: boolean; onRetry: () => void }) => (
   <View style={styles.nobody}>
     <Picture name={offline ? 'network_error' : 'no_more_user'} size={150 * W} />

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   card: { ...card, borderRadius: 10, overflow: 'hidden', backgroundColor: colors.page },
   media: { width: card.width, height: card.width, backgroundColor: colors.nightField },
   control: { position: 'absolute', top: card.width / 2 - 30, left: card.width / 2 - 30 },
-  // It must not hide the face while the film runs.
+  // The button is almost transparent while the film plays, so that it doesn't hide the face.
   quiet: { opacity: 0.35 },
   stamp: { position: 'absolute', top: 15 * W, left: 10 * W, pointerEvents: 'none' },
   online: { position: 'absolute', top: 10, right: 10, pointerEvents: 'none' },

@@ -58,7 +58,7 @@ interface Props {
   textStyle: StyleProp<TextStyle>;
 }
 
-/** Below the words that it translates. */
+/** The translation of a post, which is shown below the original text. */
 export function WallTranslationView({ translation, textStyle }: Props) {
   const { isShown, status, text, show, hide } = translation;
   if (!isShown) return null;

@@ -19,7 +19,7 @@ const holdInterval = 100;
  * released.
  */
 export class LikeCounter {
-  /** Counted, but not yet known to be paid. */
+  /** The number of likes that are shown already, but not yet confirmed as paid. */
   counted = 0;
   private tapped = 0;
   private held = 0;
@@ -56,7 +56,7 @@ export class LikeCounter {
     }, holdInterval);
   }
 
-  /** Ends the holding and sends its likes. Resolves to true when there were any and they were paid. */
+  /** Ends a long press and pays its likes. Resolves to true if there were any and they were paid. */
   async release(): Promise<boolean> {
     clearInterval(this.ticking);
     this.ticking = undefined;

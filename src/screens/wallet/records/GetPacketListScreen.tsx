@@ -8,8 +8,8 @@ import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PacketUtil } from '../../../services/wallet/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
+import { cashOutButton } from './cashOutButton';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
-import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
 /** Red packets opened. */
@@ -18,7 +18,7 @@ export default observer(function GetPacketListScreen() {
   return (
     <RecordList
       title={translate('receiveHongbaoTitle')}
-      right={takeOut()}
+      right={cashOutButton()}
       total={{ name: translate('myReceived'), sum: totals.packet_ticket }}
       paged={createStores().sentPocketsRequestStore.received}
       Row={Received}

@@ -12,8 +12,8 @@ import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { shortName } from '../../../utils/text/text';
 import { timeShowPipe } from '../../../utils/time/calendar';
+import { cashOutButton } from './cashOutButton';
 import { RecordList, recordStyles } from './RecordList';
-import { takeOut } from './takeOut';
 import { useTotals } from './useTotals';
 
 /** The states of gifts that were returned unopened. */
@@ -35,7 +35,7 @@ export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftLi
   ) : (
     <RecordList
       title={translate('receiveGiftsTitle')}
-      right={takeOut()}
+      right={cashOutButton()}
       total={{ name: translate('myReceiveGift'), sum: totals.gift_ticket }}
       paged={lists.receive}
       Row={Received}

@@ -10,7 +10,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
 import { thousands } from '../../../utils/money';
-import { takeOut } from './takeOut';
+import { cashOutButton } from './cashOutButton';
 import { useTotals } from './useTotals';
 
 /** The totals of what the member has received. */
@@ -20,7 +20,7 @@ export default observer(function MyGiftScreen() {
   const credit = (tickets: number) =>
     `${translate('total').trim()} ${thousands(tickets)}${translate('lowerCredits')}`;
   return (
-    <Screen right={takeOut()}>
+    <Screen right={cashOutButton()}>
       <PageScroll>
         <Heading text={translate('myGifts')} />
         <Group money>

@@ -17,7 +17,7 @@ export const mostMoney = 10_000;
 
 export interface Payout {
   tickets: number;
-  /** Yuan that exactly these tickets bring. */
+  /** The yuan that the member gets for exactly these tickets. */
   money: number;
 }
 
@@ -34,5 +34,5 @@ export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendC
   return { tickets: taken, money: ticketToMoney(taken, rate, config) };
 }
 
-/** Of what is typed, an amount with at most two decimals. */
+/** Returns the amount in a typed text, with at most two decimals. */
 export const typedMoney = (text: string): string => /\d+(\.\d{0,2})?/.exec(text)?.[0] ?? '';

@@ -12,7 +12,7 @@ import { ticketToMoney } from './conversion';
 export function usePayout() {
   const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
-  // Coming back, money may have been taken out, or the identity verified.
+  // Loaded again on return: the member may have withdrawn money or verified the identity meanwhile.
   const [failure, again] = useFreshLoad(async () => {
     const [answer] = await Promise.all([
       withdrawApi.getWithdrawUserBaseInfo(),

@@ -12,7 +12,7 @@ import { noticeText, worldNoticeText } from './notices';
 import type { Reading } from './notices/noticeTexts';
 
 interface Seen extends Reading {
-  /** The reader wrote it. */
+  /** True if the reader wrote the message. */
   isOwn: boolean;
 }
 

@@ -49,6 +49,6 @@ export async function handlePacketBrief(chat: Packet): Promise<void> {
     if (isExpired) await storeStatus(chat, isPrivate ? ExpireAndReturned : Expire);
     else if (isEmpty) await storeStatus(chat, isPrivate ? Opened : Snatched);
   } catch {
-    // The packet keeps its status.
+    // Without a response, the packet keeps its status.
   }
 }

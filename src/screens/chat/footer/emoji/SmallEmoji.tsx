@@ -44,7 +44,7 @@ export const SmallEmoji = observer(function SmallEmoji({ slot, onInsert, onDelet
 const repeatAfter = 400;
 const repeatEvery = 90;
 
-/** Held down, it goes on, as on any keyboard. */
+/** Deletes one character, or more while it is held down, as on any keyboard. */
 function DeleteKey({ onDelete }: { onDelete: () => void }) {
   const repeated = useRepeat(onDelete, repeatEvery);
   return (

@@ -8,7 +8,7 @@ import type { ChatFooterProps, ChatKind } from '../props';
  */
 export interface MoreAction {
   chats: ChatKind[];
-  /** Its place in the panel: smaller numbers come first. */
+  /** The action's place in the panel: smaller numbers come first. */
   order: number;
   icon: PictureName;
   label: TextKey;
@@ -20,7 +20,7 @@ export interface MoreAction {
   untriedKey?: string;
   /** Shows a dot while this returns true. */
   isNew?(): boolean;
-  /** Its picture while a hint darkens the rest of the panel. */
+  /** The action's icon while a hint darkens the rest of the panel. */
   hintIcon?: PictureName;
 }
 

@@ -27,7 +27,7 @@ const asked: Record<Verdict, [icon: PictureName, text: TextKey]> = {
   rejected: ['finishedMissonUnlikedIcon', 'unlikedStr'],
 };
 
-/** The same for the member who sent the answer. */
+/** The icons for the member who sent the answer. */
 const answered: Record<Verdict, [reject: PictureName, like: PictureName]> = {
   none: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonGraylikeIcon'],
   liked: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonlikedIcon'],

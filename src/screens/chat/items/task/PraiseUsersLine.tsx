@@ -12,7 +12,7 @@ interface Props {
   clickCb: (userId: string) => void;
 }
 
-/** Who liked it, and how often. */
+/** The members who liked a task's submission, and how often each did. */
 export const PraiseUsersLine = observer(({ userArr = [], clickCb }: Props) =>
   userArr.length ? (
     <View style={styles.line}>

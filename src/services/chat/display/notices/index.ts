@@ -26,6 +26,6 @@ export function noticeText(notice: SystemContent | undefined, reading: Reading):
   return tidy(line ? plain(line) : read(inChats, notice, reading)) ?? '';
 }
 
-/** The same for the ticker of the world channel, where some kinds say more. */
+/** Returns the text of a notice for the ticker of the world channel, where some kinds say more. */
 export const worldNoticeText = (notice: SystemContent | undefined, reading: Reading): string | undefined =>
   tidy(notice && read(worldNotices, notice, reading));

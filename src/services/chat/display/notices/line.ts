@@ -16,7 +16,7 @@ export type Look = 'plain' | 'game' | 'ribbon' | 'pill' | 'worldRibbon' | 'bubbl
 
 export interface Piece {
   text: string;
-  /** Strong is what stands out in the look of the line. */
+  /** How the piece looks. `strong` pieces stand out; how they do depends on the look of the line. */
   tone?: 'strong' | 'gold' | 'title';
   press?: Press;
 }
@@ -38,7 +38,7 @@ export interface Ways {
 
 export interface Reading {
   notice: SystemContent;
-  /** Who reads it. */
+  /** The id of the member who reads the notice. */
   owner: string;
   on: Ways;
   /** The other member of a private chat, once that member is loaded. */

@@ -6,7 +6,7 @@ import { translate } from '../../i18n/translate';
  * Asks for confirmation of something irreversible, with the confirming button second. `content: null` shows
  * the dialog's own warning. Resolves to whether the member confirmed.
  */
-export async function asksTwice(
+export async function confirmIrreversible(
   title: TextKey,
   content: TextKey | null,
   no: TextKey,

@@ -6,7 +6,7 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
  * Returns the media of a chat without those whose messages are recalled meanwhile. If the visible one is
  * recalled, the page closes. Use it inside an `observer`.
  */
-export function useStillSent<Sent extends { id?: string | number }>(
+export function useUnrecalled<Sent extends { id?: string | number }>(
   all: Sent[],
   first = 0,
   chatStore?: ChatStore,

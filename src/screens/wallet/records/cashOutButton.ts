@@ -4,7 +4,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
 /** Returns the button that uses received credits: women withdraw money, men convert them to diamonds. */
-export const takeOut = (): HeaderButton => ({
+export const cashOutButton = (): HeaderButton => ({
   text: translate(createStores().selfStore.isWoman() ? 'withdraw' : 'Convert'),
   onPress: () => ui.open('GetPayScreen'),
 });
