@@ -22,9 +22,10 @@ export const Glow = ({ uri, beyond }: Props) => (
 /** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
 /**
- * Beyond an edge, the colours must stay level with those of the photo, so less of the picture lies outside.
+ * Beyond an edge, the colours must stay level with those of the photo, so no more lies outside than fades: twice
+ * the blur radius.
  */
-const aside = -20;
+const aside = -40;
 
 // Stretched and mirrored, so that they reflect the photo's edge and not a face.
 const above = { left: aside, right: aside, height: '900%', opacity: 1, transform: [{ scaleY: -1 }] } as const;
