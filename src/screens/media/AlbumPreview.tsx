@@ -21,7 +21,7 @@ import { underLateLoading } from '../../services/overlay/underLoading';
 import { isMe } from '../../services/user/isMe';
 import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
-import { useUnrecalled } from './useStillSent';
+import { useUnrecalled } from './useUnrecalled';
 
 export interface AlbumPhoto {
   /** A web address, or the path of a local file. */

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { MediaListButton } from './MediaListButton';
-import { useUnrecalled } from './useStillSent';
+import { useUnrecalled } from './useUnrecalled';
 
 /** A full-screen player for one video. */
 export default observer(function VideoPreviewProgress({

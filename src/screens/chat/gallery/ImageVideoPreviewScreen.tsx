@@ -3,7 +3,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { MediaPager } from '../../../components/viewer/MediaPager';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { useUnrecalled } from '../../media/useStillSent';
+import { useUnrecalled } from '../../media/useUnrecalled';
 
 /** The pictures and films of a conversation one by one. A tap on a picture leads back. */
 export default observer(({ route: { params } }: PageProps<'ImageVideoPreviewScreen'>) => {

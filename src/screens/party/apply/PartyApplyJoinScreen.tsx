@@ -22,7 +22,7 @@ import { losesEntries } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { confirmIrreversible } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 import { partyNow } from '../partyNow';
 import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
 

@@ -17,7 +17,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
 import { toggled } from '../../../utils/collections';
-import { confirmIrreversible } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 
 /** The page on which the leaders of a party remove guests, but neither the owner nor themselves. */
 export default observer(function PartyRemoveMemberScreen({

@@ -24,7 +24,7 @@ import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { checkFriend } from '../../../services/user/friendList';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { confirmIrreversible } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 import { PartyTagChip } from '../lists/PartyTagChip';
 import { arrivalTexts } from '../partyTexts';
 

@@ -6,7 +6,7 @@ import { translate } from '../../../i18n/translate';
 import type { PartyDetail } from '../../../models/party';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { confirmIrreversible } from '../asksTwice';
+import { confirmIrreversible } from '../confirmIrreversible';
 import { partyStates } from '../refusals';
 import { MakeUpPacketModal } from './MakeUpPacketModal';
 import { paysForParty } from './rights';

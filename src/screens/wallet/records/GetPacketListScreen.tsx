@@ -8,8 +8,8 @@ import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { PacketUtil } from '../../../services/wallet/PacketUtil';
 import { timeShowPipe } from '../../../utils/time/calendar';
+import { cashOutButton } from './cashOutButton';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
-import { cashOutButton } from './takeOut';
 import { useTotals } from './useTotals';
 
 /** Red packets opened. */

@@ -12,8 +12,8 @@ import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
 import { shortName } from '../../../utils/text/text';
 import { timeShowPipe } from '../../../utils/time/calendar';
+import { cashOutButton } from './cashOutButton';
 import { RecordList, recordStyles } from './RecordList';
-import { cashOutButton } from './takeOut';
 import { useTotals } from './useTotals';
 
 /** The states of gifts that were returned unopened. */

@@ -10,7 +10,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
 import { thousands } from '../../../utils/money';
-import { cashOutButton } from './takeOut';
+import { cashOutButton } from './cashOutButton';
 import { useTotals } from './useTotals';
 
 /** The totals of what the member has received. */
