@@ -7,6 +7,17 @@ import { hold, press, write } from './hand';
 const j = journey();
 const [me, friend] = ['10001', '10002'];
 
+/** Sets the visible part of the page, as the keyboard of a phone does. */
+const see = (page: Page, height: number, offsetTop: number) =>
+  page.evaluate(
+    (seen) => {
+      for (const [name, value] of Object.entries(seen))
+        Object.defineProperty(visualViewport, name, { value, configurable: true });
+      visualViewport!.dispatchEvent(new Event('resize'));
+    },
+    { height, offsetTop },
+  );
+
 /** Opens the chat with a friend who has just written. */
 async function openChat(page: Page): Promise<void> {
   j.service.control.message(friend, { to: me, text: 'Tell me!' });
@@ -52,26 +63,45 @@ test("the keyboard of a phone's browser covers neither the field of a chat nor i
   await openChat(page);
   const field = page.getByRole('textbox');
   await press(field);
-  /** Sets the visible part of the page, as the keyboard of a phone does. */
-  const see = (height: number, offsetTop: number) =>
-    page.evaluate(
-      (seen) => {
-        for (const [name, value] of Object.entries(seen))
-          Object.defineProperty(visualViewport, name, { value, configurable: true });
-        visualViewport!.dispatchEvent(new Event('resize'));
-      },
-      { height, offsetTop },
-    );
   const place = async () => {
     const [title, chat] = [page.getByRole('heading', { name: '林悦然' }), field];
     const [above, below] = [await title.boundingBox(), await chat.boundingBox()];
     return [Math.round(above!.y), Math.round(below!.y + below!.height)];
   };
   const [top, bottom] = await place();
-  await see(440, 300);
+  await see(page, 440, 300);
   await expect.poll(place).toEqual([300 + top, 740 - (812 - bottom)]);
-  await see(812, 300); // Safari may leave the offset when the keyboard has closed
+  await see(page, 812, 300); // Safari may leave the offset when the keyboard has closed
   await expect.poll(place).toEqual([top, bottom]);
+});
+
+test("the keyboard stays open while a post's page scrolls to its last comment", async () => {
+  const page = await j.signIn(me);
+  await press(page.getByRole('tab', { name: /^Profile/ }));
+  await press(page.getByRole('button', { name: 'Photo 1' }).first());
+  await press(page, 'Comment');
+  const field = page.getByRole('textbox');
+  await press(field);
+  await see(page, 440, 372);
+  await page.waitForTimeout(500); // it scrolls
+  await page.keyboard.type('Lovely');
+  expect(await field.inputValue()).toBe('Lovely');
+});
+
+test("the world channel's ticker doesn't cover what is written above the keyboard", async () => {
+  const page = await j.signIn(me);
+  await openChat(page);
+  await press(page, '林悦然');
+  await press(page, words.en.reportTheUser); // opens a menu with this one entry
+  await press(page, words.en.reportTheUser);
+  const field = page.getByRole('textbox');
+  const ticker = page.getByTestId('ticker').first();
+  await ticker.waitFor();
+  await press(field);
+  await see(page, 440, 200);
+  await ticker.waitFor({ state: 'detached' });
+  await see(page, 812, 0);
+  await ticker.waitFor();
 });
 
 test('a voice message is AAC in every browser, and sounds like the original', async () => {

@@ -19,10 +19,14 @@ import { after } from '../../utils/after';
 const pause = 1500;
 const turn = 500;
 
-/** A strip that tells, over most pages, what is being said in the world channel. */
+/**
+ * A strip that tells, over most pages, what is being said in the world channel. It is hidden while the keyboard
+ * is open: in the room that a browser leaves above it, the strip would cover what is being written.
+ */
 export const WorldChatEntry = observer(() => {
   const { worldChatStore, appStore } = createStores();
-  return worldChatStore.isShowBubble && !appStore.worldWallCommentFooterShow ? <Drum /> : null;
+  const isWriting = appStore.isKeyboardShow || appStore.worldWallCommentFooterShow;
+  return worldChatStore.isShowBubble && !isWriting ? <Drum /> : null;
 });
 
 /** Turns from one message to the next, like a drum. It begins with the newest message that is known. */

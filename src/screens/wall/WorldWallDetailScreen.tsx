@@ -86,8 +86,10 @@ export default observer(function WorldWallDetailScreen({
         style={styles.page}
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        onScrollBeginDrag={() => WallLikeAnimation.hideNumber()}
+        onScrollBeginDrag={() => {
+          ui.hideKeyboard(); // `keyboardDismissMode` would also hide it in browsers when the page scrolls by itself
+          WallLikeAnimation.hideNumber();
+        }}
       >
         {!post && <Waiting failure={failure} onRetry={again} />}
         {post && (
