@@ -17,6 +17,11 @@ async function hasTouch(page: Page): Promise<boolean> {
   return (await screen.jsonValue()) === 'touch';
 }
 
+/** Milliseconds: an earlier press at the same place is the second tap of a double tap, which the app ignores. */
+const betweenPresses = 350;
+const pressedAt = new WeakMap<Page, number>();
+let isPair = false;
+
 /**
  * Taps `target`, or the last button named `button` inside `where`, once it stands still and nothing covers
  * it. Without a touch screen, clicks with the mouse.
@@ -28,7 +33,11 @@ export async function press(where: Place, button?: string | RegExp): Promise<voi
     button === undefined
       ? (where as Locator)
       : where.getByRole('button', { name: button, exact: true }).last();
-  await ((await hasTouch(target.page())) ? target.tap() : target.click());
+  const page = target.page();
+  const wait = betweenPresses - (performance.now() - (pressedAt.get(page) ?? Number.NEGATIVE_INFINITY));
+  if (wait > 0 && !isPair) await page.waitForTimeout(wait);
+  await ((await hasTouch(page)) ? target.tap() : target.click());
+  pressedAt.set(page, performance.now());
 }
 
 /** Resolves when `target` stands still and nothing covers it. */
@@ -41,7 +50,10 @@ export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
 
 /** A double tap: the second press doesn't wait until the page has reacted to the first. */
 export async function twice(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
-  await Promise.all([press(), page.waitForTimeout(pause).then(press)]);
+  isPair = true;
+  await Promise.all([press(), page.waitForTimeout(pause).then(press)]).finally(() => {
+    isPair = false;
+  });
   await page.waitForTimeout(500);
 }
 

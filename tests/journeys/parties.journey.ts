@@ -45,7 +45,6 @@ test('an event keeps the city of its place, and can be edited while another one 
   await name('Second supper');
   await page.goBack();
   await press(card);
-  await page.waitForTimeout(300); // "Save" was at the same place: sooner, this would be its second tap
   await press(page, 'Settings');
   await press(page, 'Edit Event');
   await reads(page, 'Long Bar');
