@@ -27,6 +27,8 @@ export default defineConfig({
       sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
     },
     expect: { poll: { timeout: patience } },
+    // CI repeats a failed test once, and reports it: browsers and phones compete for its processors.
+    retry: process.env.CI ? 1 : 0,
     // Every step has its own timeout. These only end endless loops: journeys with many steps
     // are slow on a busy machine.
     testTimeout: 300_000,

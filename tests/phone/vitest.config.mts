@@ -11,6 +11,8 @@ export default defineConfig({
       sequencer: longestFirst('prices', 'pages', 'pricesInChinese', 'crawl', 'odd', 'late', 'back'),
     },
     expect: { poll: { timeout: patience } },
+    // CI repeats a failed test once, and reports it: browsers and phones compete for its processors.
+    retry: process.env.CI ? 1 : 0,
     testTimeout: 180_000,
     hookTimeout: 60_000,
   },
