@@ -4,11 +4,11 @@ import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { thousands } from '../../utils/money';
 import { Field } from '../form/Field';
-import { known } from '../known';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../theme';
 import { Words } from '../Words';
+import { whenKnown } from '../whenKnown';
 import { Card, cardTitle } from './Card';
 import { planOf } from './layouts';
 
@@ -147,7 +147,7 @@ function Balance({ title, value, ink, gold }: { title?: string; value?: number; 
   return (
     <View style={styles.balance}>
       <Text style={[styles.balanceTitle, ink]}>{title}</Text>
-      <Text style={[styles.price, gold]}>{known(value)}</Text>
+      <Text style={[styles.price, gold]}>{whenKnown(value)}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
-import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { useListOf } from '../../components/list/useListOf';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -102,7 +102,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
         <Text style={styles.bold}>{translate('raffleMyRecord')}</Text>
         {betsrecord.list.length > 0 && (
           <View style={styles.sums}>
-            <Sum name="raffleSpent" sum={known(betsrecord.money)} />
+            <Sum name="raffleSpent" sum={whenKnown(betsrecord.money)} />
             <Sum name="raffleGained" sum={betsrecord.income ?? 0} />
           </View>
         )}

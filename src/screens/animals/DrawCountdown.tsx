@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Countdown } from '../../components/controls/Countdown';
-import { known } from '../../components/known';
 import { W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { twoDigits } from '../../utils/time/clock';
@@ -17,7 +17,7 @@ const clock = (seconds: number) => `${twoDigits(Math.floor(seconds / 3600))}:${m
 /** The countdown to the draw at 21:00, in the service's time zone. `jumpTo` is called once when it ends. */
 export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
   const { apiTime } = createStores().animalGameRecordStore;
-  if (!apiTime) return <Text style={styles.clock}>{known(undefined)}</Text>;
+  if (!apiTime) return <Text style={styles.clock}>{whenKnown(undefined)}</Text>;
   return (
     <Countdown until={nextServiceHour(apiTime, drawnAt)} onEnd={jumpTo} style={styles.clock}>
       {(seconds) => (seconds ? clock(seconds) : translate('raffleDrawing'))}

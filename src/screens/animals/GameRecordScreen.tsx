@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { animalsGameApi, type BetRecord, type DrawRecord } from '../../api/animalsGameApi';
-import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { Tap } from '../../components/Tap';
 import { row, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -99,7 +99,7 @@ export default observer(function GameRecordScreen() {
               <Text style={styles.bold}>{translate('raffleMyRecord')}</Text>
               <View style={styles.clock}>
                 <Text style={styles.bold}>
-                  {translate('raffleSpent')} {known(store.costMoney)}
+                  {translate('raffleSpent')} {whenKnown(store.costMoney)}
                 </Text>
                 <Picture name="diamond" size={18 * W} />
               </View>

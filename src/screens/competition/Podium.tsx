@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { MemberPicture } from '../../components/user/MemberPicture';
+import { whenKnown } from '../../components/whenKnown';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -69,7 +69,7 @@ const Place = ({ row, vacant, index, crown, nobody, size }: PlaceProps) => {
         )}
       </View>
       <Text numberOfLines={1} style={styles.name}>
-        {row ? `${row.ranking}. ${row.user?.nickname}` : known(vacant)}
+        {row ? `${row.ranking}. ${row.user?.nickname}` : whenKnown(vacant)}
       </Text>
       {row ? (
         <LikeButton submitId={row.submit_id} likes={row.like_num} />

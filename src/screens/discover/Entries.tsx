@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../components/Badge';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, row, W } from '../../components/theme';
 import { NewTag } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -63,7 +63,7 @@ export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
       {hasAnimals && (
         <EntryRow title={translate('creatureRaffle')} onPress={() => ui.open('AnimalsGameMainScreen')}>
           <View style={styles.diamonds}>
-            <Text style={styles.amount}>{known(appStore.animalsGameDiamond)}</Text>
+            <Text style={styles.amount}>{whenKnown(appStore.animalsGameDiamond)}</Text>
             <Picture name="icon_diamonds" width={14 * W} height={11 * W} />
           </View>
         </EntryRow>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { thousands } from '../../utils/money';
 
 /** An amount of diamonds, for light backgrounds. */
@@ -16,7 +16,7 @@ export const Diamonds = ({
 }) => (
   <View style={styles.line}>
     <Text style={[styles.num, { fontSize: size }]}>
-      {known(num, (sum) => (plus ? '+' : '') + thousands(sum))}
+      {whenKnown(num, (sum) => (plus ? '+' : '') + thousands(sum))}
     </Text>
     <Picture name="diamond" size={size} />
   </View>

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { type IntroduceRecord, inviteApi } from '../../api/inviteApi';
-import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Picture } from '../../components/Picture';
 import { Row } from '../../components/Rows';
@@ -9,6 +8,7 @@ import { Screen } from '../../components/screen/Screen';
 import { colors, lineBelow, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { PersonRow } from '../../components/user/PersonRow';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -31,7 +31,7 @@ export default observer(function InviteRecordScreen() {
           <View>
             <Row
               text={translate('myInviter').trim()}
-              value={known(inviter, (user) => <Inviter user={user} />)}
+              value={whenKnown(inviter, (user) => <Inviter user={user} />)}
             />
             <Row text={translate('receivedDiamondsTotal')} value={<Diamonds num={totalRewards} />} />
           </View>

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
-import { known } from '../../components/known';
 import { PagedListView } from '../../components/list/PagedListView';
 import { useListOf } from '../../components/list/useListOf';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
 import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -37,7 +37,7 @@ export default observer(function CollectionScreen({ route }: PageProps<'Collecti
         keyOf={({ user_id }) => user_id}
         ListHeaderComponent={
           <Text role="heading" style={styles.title}>
-            <Text style={styles.count}>{known(store.users.total, (count) => `${count}人`)}</Text>
+            <Text style={styles.count}>{whenKnown(store.users.total, (count) => `${count}人`)}</Text>
             {translate('savedThisPlace')}
           </Text>
         }

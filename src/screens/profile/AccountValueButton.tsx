@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, row, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 
 interface Props {
   title: string;
@@ -22,7 +22,7 @@ export const AccountValueButton = (props: Props) => {
         <Text style={styles.title}>{title}</Text>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.value}>
-            {known(value)}
+            {whenKnown(value)}
           </Text>
           {isShowDiamond && <Picture name="icon_diamonds" style={styles.diamond} />}
           {valueUnit && <Text style={styles.unit}>{valueUnit}</Text>}

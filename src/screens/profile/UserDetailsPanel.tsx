@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
 import { guarded } from '../../components/Guarded';
-import { known } from '../../components/known';
 import { useBubble } from '../../components/overlay/useBubble';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, row, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
@@ -23,7 +23,7 @@ interface ToldProps extends TextProps {
 }
 const Told = observer(({ value, style, ...text }: ToldProps) => (
   <Text {...text} style={[style, !value && styles.unfilled]}>
-    {known(useContext(HasCome) ? value || translate('unfilled') : undefined)}
+    {whenKnown(useContext(HasCome) ? value || translate('unfilled') : undefined)}
   </Text>
 ));
 

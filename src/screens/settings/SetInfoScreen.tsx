@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Group, Row, SwitchRow } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
@@ -11,6 +10,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
+import { whenKnown } from '../../components/whenKnown';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
@@ -88,7 +88,7 @@ export default observer(function SetInfoScreen() {
         <Group>
           <Row
             text={translate('clearCache')}
-            value={known(cacheSize, fileCache.getFormatSize)}
+            value={whenKnown(cacheSize, fileCache.getFormatSize)}
             arrow={false}
             onPress={clearCache}
           />

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskProgress } from '../../models/personalTask';
 
@@ -20,13 +20,16 @@ export const Counters = observer(({ progress }: { progress?: PersonalTaskProgres
     <Text style={styles.text}>
       {translate('todayTaskHasResolved')}{' '}
       <Text style={styles.gold}>
-        {known(progress, ({ today_submit, submit_limit }) => `${today_submit || 0} / ${submit_limit || 3}`)}
+        {whenKnown(
+          progress,
+          ({ today_submit, submit_limit }) => `${today_submit || 0} / ${submit_limit || 3}`,
+        )}
       </Text>
     </Text>
     <View style={styles.line}>
       <Text style={styles.text}>{translate('hasReceivedPacketReward')}</Text>
       <Picture name="rose" size={14 * W} />
-      <Text style={styles.gold}>{known(progress, ({ total_reward }) => rewardText(total_reward))}</Text>
+      <Text style={styles.gold}>{whenKnown(progress, ({ total_reward }) => rewardText(total_reward))}</Text>
     </View>
   </View>
 ));

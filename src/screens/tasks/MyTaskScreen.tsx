@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { known } from '../../components/known';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Waiting } from '../../components/list/Waiting';
@@ -9,6 +8,7 @@ import { Screen } from '../../components/screen/Screen';
 import { colors, row, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -89,7 +89,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>
-            {translate('totalSend')} {known(store.total_send, (sum) => yuan(inYuan(sum)))}
+            {translate('totalSend')} {whenKnown(store.total_send, (sum) => yuan(inYuan(sum)))}
           </Text>
         </View>
       )}

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, lineAbove, row, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -12,7 +12,7 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 export const Balance = observer(({ help = true }: { help?: boolean }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{translate('myAccount')}</Text>
-    <Text style={styles.sum}>{known(createStores().selfStore.userDiamond)}</Text>
+    <Text style={styles.sum}>{whenKnown(createStores().selfStore.userDiamond)}</Text>
     <Picture name="icon_diamonds" size={14 * W} />
     <View style={styles.space} />
     {help && (

@@ -4,12 +4,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Switch } from '../../components/controls/Switch';
 import { Field } from '../../components/form/Field';
-import { known } from '../../components/known';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, row, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -50,7 +50,7 @@ export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftSc
       aria-label={`${translate('myAccount')} ${selfStore.userDiamond ?? ''}`}
       style={styles.balance}
     >
-      <Text style={styles.sum}>{known(selfStore.userDiamond)}</Text>
+      <Text style={styles.sum}>{whenKnown(selfStore.userDiamond)}</Text>
       <Picture name="icon_diamonds" size={14 * W} />
     </View>
   );

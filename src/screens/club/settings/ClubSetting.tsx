@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
 import { Heading } from '../../../components/Heading';
-import { known } from '../../../components/known';
 import { RowList } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
@@ -14,6 +13,7 @@ import { colors, hairline, W, wideEdge } from '../../../components/theme';
 import { useUntried } from '../../../components/untried';
 import { useChange } from '../../../components/useChange';
 import { useLoad } from '../../../components/useLoad';
+import { whenKnown } from '../../../components/whenKnown';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
@@ -147,7 +147,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
       })}
       {isManager && row('nameOfClub', club.name, edit('ClubNameScreen'))}
       {isOwner &&
-        row('secretary', known(areKnown ? secretaryText : undefined), openSecretaries, {
+        row('secretary', whenKnown(areKnown ? secretaryText : undefined), openSecretaries, {
           dot: dots.secretary,
         })}
       {isManager &&

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { known } from '../../../components/known';
 import { Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, lineBelow, row, W } from '../../../components/theme';
 import { useOnOpen } from '../../../components/useOnOpen';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -66,7 +66,7 @@ interface RowProps {
 const Row = ({ text, onPress, gold, leads }: RowProps) => (
   <Tap rest={1000} onPress={onPress} style={styles.row}>
     <Text numberOfLines={1} style={[styles.text, gold && styles.gold]}>
-      {known(text)}
+      {whenKnown(text)}
     </Text>
     {leads && <Picture name="icon_grey_right" />}
   </Tap>

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { Heading } from '../../../components/Heading';
-import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
@@ -38,7 +38,7 @@ export default observer(function MyAccountScreen() {
           />
           <Row
             text={translate('hongbaoSent')}
-            value={known(sent.packet_money, (sum) => `${translate('total').trim()} ${yuan(sum)}`)}
+            value={whenKnown(sent.packet_money, (sum) => `${translate('total').trim()} ${yuan(sum)}`)}
             onPress={() => ui.open('MyPacketListScreen')}
           />
         </Group>

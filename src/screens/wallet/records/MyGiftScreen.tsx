@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { Heading } from '../../../components/Heading';
-import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -24,18 +24,18 @@ export default observer(function MyGiftScreen() {
       <PageScroll>
         <Heading text={translate('myGifts')} />
         <Group money>
-          <Row text={translate('myReceivedTicket')} value={known(totals.total_ticket)} />
+          <Row text={translate('myReceivedTicket')} value={whenKnown(totals.total_ticket)} />
           {isWoman && (
-            <Row text={translate('haveAlreadyCleared')} value={known(totals.withdraw_total, yuan)} />
+            <Row text={translate('haveAlreadyCleared')} value={whenKnown(totals.withdraw_total, yuan)} />
           )}
           <Row
             text={translate('giftsReceived')}
-            value={known(totals.gift_ticket, credit)}
+            value={whenKnown(totals.gift_ticket, credit)}
             onPress={() => ui.open('MyGiftListScreen', { type: 'receive' })}
           />
           <Row
             text={translate('hongbaoReceived')}
-            value={known(totals.packet_ticket, credit)}
+            value={whenKnown(totals.packet_ticket, credit)}
             onPress={() => ui.open('GetPacketListScreen')}
           />
         </Group>

@@ -1,6 +1,5 @@
 import type { ComponentType, ReactElement } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { known } from '../../../components/known';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
 import { type Paged, PagedListView } from '../../../components/list/PagedListView';
 import { NightCard } from '../../../components/NightCard';
@@ -8,6 +7,7 @@ import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, lineBelow, row, type, W } from '../../../components/theme';
+import { whenKnown } from '../../../components/whenKnown';
 
 interface Props<Record extends object> {
   title: string;
@@ -39,7 +39,7 @@ export function RecordList<Record extends object>(props: Props<Record>): ReactEl
 const Total = ({ name, sum }: NonNullable<Props<object>['total']>) => (
   <NightCard style={styles.total}>
     <Text style={styles.name}>{name}</Text>
-    <Text style={styles.sum}>{known(sum)}</Text>
+    <Text style={styles.sum}>{whenKnown(sum)}</Text>
   </NightCard>
 );
 

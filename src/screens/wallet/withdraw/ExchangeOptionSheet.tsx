@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { rechargeApi } from '../../../api/rechargeApi';
-import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, lineAbove, row, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { hyphenateService } from '../../../services/support/hyphenateService';
@@ -42,7 +42,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
       </Packages>
       <View style={styles.foot}>
         <Text style={styles.small}>
-          {translate('myCredits').trim()} {known(createStores().selfStore.userTicket)}
+          {translate('myCredits').trim()} {whenKnown(createStores().selfStore.userTicket)}
         </Text>
         <Tap onPress={() => hyphenateService.present()}>
           <Text style={styles.help}>{translate('errorBtn500')}</Text>

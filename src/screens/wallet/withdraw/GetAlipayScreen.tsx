@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Field } from '../../../components/form/Field';
-import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
@@ -12,6 +11,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, edge, row, type, W } from '../../../components/theme';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -85,7 +85,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {known(most, yuan)} ({ticket}
+              {whenKnown(most, yuan)} ({ticket}
               {translate('ticket')})
             </Text>
           }

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { known } from '../../../components/known';
 import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Group, Row } from '../../../components/Rows';
@@ -9,6 +8,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
+import { whenKnown } from '../../../components/whenKnown';
 import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -41,7 +41,7 @@ export default observer(function GetPayScreen() {
 
 const Exchange = observer(() => (
   <Group money>
-    <Row text={translate('forTheExchangeCredits')} value={known(createStores().selfStore.userTicket)} />
+    <Row text={translate('forTheExchangeCredits')} value={whenKnown(createStores().selfStore.userTicket)} />
     <ExchangeRow />
   </Group>
 ));
@@ -74,7 +74,7 @@ const Withdraw = observer(() => {
       <Group money>
         <Row
           text={translate('maxWithdraw')}
-          value={known(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
+          value={whenKnown(most, (sum) => yuan(formatMoneyForWithdraw(sum)))}
           onPress={() => openWithdrawal(account)}
         />
         <ExchangeRow />
@@ -90,17 +90,19 @@ const Withdraw = observer(() => {
               </View>
             )
           }
-          value={known(self.withdraw_rate, (rate) => `${rate}%`)}
+          value={whenKnown(self.withdraw_rate, (rate) => `${rate}%`)}
           onPress={() => ui.open('WithdrawRatioScreen')}
         />
         <Row
           text={translate('withdrawalRecord')}
-          value={known(account.withdraw_money, (sum) => `${translate('hasWithdrawed')} ${yuan(sum)}`)}
+          value={whenKnown(account.withdraw_money, (sum) => `${translate('hasWithdrawed')} ${yuan(sum)}`)}
           onPress={() => ui.open('AlipayListScreen')}
         />
         <Row
           text={translate('identityVerification')}
-          value={known(account.flag_identity, () => translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId'))}
+          value={whenKnown(account.flag_identity, () =>
+            translate(isVerified ? 'hasDoneUserId' : 'unDoneUserId'),
+          )}
           onPress={isVerified || !isKnown ? undefined : () => ui.open('UserIdentifyScreen')}
         />
       </Group>

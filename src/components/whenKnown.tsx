@@ -11,9 +11,9 @@ const plainly = (value: unknown): string => (typeof value === 'number' ? thousan
 /**
  * Renders a value as soon as it is known:
  *
- *     <Text>{known(total, yuan)}</Text>
+ *     <Text>{whenKnown(total, yuan)}</Text>
  */
-export const known = <Value,>(
+export const whenKnown = <Value,>(
   value: Value | null | undefined,
   draw: (value: Value) => ReactNode = plainly,
 ): ReactNode => (value == null ? <Unknown /> : draw(value));
