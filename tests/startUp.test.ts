@@ -261,8 +261,8 @@ test('a tapped push asks before it closes a page with an unfinished form', async
   const client = await open({ answers: ['confirm', 'cancel'] });
   await client.signIn(leo);
   client.stores.appStore.setRoute('App', 'OffencePage');
-  const { askBeforeLeaving, losesEntries } = await import('../src/services/overlay/leaving');
-  const saved = askBeforeLeaving(losesEntries);
+  const { askBeforeLeaving, confirmDiscard } = await import('../src/services/overlay/leaving');
+  const saved = askBeforeLeaving(confirmDiscard);
   const tap = async () => {
     const before = client.seen.length;
     client.system.openPush({ quillfen_type: '106', quillfen_content: { publisher_id: '10002' } });

@@ -9,7 +9,7 @@ import { colors, W } from '../../components/theme';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
-import { loses } from '../../services/overlay/leaving';
+import { confirmLeaving } from '../../services/overlay/leaving';
 import type { Draft } from './useDraft';
 import type { Pick, Pickers } from './usePickers';
 
@@ -21,7 +21,7 @@ interface Props {
   children: ReactNode;
 }
 
-const losesChanges = loses('leaveConfirmation', 'profileEditedHasNotBeenSaved');
+const confirmDiscardChanges = confirmLeaving('leaveConfirmation', 'profileEditedHasNotBeenSaved');
 
 /**
  * The frame of pages on which members edit their profile. The title moves into the header when it is scrolled
@@ -32,7 +32,7 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
   return (
     <Screen
       title={scrolled ? translate(title) : ''}
-      question={draft.isChanged && losesChanges}
+      question={draft.isChanged && confirmDiscardChanges}
       right={{ text: translate('save'), onPress: onSave, disabled: !draft.isChanged, gold: true }}
       form={{ scrollEventThrottle: 16, onScroll }}
     >

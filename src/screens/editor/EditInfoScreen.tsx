@@ -10,7 +10,7 @@ import { lineBelow, W } from '../../components/theme';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { hasOnlyLetters } from './fields';
 
 /** The editor of a text field of the profile. */
@@ -33,7 +33,7 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
     if (written.length > most) return ui.toast(translate('editTextErrorTip'));
     answer(written);
   };
-  const question = text !== value && !isWord && losesEntries;
+  const question = text !== value && !isWord && confirmDiscard;
   if (kind === 'counted')
     return (
       <Screen form={{}} question={question}>

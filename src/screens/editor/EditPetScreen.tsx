@@ -11,7 +11,7 @@ import { lineBelow, row, W } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 
 export default observer(function EditPetScreen({ route, answer }: PageProps<'EditPetScreen'>) {
   const { params } = route;
@@ -41,7 +41,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
     answer(pet);
   };
   return (
-    <Screen form={{}} question={(petType !== oldType || petName !== oldName) && losesEntries}>
+    <Screen form={{}} question={(petType !== oldType || petName !== oldName) && confirmDiscard}>
       <Heading text={translate('petText')} />
       {field('youPetType', petType, setType, true)}
       {field('youPetName', petName, setName)}

@@ -14,7 +14,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import type { Sport } from '../../models/user';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 
 const most = 5;
 
@@ -37,7 +37,7 @@ export default observer(function EditSportScreen({ route, answer }: PageProps<'E
     answer(chosen);
   };
   return (
-    <Screen question={isChanged && losesEntries}>
+    <Screen question={isChanged && confirmDiscard}>
       <PageScroll>
         <Heading text={translate('sportText')} />
         <View style={styles.chips}>

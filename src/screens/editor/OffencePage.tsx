@@ -15,7 +15,7 @@ import { colors, Style, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
@@ -46,7 +46,7 @@ export default observer(function OffencePage({ route }: PageProps<'OffencePage'>
     });
   };
   return (
-    <Screen form={{}} question={detail !== '' && losesEntries}>
+    <Screen form={{}} question={detail !== '' && confirmDiscard}>
       <Heading text={translate('offence')} />
       <Text style={styles.text}>{translate('selectTheReasonOfOffence')}</Text>
       <View role="radiogroup">

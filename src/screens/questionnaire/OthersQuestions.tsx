@@ -10,7 +10,7 @@ import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { openHomePage } from '../../services/user/openHomePage';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { losesTest } from './losesTest';
+import { confirmLeavingTest } from './confirmLeavingTest';
 import { QuestionCard } from './QuestionCard';
 import { QuestionMatchDialog } from './QuestionMatchDialog';
 
@@ -73,7 +73,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
     setAnswers(given);
     if (given.length === total) await submit(given);
   };
-  const askToLeave = useWayOut(losesTest('quit'));
+  const askToLeave = useWayOut(confirmLeavingTest('quit'));
 
   return (
     <QuestionCard

@@ -16,7 +16,7 @@ import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { UserUtil } from '../../services/user/UserUtil';
-import { losesTest } from './losesTest';
+import { confirmLeavingTest } from './confirmLeavingTest';
 import { QuestionCard } from './QuestionCard';
 
 /** The assumed number of questions, until the service sends the real one. */
@@ -65,7 +65,7 @@ export const OwnQuestions = observer(() => {
     screen.close(2); // this page and the introduction below it
   };
   const isFront = useIsFront(); // the page that opens above asks the same question
-  const askToLeave = useWayOut(isFront && losesTest('quit'), leave);
+  const askToLeave = useWayOut(isFront && confirmLeavingTest('quit'), leave);
 
   return (
     <QuestionCard

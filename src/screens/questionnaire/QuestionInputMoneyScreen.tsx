@@ -18,7 +18,7 @@ import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
 import { yuanSign } from '../../services/wallet/amounts';
-import { losesTest } from './losesTest';
+import { confirmLeavingTest } from './confirmLeavingTest';
 
 const least = 1000;
 /** The number of pages to close: this one, the questions, and the introduction. */
@@ -57,7 +57,7 @@ export default observer(function QuestionInputMoneyScreen() {
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });
-  const askToLeave = useWayOut(losesTest('submit'), discard);
+  const askToLeave = useWayOut(confirmLeavingTest('submit'), discard);
 
   return (
     <Screen

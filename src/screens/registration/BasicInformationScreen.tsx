@@ -7,7 +7,7 @@ import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { basicInformationFault, saveBasicInformation } from './basicInformation';
 import { RegistrationPage } from './RegistrationPage';
@@ -34,7 +34,7 @@ export default observer(function BasicInformationScreen() {
     <RegistrationPage
       avoidKeyboard
       title={translate('enterYourInfomation')}
-      question={Boolean(nickname || wechat) && losesEntries}
+      question={Boolean(nickname || wechat) && confirmDiscard}
       footer={<Button dark text={translate('enterCorvida')} onPress={enter} />}
     >
       <View style={styles.fields}>

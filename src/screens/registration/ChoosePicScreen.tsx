@@ -10,7 +10,7 @@ import { usePageFiles } from '../../components/usePageFiles';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { underLoading } from '../../services/overlay/underLoading';
 import { mostPhotos, photoSender, photosFault, pickPhotos } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
@@ -41,7 +41,7 @@ export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePic
   return (
     <RegistrationPage
       title={translate('filingProfile')}
-      question={losesEntries}
+      question={confirmDiscard}
       footer={<Button dark text={translate('next')} dimmed={photos.length !== mostPhotos} onPress={next} />}
     >
       <Text style={styles.name}>{createStores().selfStore.userInfo?.nickname}</Text>

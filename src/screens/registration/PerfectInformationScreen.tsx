@@ -12,7 +12,7 @@ import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user/SelfInfo';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Pick, usePickers } from '../editor/usePickers';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
@@ -70,7 +70,7 @@ export default observer(function PerfectInformationScreen() {
     <RegistrationPage
       avoidKeyboard
       title={translate('congratulationsOnYourCertification')}
-      question={isFilled(profile) && losesEntries}
+      question={isFilled(profile) && confirmDiscard}
     >
       <Text style={styles.hint}>{translate('increaseYourAttraction')}</Text>
 

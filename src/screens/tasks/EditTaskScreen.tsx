@@ -16,7 +16,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { peopleFor } from '../../models/personalTask';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { leastReward, mostReward, RewardRuler } from './RewardRuler';
@@ -53,7 +53,7 @@ export default observer(function EditTaskScreen({ route: { params } }: PageProps
     });
   };
   return (
-    <Screen form={{}} question={text !== (params.oldTaskDesc ?? '') && losesEntries}>
+    <Screen form={{}} question={text !== (params.oldTaskDesc ?? '') && confirmDiscard}>
       <Heading text={translate('myMissionCenter')} />
       <View style={styles.line}>
         <Text style={styles.label}>{translate('missionContent2')}</Text>

@@ -12,7 +12,7 @@ import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { losesEntries } from '../../services/overlay/leaving';
+import { confirmDiscard } from '../../services/overlay/leaving';
 import { getGeoLocation } from '../../services/place/geoLocation';
 import { payButton } from '../../services/spending/checking';
 import { type PostMedia, post } from '../../services/world/worldWallService';
@@ -69,7 +69,7 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
   return (
     <ComposerPage
       heading={translate('postMoment')}
-      question={isBegun && losesEntries}
+      question={isBegun && confirmDiscard}
       right={{
         text: button.text,
         gold: files.length > 0,

@@ -6,13 +6,13 @@ import { dialogOf } from './dialogOf';
 export type Question = () => Promise<boolean>;
 
 /** Returns a question that warns of losing something. Its highlighted button keeps the member on the page. */
-export const loses =
+export const confirmLeaving =
   (title: TextKey, content: TextKey): Question =>
   async () =>
     (await ui.ask({ ...dialogOf(title, content, 'cancel', 'leave'), ofPage: true })).type === 'cancel';
 
 /** For pages with entries that haven't been sent yet. */
-export const losesEntries = loses('unfinished', 'unfinishedContent');
+export const confirmDiscard = confirmLeaving('unfinished', 'unfinishedContent');
 
 const questions = new Set<Question>();
 

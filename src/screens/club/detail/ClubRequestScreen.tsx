@@ -10,7 +10,7 @@ import { colors, edge, type, W } from '../../../components/theme';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isEmptyStr } from '../../../utils/text/text';
@@ -44,7 +44,7 @@ export default observer(function ClubRequestScreen({ route }: PageProps<'ClubReq
   return (
     <Screen
       avoidKeyboard
-      question={reason !== '' && losesEntries}
+      question={reason !== '' && confirmDiscard}
       right={{ text: translate('onlySend'), gold: true, onPress: send }}
     >
       <Heading text={translate('verificationToJoin')} />

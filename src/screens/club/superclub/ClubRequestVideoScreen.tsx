@@ -21,7 +21,7 @@ import type { Film } from '../../../platform/film/types';
 import { submitVideoClubService } from '../../../services/club/submitVideoClubService';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { dialogOf } from '../../../services/overlay/dialogOf';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
@@ -104,7 +104,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       dark
       backdrop="vipCodeBg"
       title={translate('applySuperClub')}
-      question={film !== undefined && !sending && losesEntries}
+      question={film !== undefined && !sending && confirmDiscard}
     >
       <ScrollView contentContainerStyle={styles.page}>
         {film ? (

@@ -6,7 +6,7 @@ import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { Step, type StepProps } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 import { TextArea } from './TextArea';
@@ -40,7 +40,7 @@ export default observer(function ClubDescScreen({ route: { params } }: StepProps
     <Step
       number={clubId ? undefined : 2}
       title="clubNotice"
-      question={isChanged && losesEntries}
+      question={isChanged && confirmDiscard}
       disabled={left < 0 || left === longest}
       onNext={next}
     >

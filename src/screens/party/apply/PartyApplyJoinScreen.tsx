@@ -18,7 +18,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyApplyBody, PartyDetail } from '../../../models/party';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -103,7 +103,7 @@ export default observer(function PartyApplyJoinScreen({
   };
 
   return (
-    <Screen form={{ contentContainerStyle: styles.page }} question={remarks !== '' && losesEntries}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={remarks !== '' && confirmDiscard}>
       <Heading text={translate('confirmRegistrationInformationEvent')} />
       <Group>
         <Fact name={translate('partyName')} value={sizedName(party)} />

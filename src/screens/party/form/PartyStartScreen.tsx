@@ -19,7 +19,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type PartyDetail, PartyType } from '../../../models/party';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { payButton } from '../../../services/spending/checking';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { isMe } from '../../../services/user/isMe';
@@ -149,7 +149,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
 
   const button = payButton(editflag ? partyChange : newParty, translate(editflag ? 'finished' : 'post'));
   return (
-    <Screen form={{ contentContainerStyle: styles.page }} question={isLost && losesEntries}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={isLost && confirmDiscard}>
       <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
       <PartyFormRow
         left={translate('partyName')}

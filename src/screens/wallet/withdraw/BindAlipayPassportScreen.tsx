@@ -11,7 +11,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { pictureSize } from '../../../platform/pictureSize';
 import { upload } from '../../../services/file/upload';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
@@ -50,7 +50,7 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
     <Screen
       title={translate('bindAlipayAccount')}
       form={{ contentContainerStyle: styles.page }}
-      question={Boolean(account || name || holder || photo) && losesEntries}
+      question={Boolean(account || name || holder || photo) && confirmDiscard}
     >
       <NamedField
         autoFocus

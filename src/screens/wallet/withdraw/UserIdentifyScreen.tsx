@@ -9,7 +9,7 @@ import { colors, type, W } from '../../../components/theme';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { losesEntries } from '../../../services/overlay/leaving';
+import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { NamedField } from './NamedField';
@@ -48,7 +48,7 @@ export default observer(function UserIdentifyScreen() {
     <Screen
       title={translate('identityVerification')}
       form={{ contentContainerStyle: styles.page }}
-      question={Boolean(number || front || back) && losesEntries}
+      question={Boolean(number || front || back) && confirmDiscard}
     >
       <NamedField
         autoFocus

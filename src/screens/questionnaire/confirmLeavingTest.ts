@@ -6,7 +6,7 @@ import type { Question } from '../../services/overlay/leaving';
  * Returns the question before leaving a questionnaire, which discards it. `yes` is the text of the confirming
  * button.
  */
-export const losesTest =
+export const confirmLeavingTest =
   (yes: TextKey): Question =>
   () =>
     isSure('closeQuestion', 'closeQuestionTips', yes);
