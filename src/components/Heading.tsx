@@ -37,12 +37,12 @@ export function Heading({ text, tip, dark = false, edge = pageEdge }: Props) {
 /**
  * A heading for screen readers only, on pages that others recognise by a picture or by the tabs at the top.
  */
-export const HeardHeading = ({ text }: { text: string }) => (
-  <View accessible role="heading" aria-level={1} aria-label={text} style={styles.heard} />
+export const ScreenReaderHeading = ({ text }: { text: string }) => (
+  <View accessible role="heading" aria-level={1} aria-label={text} style={styles.unseen} />
 );
 
 const styles = StyleSheet.create({
-  heard: { position: 'absolute', width: 1, height: 1 },
+  unseen: { position: 'absolute', width: 1, height: 1 },
   heading: {
     marginTop: 8 * W,
     marginBottom: 16 * W,

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { translate } from '../i18n/translate';
-import { Later } from './Later';
+import { Delayed } from './Delayed';
 import { Spinner } from './Spinner';
 import { centred, colors, H, Style, W } from './theme';
 
@@ -25,11 +25,11 @@ export function LoadingLayer({ loading, text }: { loading: boolean; text?: strin
   if (!loading) return null;
   return (
     <View collapsable={false} style={styles.layer}>
-      <Later by={patience}>
+      <Delayed by={patience}>
         <View style={styles.dimmed}>
           <LoadingBox text={text} />
         </View>
-      </Later>
+      </Delayed>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@r
 import { observable, runInAction } from 'mobx';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Later } from '../../components/Later';
+import { Delayed } from '../../components/Delayed';
 import { Spinner } from '../../components/Spinner';
 import { centred, colors, W } from '../../components/theme';
 import { after } from '../../utils/after';
@@ -50,9 +50,9 @@ export function Coming({ dark = false, atOnce = false }: Props) {
   }, [isClear, route.key]);
   return (
     <View style={[styles.wall, !isClear && (dark ? styles.dark : styles.light)]}>
-      <Later by={1000}>
+      <Delayed by={1000}>
         <Spinner size={40 * W} />
-      </Later>
+      </Delayed>
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Moving } from '../../platform/moving';
-import { Later } from '../Later';
+import { Delayed } from '../Delayed';
 import { Picture } from '../Picture';
 import { circle, colors } from '../theme';
 
@@ -15,13 +15,13 @@ const patience = 300;
 export function EarthLoading() {
   return (
     <View style={styles.room} aria-hidden>
-      <Later by={patience}>
+      <Delayed by={patience}>
         <View style={styles.globe}>
           <Moving path={once} style={styles.map}>
             <Picture name="earth_bg" width={MAP.width} height={MAP.height} />
           </Moving>
         </View>
-      </Later>
+      </Delayed>
     </View>
   );
 }

@@ -72,7 +72,7 @@ export function FramedView({
   }, [entry.closing, ready, still, progress]);
 
   useEffect(
-    () => (entry.closing ? after(OUT, () => overlay.take(entry.key)) : undefined),
+    () => (entry.closing ? after(OUT, () => overlay.remove(entry.key)) : undefined),
     [entry.closing, entry.key],
   );
 

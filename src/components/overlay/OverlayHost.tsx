@@ -12,7 +12,7 @@ import { ToastView } from './ToastView';
 /** Stands in for a view whose code is still loading. The view can already be closed. */
 function Coming({ entry }: { entry: Entry }) {
   useEffect(() => {
-    if (entry.closing) overlay.take(entry.key);
+    if (entry.closing) overlay.remove(entry.key);
   }, [entry]);
   return null;
 }
@@ -21,7 +21,7 @@ const Entries = observer(() => {
   const { front, entries } = overlay;
   return entries.map((entry) => (
     // When a view can't be rendered, the promise of `ui.show` resolves, and the caller goes on.
-    <Guarded key={entry.key} onFailure={() => overlay.take(entry.key)}>
+    <Guarded key={entry.key} onFailure={() => overlay.remove(entry.key)}>
       <Awaited fallback={<Coming entry={entry} />}>
         {entry.frame ? (
           <FramedView entry={entry} front={entry === front}>

@@ -4,7 +4,7 @@ import { place } from './place';
 
 const keys = () => overlay.entries.map((entry) => entry.key);
 const leave = () => {
-  for (const entry of overlay.entries) if (entry.closing) overlay.take(entry.key);
+  for (const entry of overlay.entries) if (entry.closing) overlay.remove(entry.key);
 };
 
 beforeEach(() => {

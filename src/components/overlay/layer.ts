@@ -89,7 +89,7 @@ class Layer {
       entries: observableRef,
       push: action,
       patch: action,
-      take: action,
+      remove: action,
     });
   }
 
@@ -105,7 +105,7 @@ class Layer {
 
   /** Removes an element without an animation. */
   hide(key: number, type?: string): void {
-    if (type === undefined) this.take(key);
+    if (type === undefined) this.remove(key);
     else for (const host of this.hosts) if (host.type === type) host.remove(key);
   }
 
@@ -133,7 +133,7 @@ class Layer {
   close(key: number): void {
     const entry = this.entries.find((one) => one.key === key);
     if (entry?.frame) this.patch(key, { closing: true });
-    else this.take(key);
+    else this.remove(key);
   }
 
   /** Closes all framed views. Elements without a frame belong to their callers: a call goes on. */
@@ -159,7 +159,7 @@ class Layer {
   }
 
   /** Removes an entry that has left the screen, and resolves its promise. */
-  take(key: number): void {
+  remove(key: number): void {
     const entry = this.entries.find((one) => one.key === key);
     if (!entry) return;
     this.entries = this.entries.filter((one) => one !== entry);

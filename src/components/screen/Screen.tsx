@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../../services/overlay/leaving';
 import { Backdrop } from '../Backdrop';
 import { Guarded } from '../Guarded';
-import { HeardHeading } from '../Heading';
+import { ScreenReaderHeading } from '../Heading';
 import type { PictureName } from '../Picture';
 import { colors } from '../theme';
 import { Form } from './Form';
@@ -55,7 +55,7 @@ export function Screen({
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
       <StatusColor dark={dark} />
       {backdrop && <Backdrop name={backdrop} />}
-      {header !== undefined && !!bar.title && <HeardHeading text={bar.title} />}
+      {header !== undefined && !!bar.title && <ScreenReaderHeading text={bar.title} />}
       {header === undefined
         ? own
         : header && (

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { isRemote } from '../../services/file/remote';
-import { Later } from '../Later';
+import { Delayed } from '../Delayed';
 import { RemotePicture } from '../RemotePicture';
 import { Spinner } from '../Spinner';
 import { centred, W } from '../theme';
@@ -28,9 +28,9 @@ export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cac
         onLoad={() => setThere(true)}
       />
       {!isThere && (
-        <Later by={500}>
+        <Delayed by={500}>
           <Spinner size={36 * W} />
-        </Later>
+        </Delayed>
       )}
     </View>
   );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HeardHeading } from '../../components/Heading';
+import { ScreenReaderHeading } from '../../components/Heading';
 import { Pager } from '../../components/Pager';
 import { colors } from '../../components/theme';
 import { useChange } from '../../components/useChange';
@@ -53,7 +53,7 @@ export default observer(function HomeScreen() {
 
   return (
     <View style={styles.page}>
-      <HeardHeading text={translate('homeTab')} />
+      <ScreenReaderHeading text={translate('homeTab')} />
       <Pager
         index={homeTabStore.outIndex}
         onIndex={(index) => homeTabStore.setOutIndex(index === 1 ? 1 : 0)}

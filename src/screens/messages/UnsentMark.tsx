@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { Later } from '../../components/Later';
+import { Delayed } from '../../components/Delayed';
 import { colors } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import { ChatStatus } from '../../models/chat/enums';
@@ -23,9 +23,9 @@ export function UnsentMark({ item }: { item: Conversation }) {
   if (failure) return <Text style={styles.failed}>{`[${failure}] `}</Text>;
   if (item.lastChat?.status !== ChatStatus.Loading) return null;
   return (
-    <Later by={1000}>
+    <Delayed by={1000}>
       <Text>{`[${translate('sending')}] `}</Text>
-    </Later>
+    </Delayed>
   );
 }
 

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Later } from '../../../components/Later';
+import { Delayed } from '../../../components/Delayed';
 import { Picture } from '../../../components/Picture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
@@ -29,9 +29,9 @@ export const ChatSendStatus = memo(
       );
     if (statusType === ChatStatus.Loading || statusType === ChatStatus.recalling)
       return (
-        <Later by={isFast ? 1000 : 0}>
+        <Delayed by={isFast ? 1000 : 0}>
           <Spinner picture={`loading_${loadingColor}_chat`} size={18} />
-        </Later>
+        </Delayed>
       );
     return null;
   },

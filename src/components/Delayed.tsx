@@ -8,7 +8,7 @@ interface Props {
 }
 
 /** Renders its children after a while: for spinners, which a short wait should never show. */
-export function Later({ by, children }: Props) {
+export function Delayed({ by, children }: Props) {
   const [isTime, setTime] = useState(by === 0);
   useEffect(() => after(by, () => setTime(true)), [by]);
   return isTime && children;
