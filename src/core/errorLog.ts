@@ -10,9 +10,9 @@ export function installErrorLog(how: typeof write): void {
   early.splice(0).forEach(how);
 }
 
-export const told = (failure: unknown): string =>
+export const describeError = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
 /** Resolves when the line has been written, and never rejects. */
 export const logError = async (label: string, failure?: unknown): Promise<void> =>
-  void (await write(failure === undefined ? label : label + told(failure)));
+  void (await write(failure === undefined ? label : label + describeError(failure)));

@@ -21,7 +21,7 @@ import { sortedIn } from '../../services/chat/sortedIn';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
 import { startedChat } from '../chat/useOpenChat';
-import { aloud } from './aloud';
+import { conversationLabel } from './conversationLabel';
 import { UnreadBadge } from './UnreadBadge';
 import { UnsentMark } from './UnsentMark';
 
@@ -100,7 +100,7 @@ const Row = observer(({ item, name, beside, picture, mark, summary }: RowProps) 
   <View role="listitem">
     <SwipeRow
       height={rowHeight}
-      label={aloud(name, item, summary)}
+      label={conversationLabel(name, item, summary)}
       action={translate('del')}
       actionLabel={`${translate('del')} ${name}`}
       onAction={() => chatBaseService.removeChat(item.type, item.target).catch(() => {})}

@@ -1,6 +1,6 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
-import { logError, told } from '../../core/errorLog';
+import { describeError, logError } from '../../core/errorLog';
 import { forgetAnswers, kept } from '../../core/kept';
 import { withoutWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
@@ -72,7 +72,7 @@ export const CatchErrorUtil = {
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
       await kept.isCrashWaiting.set(true);
-      await kept.crash.set(JSON.stringify(withoutWords(told(failure))));
+      await kept.crash.set(JSON.stringify(withoutWords(describeError(failure))));
       await restart();
     });
   },
@@ -98,7 +98,7 @@ export const CatchErrorUtil = {
   /** Restarts the app after an error during rendering: the page would stay white for ever. */
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
-    await logError(`componentDidCatch errorMsg:${told(error)},infoMsg:${where}`);
+    await logError(`componentDidCatch errorMsg:${describeError(error)},infoMsg:${where}`);
     await forgetAnswers().catch(() => {}); // a cached response may be the cause
     await restart();
   },

@@ -10,7 +10,7 @@ import { chatBaseUtil } from '../../../services/chat/chatBaseUtil';
 import { isMe } from '../../../services/user/isMe';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { useSender } from '../../chat/message/sender';
-import { aloud } from '../../messages/aloud';
+import { conversationLabel } from '../../messages/conversationLabel';
 import { UnreadBadge } from '../../messages/UnreadBadge';
 import { UnsentMark } from '../../messages/UnsentMark';
 import { openRoom } from '../openRoom';
@@ -24,7 +24,7 @@ export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   useSender(lastChat?.sender ?? '');
   const summary = chatBaseUtil.lastChatClub(lastChat);
   return (
-    <Tap label={aloud(clubName, item, summary)} onPress={() => openRoom(item)} style={styles.row}>
+    <Tap label={conversationLabel(clubName, item, summary)} onPress={() => openRoom(item)} style={styles.row}>
       <View>
         <ClubListAvatar isSelf={isMe(clubOwner)} clubId={clubId} />
         <UnreadBadge count={unReadNum} />

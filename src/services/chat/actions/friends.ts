@@ -6,7 +6,7 @@ import { ChatType } from '../../../models/chat/enums';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { getFriend } from '../../user/friendList';
 import { chatBaseService } from '../chatBaseService';
-import { afterwards } from './refused';
+import { bestEffort } from './refused';
 
 export const friendActions = {
   getFriendTopAndMask(userId: Id) {
@@ -18,21 +18,21 @@ export const friendActions = {
     const { selfStore, privateChatHistoryStore } = createStores();
     const { apiServerTime } = await friendApi.setFriendTop(userId, flag);
     const time = Number(apiServerTime) || TimeUtils.now();
-    await afterwards(selfStore.localMergeFriendListTop(userId, flag));
-    await afterwards(privateChatHistoryStore.setTop(userId, isYes(flag), time, ChatType.Private));
+    await bestEffort(selfStore.localMergeFriendListTop(userId, flag));
+    await bestEffort(privateChatHistoryStore.setTop(userId, isYes(flag), time, ChatType.Private));
   },
 
   async setFriendMask(userId: string, flag: Flag): Promise<void> {
     await friendApi.setFriendMask(userId, flag);
-    await afterwards(createStores().selfStore.localMergeFriendList(userId, flag));
+    await bestEffort(createStores().selfStore.localMergeFriendList(userId, flag));
   },
 
   /** Deletes the conversation as well. */
   async deleteFriend(userId: string): Promise<void> {
     const { selfStore } = createStores();
     await friendApi.deleteFriend(userId);
-    await afterwards(chatBaseService.removeChat(ChatType.Private, userId));
-    await afterwards(selfStore.localDeleteFriend(userId));
-    await afterwards(selfStore.fetchFriendList());
+    await bestEffort(chatBaseService.removeChat(ChatType.Private, userId));
+    await bestEffort(selfStore.localDeleteFriend(userId));
+    await bestEffort(selfStore.fetchFriendList());
   },
 };

@@ -11,7 +11,7 @@ import { getChatStore } from '../../../stores/chat/getChatStore';
 import { isMe } from '../../user/isMe';
 import { chatBaseService } from '../chatBaseService';
 import { type Gift, giftStates } from '../gifts';
-import { afterwards, handleRefusals } from './refused';
+import { bestEffort, handleRefusals } from './refused';
 
 /** What a member filled in to send a red packet. */
 export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
@@ -56,7 +56,7 @@ async function showInRoom(
   const { id: packId, user_num: totalNumber, total_money: totalMoney } = answer;
   if (!club || !packId) return;
   const packet = { packId, totalNumber, totalMoney, ...content };
-  await afterwards(chatBaseService.sendPacket(createStores().clubChatStore, packet, messageNo, club));
+  await bestEffort(chatBaseService.sendPacket(createStores().clubChatStore, packet, messageNo, club));
 }
 
 /** The notice about an opened packet: by its kind, or else by the type of the conversation. */
@@ -84,7 +84,7 @@ function tellOpening(
   const data = { packet_id, user, type, packReceiveFlag: PackReceiveFlag.ReceiveOther };
   const content = { type: notice, data };
   const chat = chatBuilder.buildSystem(target, chatType, 'system', content, undefined, ChatStatus.Success);
-  afterwards(chatBaseService.onReceive(store, [chat]));
+  bestEffort(chatBaseService.onReceive(store, [chat]));
 }
 
 async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<SentPacket> {
@@ -106,11 +106,11 @@ export const packetActions = {
       '403 Gift Expired Limit': () => giftStates.expired(chat),
       '403 Has Received Gift': () => Promise.all([giftStates.openedBefore(chat), refreshBalance()]),
     });
-    await afterwards(giftStates.opened(chat, { ...answer.gift, totalTicket: answer.total_ticket }));
-    afterwards(refreshBalance());
+    await bestEffort(giftStates.opened(chat, { ...answer.gift, totalTicket: answer.total_ticket }));
+    bestEffort(refreshBalance());
     return answer;
   },
-  showGift: (chat: Gift) => afterwards(giftStates.show(chat)),
+  showGift: (chat: Gift) => bestEffort(giftStates.show(chat)),
 
   preReceivePacket: clubApi.preReceivePacket,
   getPacketDetail: clubApi.getClubPacketDetail,

@@ -3,7 +3,7 @@ import type { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ChatType } from '../../../models/chat/enums';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { afterwards, handleRefusals } from './refused';
+import { bestEffort, handleRefusals } from './refused';
 
 /** Marks the member as removed from the party when the service says that she is no guest any more. */
 const markIfRemoved = <Answer>(partyId: string, call: Promise<Answer>): Promise<Answer> =>
@@ -15,19 +15,19 @@ export const partyActions = {
     const call = partyApi.modifyChatSetting(partyId, { flag_top: flag });
     const { apiServerTime } = await markIfRemoved(partyId, call);
     const time = Number(apiServerTime) || TimeUtils.now();
-    await afterwards(partyChatStore.setFlagTop(partyId, flag));
-    await afterwards(privateChatHistoryStore.setTop(partyId, flag === 1, time, ChatType.Party));
+    await bestEffort(partyChatStore.setFlagTop(partyId, flag));
+    await bestEffort(privateChatHistoryStore.setTop(partyId, flag === 1, time, ChatType.Party));
   },
 
   async setPartyMask(partyId: string, flag: Flag): Promise<void> {
     await markIfRemoved(partyId, partyApi.modifyChatSetting(partyId, { flag_no_disturb: flag }));
-    await afterwards(createStores().partyChatStore.setFlagNoDisturb(partyId, flag));
+    await bestEffort(createStores().partyChatStore.setFlagNoDisturb(partyId, flag));
   },
 
   async quitParty(partyId: string): Promise<void> {
     await markIfRemoved(partyId, partyApi.cancelParty(partyId, { action: 1 }));
     const { partyChatStore } = createStores();
-    await afterwards(partyChatStore.kickout(partyId));
-    await afterwards(partyChatStore.remove(partyId));
+    await bestEffort(partyChatStore.kickout(partyId));
+    await bestEffort(partyChatStore.remove(partyId));
   },
 };

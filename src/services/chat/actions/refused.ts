@@ -5,7 +5,7 @@ import { logError } from '../../../core/errorLog';
  * Awaits a local change that follows a successful request. It logs a failure and never rejects: a member who
  * has paid and reads of a failure would pay again.
  */
-export const afterwards = async (change: Promise<unknown> | undefined): Promise<void> => {
+export const bestEffort = async (change: Promise<unknown> | undefined): Promise<void> => {
   await change?.catch((error: unknown) => logError('after a chat action: ', error));
 };
 
@@ -20,7 +20,7 @@ export async function handleRefusals<Answer>(
   try {
     return await call;
   } catch (error) {
-    if (error instanceof ApiFailure) await afterwards(refusals[`${error.status} ${error.message}`]?.());
+    if (error instanceof ApiFailure) await bestEffort(refusals[`${error.status} ${error.message}`]?.());
     throw error;
   }
 }

@@ -10,7 +10,7 @@ import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
 import { ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
 import { chatBaseService } from '../chatBaseService';
-import { afterwards, handleRefusals } from './refused';
+import { bestEffort, handleRefusals } from './refused';
 
 /** A picture or video that proves that a task is done. */
 export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -34,7 +34,7 @@ export async function showVerdict(submitId: Id, verdict: Verdict, known?: Submis
       personalTaskSubmit: { ...personalTaskSubmit!, ...verdicts[verdict] },
     }));
   };
-  await afterwards(keep());
+  await bestEffort(keep());
 }
 
 const review = (chat: Submission, verdict: Verdict): Promise<void> =>
@@ -64,7 +64,7 @@ export async function showReward(chat: Submission, packet: RewardPacket, message
     totalMoney: packet.total_money,
   };
   await showRewarded(chat);
-  await afterwards(
+  await bestEffort(
     chatBaseService.sendPacket(createStores().privateChatStore, content, messageNo, chat.target),
   );
 }
@@ -80,7 +80,7 @@ export const taskActions = {
     const { friend_flag, packet } = answer;
     if (!packet) return answer;
 
-    if (friend_flag === Flag.no) await afterwards(selfStore.localMergeFriendList(chat.target, Flag.no));
+    if (friend_flag === Flag.no) await bestEffort(selfStore.localMergeFriendList(chat.target, Flag.no));
     await showReward(chat, packet, messageNo);
     return answer;
   },
@@ -97,13 +97,13 @@ export const taskActions = {
       '403 Task Is Over': () => setTask(id, OverTime),
       '409 owner already like': () => setTask(id, Good),
     });
-    await afterwards(setTask(id, Bad, createStores().selfStore.userInfo!.id));
+    await bestEffort(setTask(id, Bad, createStores().selfStore.userInfo!.id));
   },
 
   async rejectClubAdvTask({ id, content }: ChatOf<ChatContentType.Video>): Promise<void> {
     await handleRefusals(clubTaskApi.refuseClubAdvTask(content.clubAdventureGameSubmit!.submit_id!, id), {
       '403 Has Liked': () => setAdventure(id, Good),
     });
-    await afterwards(setAdventure(id, Bad));
+    await bestEffort(setAdventure(id, Bad));
   },
 };

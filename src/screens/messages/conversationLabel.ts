@@ -2,7 +2,11 @@ import { newMessages } from '../../services/chat/display/newMessages';
 import { type Conversation, failureOf } from './UnsentMark';
 
 /** Returns the label of a conversation's row for screen readers: the name first, then what is new. */
-export const aloud = (name: string, item: Conversation & { unReadNum: number }, summary: string): string =>
+export const conversationLabel = (
+  name: string,
+  item: Conversation & { unReadNum: number },
+  summary: string,
+): string =>
   [name, item.unReadNum > 0 && newMessages(item.unReadNum), failureOf(item), summary]
     .filter(Boolean)
     .join(', ');
