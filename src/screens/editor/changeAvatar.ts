@@ -9,9 +9,9 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
 import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
-import { decide } from '../../services/spending/journal';
-import { balanceAsProof } from '../../services/spending/look';
+import { askToPayAgain } from '../../services/spending/journal';
 import { PictureDue, pictureChange } from '../../services/spending/own';
+import { memberDecidesByBalance } from '../../services/spending/searchRecords';
 import { spend } from '../../services/spending/spend';
 import { thousands } from '../../utils/money';
 
@@ -72,7 +72,7 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
       if (!isUnanswered(failure)) throw failure;
       return send(photo);
     });
-    if (last === PictureDue.perhapsSent) return await balanceAsProof();
+    if (last === PictureDue.perhapsSent) return await memberDecidesByBalance();
     if (last && isOther) done = 'lastPictureArrived';
   } catch (failure) {
     if (failure instanceof ApiFailure) tellRefusal(failure, {}, otherwise);
@@ -92,7 +92,7 @@ export async function changeAvatar(
 ): Promise<void> {
   const unclear = await underLoading(() => payAndSend(photo, balance));
   if (!unclear) return;
-  const type = await decide({ what: pictureChange, wish: {} }, unclear.shows);
+  const type = await askToPayAgain({ what: pictureChange, wish: {} }, unclear.shows);
   if (type === 'dismiss') return;
   await kept.isPictureDue().note(0);
   if (type === 'confirm') await changeAvatar(photo, balance);

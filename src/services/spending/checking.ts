@@ -3,7 +3,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Payment } from '../../models/payment';
 import { furtherTap } from '../../utils/oneAtATime';
-import { me } from './look';
+import { me } from './searchRecords';
 
 /** Payments that got no response, while the service's records are searched for them. */
 const checked = observable.set<Payment>([], { deep: false });

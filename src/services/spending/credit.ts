@@ -1,9 +1,9 @@
 import { type ExchangeOption, rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
 import { translate } from '../../i18n/translate';
-import { balanceAsProof } from './look';
 import { payable } from './payable';
 import { isSince } from './proof';
+import { memberDecidesByBalance } from './searchRecords';
 
 /** What members do with the credit that gifts have brought them. */
 
@@ -30,5 +30,5 @@ export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_
   purse: 'ticket',
   send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
   reads: ['remain_ticket', 'remain_diamond'],
-  find: balanceAsProof,
+  find: memberDecidesByBalance,
 });

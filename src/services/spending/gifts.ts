@@ -72,7 +72,7 @@ export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallSer
     if (createStores().videoCallStore.openSession?.userId === receiverId)
       return videoCallService.sendGift(id, name, image, 1, flag);
     ui.toast(translate('outTimeContent'));
-    throw new NotPaid(true);
+    throw new NotPaid('not begun');
   },
   reads: ['account', 'gift_packet_id'],
   find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),

@@ -16,9 +16,9 @@ import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { paysOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
-import { isClear, me, searchRecords, shortenSearch, wakeSleepers } from './look';
 import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
+import { isClear, me, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
 
 /**
  * The response to a payment may get lost although the service has taken the money, and a member who then
@@ -116,7 +116,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
   if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, { isLater: true }) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
-  else if ((await decide(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
+  else if ((await askToPayAgain(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
   return {};
 }
 
@@ -181,9 +181,10 @@ async function endingAfter(
     return unpaid;
   }
   if (failure instanceof NotPaid) {
-    if (failure.forGood) await forget(payment);
+    const notBegun = failure.why === 'not begun';
+    if (notBegun) await forget(payment);
     else await notes.save({ ...payment, state: PaymentState.NotFound });
-    return failure.forGood ? { paid: false, notBegun: true } : unpaid;
+    return notBegun ? { paid: false, notBegun } : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
   if (payment.owner !== me()) return unpaid;
@@ -233,7 +234,7 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 // ── Payments without a response ─────────────────────────────────────────────────────────────────────────────
 
 /** Shows the member what is known of a payment, and asks whether to pay once more. */
-export async function decide(
+export async function askToPayAgain(
   { what, wish }: Pick<Case, 'what' | 'wish'>,
   shows: string,
 ): Promise<DialogResult['type']> {
@@ -259,7 +260,7 @@ const judge = (unclear: Case): Promise<Verdict> =>
     if (proof === 'no') return 'not found';
     if (proof === 'never') return proof;
     if ('found' in proof) return { paid: proof.found };
-    const type = await decide(unclear, proof.shows);
+    const type = await askToPayAgain(unclear, proof.shows);
     if (type === 'dismiss' || payment.owner !== me()) return 'open';
     return type === 'confirm' ? 'another' : 'no more';
   });

@@ -13,9 +13,9 @@ import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { changePost, type PostRef } from '../world/wallPosts';
-import { balanceAsProof } from './look';
 import { payable } from './payable';
 import { orUncounted, proofByCount, rowIn } from './proof';
+import { memberDecidesByBalance } from './searchRecords';
 
 /** The service records likes only as the member's own count, which later likes add to. */
 const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
@@ -67,7 +67,7 @@ export const entryLikes = payable<EntryLikes, Balance>({
   async find(wish, payment) {
     const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
     // Private likes aren't in the ranking, so an unchanged count proves nothing.
-    return proof === 'no' && wish.flag === Flag.no ? balanceAsProof() : proof;
+    return proof === 'no' && wish.flag === Flag.no ? memberDecidesByBalance() : proof;
   },
 });
 

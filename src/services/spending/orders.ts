@@ -9,8 +9,8 @@ import { PayTypeEnum } from '../../models/purchase';
 import { device } from '../../platform/device';
 import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
-import { me } from './look';
 import { payable } from './payable';
+import { me } from './searchRecords';
 
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
 

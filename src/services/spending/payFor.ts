@@ -97,7 +97,7 @@ async function tryToPay(
       if (refusal.message === owned) failure = 'owned';
       if (isWanted()) tellRefusal(refusal, {}, reason);
     }
-    throw new NotPaid(true);
+    throw new NotPaid('not begun');
   };
 
   const carryOut = async (payment: Payment): Promise<Purchase> => {
@@ -106,7 +106,7 @@ async function tryToPay(
     const byWechat = charged.charge.channel === 'wx';
     if (byWechat && !(await wechat.isInstalled())) {
       failure = PayCallbackKey.uninstallWX;
-      throw new NotPaid(true);
+      throw new NotPaid('not begun');
     }
     const noted: Order = { ...purchase, orderNo: charged.order_no };
     await notes.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
@@ -117,7 +117,7 @@ async function tryToPay(
     } finally {
       payment.time = TimeUtils.now(); // the search for a late result begins here
     }
-    if (failure) throw new NotPaid(false);
+    if (failure) throw new NotPaid('canceled');
     return purchase;
   };
 

@@ -8,11 +8,11 @@ import type { Payment } from '../../models/payment';
 export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } | { shows: string };
 
 /**
- * `send` throws this when nothing was paid. `forGood`: nobody could pay yet, and the payment is forgotten.
- * Otherwise the member was seen to cancel, and the service's records are searched before the next try.
+ * `send` throws this when nothing was paid. "not begun": nobody could pay yet, and the payment is forgotten.
+ * "canceled": the member was seen to cancel, and the service's records are searched before the next try.
  */
 export class NotPaid extends Error {
-  constructor(readonly forGood: boolean) {
+  constructor(readonly why: 'not begun' | 'canceled') {
     super('Not paid');
   }
 }

@@ -31,9 +31,7 @@ export const wakeSleepers = (): void => {
 export const isClear = (proof: Proof<unknown> | undefined): boolean =>
   proof === 'yes' || proof === 'never' || (typeof proof === 'object' && 'found' in proof);
 
-/**
- * The ids of payments whose search ends earlier, because the member wants to pay for the same thing again.
- */
+/** The ids of payments whose search was shortened. */
 const awaited = new Set<Payment['id']>();
 
 /** Called when the member wants to pay for the same thing again: the search then ends earlier. */
@@ -43,7 +41,7 @@ export function shortenSearch({ id }: Payment): void {
 }
 
 /** Where nothing records a payment, the member sees the balance and decides. */
-export async function balanceAsProof(): Promise<{ shows: string }> {
+export async function memberDecidesByBalance(): Promise<{ shows: string }> {
   const { ticket, diamond } = await userApi.getOwnInfo();
   return { shows: format(translate('balanceShown'), { ticket, diamond }) };
 }
@@ -69,7 +67,7 @@ export async function searchRecords<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // The thing paid for may have been deleted, and its records with it.
-      .catch((failure) => (byNumber || isPassing(failure) ? undefined : balanceAsProof()))
+      .catch((failure) => (byNumber || isPassing(failure) ? undefined : memberDecidesByBalance()))
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
