@@ -18,10 +18,10 @@ import { failureOf, type Reply, testBackend } from './testing/backend';
 class Probe extends BaseApi {
   read = (path: string, query?: object, options?: RequestOptions) => this.get<object>(path, query, options);
   write = (path: string, body?: object, options?: RequestOptions) =>
-    this.post(path, 'counts once', body, options);
+    this.post(path, 'idempotent', body, options);
   try = (path: string, secondTry: SecondTry) => this.post(path, secondTry);
   send = (path: string, file: string, type: FileType) =>
-    this.upload(path, 'counts once', { path: file, type });
+    this.upload(path, 'idempotent', { path: file, type });
   report = (body: object) => this.postWithoutLogin('/logs/error_log', body);
 }
 const api = new Probe();
@@ -108,11 +108,11 @@ test('a refusal has the phrase and the fields of its response', async () => {
 });
 
 test.each<[SecondTry, sent: number, told?: ApiEvent]>([
-  ['counts once', 2, Unstable],
-  ['counts twice', 1, Unclear],
-  ['caller looks', 1],
-  [{ refused: ['Has Sent'] }, 2, Unstable],
-  [{ refused: ['Has Sent'], onlyByHand: true }, 1, Unclear],
+  ['idempotent', 2, Unstable],
+  ['not idempotent', 1, Unclear],
+  ['caller checks', 1],
+  [{ doneIf: ['Has Sent'] }, 2, Unstable],
+  [{ doneIf: ['Has Sent'], onlyByHand: true }, 1, Unclear],
 ])('without a response, a request whose second try is %o is sent %i times', async (secondTry, sent, told) => {
   backend.reply = () => 'cut';
   expect((await failureOf(api.try('/x', secondTry))).apiError).toBe(told);
@@ -134,7 +134,7 @@ test('a request to a silent service fails after the timeout, and is not logged',
   config.api.overtime = 50;
   backend.reply = () => 'silent';
   expect(await failureOf(api.read('/x'))).toMatchObject({ error: 'Timeout has occurred' });
-  expect((await failureOf(api.try('/x', 'counts twice'))).apiError).toBe(Unclear);
+  expect((await failureOf(api.try('/x', 'not idempotent'))).apiError).toBe(Unclear);
   expect(backend.received).toHaveLength(2);
   expect(logged).toEqual([]);
 });

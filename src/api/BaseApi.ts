@@ -14,7 +14,7 @@ import { type Answer, isDone, parsed, serverTime } from './answer';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
 import { keepAnswer } from './keptAnswers';
-import { type Change, heedLostAnswers, type SecondTry } from './lostAnswers';
+import { type Change, type SecondTry, withSafeRetry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
 import { rowsIn } from './rowsIn';
@@ -191,7 +191,7 @@ export class BaseApi {
     const operation = `${method} ${path.split('?')[0]}`;
     ui.tryAgain(operation);
     const member = session.selfStore.userInfo?.id;
-    return heedLostAnswers({ member, method, path, secondTry, body }, (isLast) =>
+    return withSafeRetry({ member, method, path, secondTry, body }, (isLast) =>
       send({ operation, secondTry, isLast }),
     );
   }

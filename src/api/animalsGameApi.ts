@@ -58,9 +58,10 @@ export interface AnimalsGameDailyModel {
 class AnimalsGameApi extends BaseApi {
   getAnimalsGameDetail = () => this.get<GameDetail>('/guess/gethandicap');
 
-  bet = (body: { note_detail: string }) => this.post('/guess/dobets', 'caller looks', body);
+  bet = (body: { note_detail: string }) => this.post('/guess/dobets', 'caller checks', body);
 
-  oneKeybet = (body: { note_detail_arr: string[] }) => this.post('/guess/batch_dobets', 'caller looks', body);
+  oneKeybet = (body: { note_detail_arr: string[] }) =>
+    this.post('/guess/batch_dobets', 'caller checks', body);
 
   getGameRecords = (query: { pos: number; limit: number }) => this.get<BetsReply>('/guess/betsRecord', query);
 

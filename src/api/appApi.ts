@@ -18,7 +18,7 @@ class AppApi extends BaseApi {
   getCertifyVideoExample = (pos?: number, limit?: number) =>
     this.get<{ list: CertifyVideoExample[] }>('/certify_video/example', { pos, limit });
 
-  uploadErrorLog = (body: ErrorReport) => this.post('/logs/error_log', 'counts once', body);
+  uploadErrorLog = (body: ErrorReport) => this.post('/logs/error_log', 'idempotent', body);
 
   noTokenUpLoadErrorLog = (body: ErrorReport) => this.postWithoutLogin('/logs/error_log', body);
 }

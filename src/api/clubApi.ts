@@ -133,37 +133,37 @@ class ClubApi extends BaseApi {
 
   createClub = (
     body: Required<Pick<ClubInfo, 'name' | 'gender_limit' | 'send_time_id' | 'packet_money' | 'notice'>>,
-  ) => this.post<ClubInfo>('/clubs', 'caller looks', body);
+  ) => this.post<ClubInfo>('/clubs', 'caller checks', body);
 
   /** Only the first new name is free. */
-  renameClub = (id: Id, name: string) => this.put(path`/clubs/${id}`, 'caller looks', { id, name });
+  renameClub = (id: Id, name: string) => this.put(path`/clubs/${id}`, 'caller checks', { id, name });
 
   updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
-    this.put(path`/clubs/${club.id}`, 'counts once', club);
+    this.put(path`/clubs/${club.id}`, 'idempotent', club);
 
   /** `flag` is 1 if the next change of this kind is free. */
   preUpdateClubInfo = (clubId: Id, type: string) =>
     this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
 
   /** The owner's leaving ends the club. */
-  leaveClub = (clubId: Id) => this.delete(path`/clubs/${clubId}`, { refused: ['U R Not Club Member', 404] });
+  leaveClub = (clubId: Id) => this.delete(path`/clubs/${clubId}`, { doneIf: ['U R Not Club Member', 404] });
 
   getPackTimeList = () => this.get<{ list: PackTime[] }>('/clubs/send_time');
 
   updateClubMemberSetting = (clubId: Id, flag_disturb: Flag) =>
-    this.put(path`/clubs/${clubId}/setting`, 'counts once', { flag_disturb });
+    this.put(path`/clubs/${clubId}/setting`, 'idempotent', { flag_disturb });
 
   updatePrivacyStatus = (club_id: Id, flag_privacy: Flag) =>
-    this.post<{ flag_privacy: Flag }>('/clubs/setprivacy', 'counts once', { club_id, flag_privacy });
+    this.post<{ flag_privacy: Flag }>('/clubs/setprivacy', 'idempotent', { club_id, flag_privacy });
 
   updateFlagSuperClubVideo = (club_id: Id, flag_super_club_video: Flag) =>
-    this.put<{ flag_super_club_video: Flag }>('/clubs/update_super_club_video', 'counts once', {
+    this.put<{ flag_super_club_video: Flag }>('/clubs/update_super_club_video', 'idempotent', {
       club_id,
       flag_super_club_video,
     });
 
   updateSuperClub = (club_id: Id) =>
-    this.put<Balance>('/clubs/upgrade_super_club', 'caller looks', { club_id });
+    this.put<Balance>('/clubs/upgrade_super_club', 'caller checks', { club_id });
 
   // ── Members, applications and invitations ─────────────────────────────────────────────────────────────────
 
@@ -175,30 +175,30 @@ class ClubApi extends BaseApi {
     this.get<{ list: { group: string; members: ClubUser[] }[] }>(path`/clubs/${clubId}/group_users`);
 
   removeClubMember = (clubId: Id, userId: Id) =>
-    this.delete(path`/clubs/${clubId}/user/${userId}`, { refused: ['User R Not Club Member'] });
+    this.delete(path`/clubs/${clubId}/user/${userId}`, { doneIf: ['User R Not Club Member'] });
 
   checkApplyJoinClub = (club_id: Id) => this.get('/clubs/accessibility', { club_id });
 
   applyJoinClub = (club_id: Id, reason?: string) =>
     this.post(
       '/clubs/apply',
-      { by: 'club_id', refused: ['Already In Club'] },
+      { key: 'club_id', doneIf: ['Already In Club'] },
       { club_id, reason: reason || undefined },
     );
 
   applyVideoJoinClub = (club_id: Id, file_id?: string) =>
     this.post(
       '/clubs/apply',
-      { by: 'club_id', refused: ['Already In Club'] },
+      { key: 'club_id', doneIf: ['Already In Club'] },
       { club_id, file_id: file_id || undefined },
     );
 
   batchInviteIntoClub = (invitee_id_list: Id[], club_id: Id) =>
-    this.post<InviteResult[]>('/clubs/batch_invite', 'counts once', { invitee_id_list, club_id });
+    this.post<InviteResult[]>('/clubs/batch_invite', 'idempotent', { invitee_id_list, club_id });
 
-  acceptInvitation = (id: Id) => this.put(path`/clubs/invite/${id}`, { refused: ['Already In Club'] });
+  acceptInvitation = (id: Id) => this.put(path`/clubs/invite/${id}`, { doneIf: ['Already In Club'] });
 
-  acceptApplication = (id: Id) => this.put(path`/clubs/apply/${id}`, { refused: ['Already In Club'] });
+  acceptApplication = (id: Id) => this.put(path`/clubs/apply/${id}`, { doneIf: ['Already In Club'] });
 
   getClubMsg = (id: Id) =>
     this.get<{ reason: string; status: number; type: number; user_id: string; club: { id: string } }>(
@@ -208,7 +208,7 @@ class ClubApi extends BaseApi {
   getNotificationList = (pos: number, limit: number) =>
     this.get<Page<ClubNotification>>('/clubs/invite_list', { pos, limit });
 
-  deleteNotificationList = () => this.delete('/clubs/invite_list', 'counts once');
+  deleteNotificationList = () => this.delete('/clubs/invite_list', 'idempotent');
 
   // ── Secretaries ───────────────────────────────────────────────────────────────────────────────────────────
 
@@ -219,23 +219,23 @@ class ClubApi extends BaseApi {
     this.setSecretaries(clubId, { user_id: userIds.join(), type: 0 });
 
   private setSecretaries = (clubId: Id, body: object) =>
-    this.put(path`/clubs/set_assi?club_id=${clubId}`, 'counts once', body);
+    this.put(path`/clubs/set_assi?club_id=${clubId}`, 'idempotent', body);
 
   getClubSecretarySettingDetail = (club_id: Id) =>
     this.get<ClubSecretarySetting>('/clubs/assi_config', { club_id });
 
   updateClubSecretarySettingDetail = (clubId: Id, day?: number, packet_amount?: number, flag_task?: Flag) =>
-    this.put(path`/clubs/assi_config/${clubId}`, 'counts once', { day, packet_amount, flag_task });
+    this.put(path`/clubs/assi_config/${clubId}`, 'idempotent', { day, packet_amount, flag_task });
 
   // ── Red packets ───────────────────────────────────────────────────────────────────────────────────────────
 
-  sendClubPacket = (body: PacketBody) => this.post<SentPacket>('/clubs/packet', 'caller looks', body);
+  sendClubPacket = (body: PacketBody) => this.post<SentPacket>('/clubs/packet', 'caller checks', body);
 
   /** Succeeds while the packet can be opened. */
   preReceivePacket = (packetId: Id) =>
-    this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`, 'counts once');
+    this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`, 'idempotent');
 
-  receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'counts once');
+  receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'idempotent');
 
   /** `user_id`, for later pages: the last receiver on the page before. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
@@ -265,7 +265,7 @@ class ClubApi extends BaseApi {
   createAdventureGame = (body: AdventureBody) =>
     this.post<SentPacket & { type: number; punish_num: number }>(
       '/club_adventure_game',
-      'caller looks',
+      'caller checks',
       body,
     );
 
@@ -277,7 +277,7 @@ class ClubApi extends BaseApi {
 
   /** `is_start` is 0 if another game is running: the free game then starts later. */
   sendFreeGame = (body: { game_id: Id; club_id: Id; message_no: string }) =>
-    this.post<{ is_start: Flag }>('/club_adventure_game/free_game', { by: 'club_id', refused: [404] }, body);
+    this.post<{ is_start: Flag }>('/club_adventure_game/free_game', { key: 'club_id', doneIf: [404] }, body);
 
   getGuessDaily = (handicap_id: Id, club_id: Id, pos: number, limit: number) =>
     this.get<GuessDaily>('/guess/clubhistory', { pos, limit, club_id, handicap_id });

@@ -25,25 +25,25 @@ class ClubTaskApi extends BaseApi {
   createPreClubTask = (club_id: Id, content_type: number, content: string) =>
     this.post(
       path`/club_task/pre?club_id=${club_id}`,
-      { by: 'content', refused: ['Under Check'] },
+      { key: 'content', doneIf: ['Under Check'] },
       { club_id, content_type, content },
     );
 
   /** 1 excuses a member from the daily task. */
   setClubTaskWhiteList = (club_id: Id, user_id: Id, task_ignore_flag: Flag) =>
-    this.put('/club_task/white_list', 'counts once', { club_id, user_id, task_ignore_flag });
+    this.put('/club_task/white_list', 'idempotent', { club_id, user_id, task_ignore_flag });
 
   notifyClubTaskUpload = (body: ClubTaskUpload) =>
-    this.post<{ file_id: string; submit_id: Id }>('/club_task/nofile', 'counts once', body);
+    this.post<{ file_id: string; submit_id: Id }>('/club_task/nofile', 'idempotent', body);
 
   /** 1 likes what answers a daily task, 2 what answers an adventure. */
   praiseClubTask = (submit_id: Id, message_id: string, type: 1 | 2) =>
-    this.post<Balance>('/club_task/like', 'caller looks', { submit_id, message_id, type });
+    this.post<Balance>('/club_task/like', 'caller checks', { submit_id, message_id, type });
 
-  refuseClubTask = (submitId: Id) => this.put(path`/club_task/refuse/${submitId}`, 'counts once');
+  refuseClubTask = (submitId: Id) => this.put(path`/club_task/refuse/${submitId}`, 'idempotent');
 
   refuseClubAdvTask = (submit_id: Id, message_id: string) =>
-    this.put('/club_adventure_game/video_reject', 'counts once', { submit_id, message_id });
+    this.put('/club_adventure_game/video_reject', 'idempotent', { submit_id, message_id });
 }
 
 export const clubTaskApi = new ClubTaskApi();

@@ -38,14 +38,14 @@ class CompetitionApi extends BaseApi {
     );
 
   preJoinCompetition = (competition_id: Id) =>
-    this.post('/competition/presubmit', 'counts once', { competition_id });
+    this.post('/competition/presubmit', 'idempotent', { competition_id });
 
   submitCompetitionVideo = (competition_id: Id, file_id: string) =>
-    this.post<{ submit_id: Id }>('/competition/submit', 'counts once', { competition_id, file_id });
+    this.post<{ submit_id: Id }>('/competition/submit', 'idempotent', { competition_id, file_id });
 
-  competitionShareNotify = () => this.post('/competition/share_notify', 'counts once');
+  competitionShareNotify = () => this.post('/competition/share_notify', 'idempotent');
 
-  hideUserIdentity = (submit_id: Id) => this.put('/competition/like_mask', 'counts once', { submit_id });
+  hideUserIdentity = (submit_id: Id) => this.put('/competition/like_mask', 'idempotent', { submit_id });
 
   getServerTime = () => this.get('/other/getServerTime');
 }

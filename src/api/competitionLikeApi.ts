@@ -10,7 +10,7 @@ class CompetitionLikeApi extends BaseApi {
 
   /** `private_flag` is 0 for likes that are given privately: they don't move the entry up. */
   praiseSubmit = (submit_id: Id, like_num: number, private_flag: Flag) =>
-    this.post<Balance>('/competition/like', 'caller looks', { submit_id, like_num, private_flag });
+    this.post<Balance>('/competition/like', 'caller checks', { submit_id, like_num, private_flag });
 }
 
 export const competitionLikeApi = new CompetitionLikeApi();

@@ -7,9 +7,9 @@ class EmojIconApi extends BaseApi {
     this.get<{ file_list: EmojItem[] }>('/custom_expression', { pos, limit });
 
   storeEmoj = (file_id: string) =>
-    this.post('/custom_expression', { by: 'file_id', refused: ['Already collected'] }, { file_id });
+    this.post('/custom_expression', { key: 'file_id', doneIf: ['Already collected'] }, { file_id });
 
-  removeEmoj = (file_list: string[]) => this.deleteInBody('/custom_expression', 'counts once', { file_list });
+  removeEmoj = (file_list: string[]) => this.deleteInBody('/custom_expression', 'idempotent', { file_list });
 }
 
 export const emojIconApi = new EmojIconApi();

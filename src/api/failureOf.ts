@@ -7,7 +7,7 @@ import type { Payload } from '../models/payload';
 import { type HttpAnswer, type HttpRequest, tooLate, unreadable } from '../platform/http/types';
 import { ApiFailure } from './ApiFailure';
 import { isFromService, parsed, serverTime } from './answer';
-import { isForHand, type SecondTry } from './lostAnswers';
+import { isOnlyByHand, type SecondTry } from './lostAnswers';
 
 /** What is known of a request when it starts. */
 export interface Call {
@@ -81,9 +81,9 @@ function eventFor(
   status?: number,
 ): ApiEvent | undefined {
   if (tell !== 'connection') return tell;
-  if (method === 'GET' || !isAwaited || secondTry === 'caller looks') return undefined;
+  if (method === 'GET' || !isAwaited || secondTry === 'caller checks') return undefined;
   if (status === undefined && isLast === false) return undefined;
-  if (isForHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear; // nobody is asked to try again
+  if (isOnlyByHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear; // nobody is asked to try again
   return session.appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
 }
 

@@ -50,19 +50,18 @@ class FriendApi extends BaseApi {
 
   /** 1 accepts, -1 refuses; an accepted request brings its gifts. */
   handleFriendRequest = (body: { id: Id; result: 1 | -1 }) =>
-    this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', 'counts once', body);
+    this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', 'idempotent', body);
 
-  setFriendTop = (user_id: Id, action: Flag) => this.put('/friends/top', 'counts once', { user_id, action });
+  setFriendTop = (user_id: Id, action: Flag) => this.put('/friends/top', 'idempotent', { user_id, action });
 
-  setFriendMask = (user_id: Id, action: Flag) =>
-    this.put('/friends/mask', 'counts once', { user_id, action });
+  setFriendMask = (user_id: Id, action: Flag) => this.put('/friends/mask', 'idempotent', { user_id, action });
 
-  deleteFriend = (user_id: Id) => this.delete('/friends', { refused: [403] }, { user_id });
+  deleteFriend = (user_id: Id) => this.delete('/friends', { doneIf: [403] }, { user_id });
 
   sendGift = (body: GiftBody) =>
     this.post<{ account: number; gift_record_id: Id; gift_level: GiftBoxLevel }>(
       '/gifts/send2',
-      'caller looks',
+      'caller checks',
       body,
       {
         touristAuthType: TouristAuthType.Friend,
@@ -72,13 +71,13 @@ class FriendApi extends BaseApi {
   openGift = (recordId: Id) =>
     this.put<{ gift: Pick<Gift, 'id' | 'image' | 'number'>; total_ticket: number }>(
       path`/gifts/record/${recordId}`,
-      'counts once',
+      'idempotent',
     );
 
   sendVideoGift = (body: VideoGiftBody) =>
     this.post<{ account: number; packet_num: number; gift_packet_id: Id; flag_video: Flag }>(
       '/gifts/video',
-      'caller looks',
+      'caller checks',
       body,
     );
 }

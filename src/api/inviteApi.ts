@@ -37,7 +37,7 @@ class InviteApi extends BaseApi {
   sendIntroduceApply = (mobile: string, areaCode: string) =>
     this.post(
       '/introduce/apply',
-      { by: 'mobile', refused: ['Repeat Invitation', 'Invitation Already Approved'] },
+      { key: 'mobile', doneIf: ['Repeat Invitation', 'Invitation Already Approved'] },
       { mobile, area_code: `+${areaCode}` },
     );
 
@@ -48,7 +48,7 @@ class InviteApi extends BaseApi {
   getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(orNobody);
 
   handleIntroduce = (id: Id, result: 1 | -1) =>
-    this.put(path`/introduce/apply/${id}`, 'counts once', { result });
+    this.put(path`/introduce/apply/${id}`, 'idempotent', { result });
 
   /** The members who were introduced by one whom this member had introduced. */
   getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>

@@ -74,7 +74,7 @@ class InvitePrizeApi extends BaseApi {
   receiveReward = (id: Id, language: Language) =>
     this.post<Partial<RedeemReply>>(
       '/introduce/doreceive',
-      { by: 'id', refused: ['Task Not Receive'], onlyByHand: true },
+      { key: 'id', doneIf: ['Task Not Receive'], onlyByHand: true },
       { id, language },
     );
 }

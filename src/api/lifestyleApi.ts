@@ -29,15 +29,15 @@ class LifestyleApi extends BaseApi {
   getCollected = (pos: number, limit: number, merchant_id: Id) =>
     this.get<Part<LifestyleCollector>>('/lifestyle/collected', { pos, limit, merchant_id });
 
-  reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', 'caller looks', body);
+  reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', 'caller checks', body);
 
   /** `collect`: 1 when the member wants to go there, 0 when no longer. */
-  collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', 'counts once', body);
+  collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', 'idempotent', body);
 
   getRecommendLifestyle = () => this.getRows<LifestylePlace>('/lifestyle/recommend');
 
   track = (body: { merchant_id: Id }) =>
-    this.post('/lifestyle/look', 'counts twice', body, { isAwaited: false });
+    this.post('/lifestyle/look', 'not idempotent', body, { isAwaited: false });
 }
 
 export const lifestyleApi = new LifestyleApi();

@@ -11,38 +11,38 @@ export type SecondTry =
    * The second request changes nothing more and gets the same response: the app repeats the request by
    * itself.
    */
-  | 'counts once'
+  | 'idempotent'
   /**
    * The second request may be refused, which proves that the first one worked: the app repeats the request by
    * itself.
    */
-  | Refused
+  | Refusal
   /**
    * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
    */
-  | 'counts twice'
+  | 'not idempotent'
   /** The caller finds out whether the first one worked, and tells the member: so for all that costs money. */
-  | 'caller looks';
+  | 'caller checks';
 
-interface Refused {
+interface Refusal {
   /**
    * Phrases or statuses of refusals that mean "this is done already", no matter by whom. The request then
    * succeeds, but the fields of the lost response stay unknown. Empty where no refusal proves that: the
    * failure then only says that it `followsLostAnswer`.
    */
-  refused: (string | number)[];
+  doneIf: (string | number)[];
   /**
    * The field of the body that tells one request from another, or `*` for the whole body. Without it, the
    * path does.
    */
-  by?: string;
+  key?: string;
   /** Only the member repeats the request: there may be several equal rewards, and each request takes one. */
   onlyByHand?: true;
 }
 
 /** Whether only the member may repeat the request after a lost response. */
-export const isForHand = (secondTry?: SecondTry): boolean =>
-  secondTry === 'counts twice' || (typeof secondTry === 'object' && !!secondTry.onlyByHand);
+export const isOnlyByHand = (secondTry?: SecondTry): boolean =>
+  secondTry === 'not idempotent' || (typeof secondTry === 'object' && !!secondTry.onlyByHand);
 
 const mostKept = 50;
 
@@ -88,17 +88,17 @@ export interface Change {
 /**
  * Sends a request that changes something, and repeats it when its response got lost and that does no harm.
  */
-export async function heedLostAnswers<Answer>(
+export async function withSafeRetry<Answer>(
   { member = '', method, path, body, secondTry }: Change,
   send: Send<Answer>,
 ): Promise<Answer> {
-  if (secondTry === 'counts once') return withRetry(send);
+  if (secondTry === 'idempotent') return withRetry(send);
   if (typeof secondTry === 'string') return send(true);
-  const { refused, by, onlyByHand } = secondTry;
-  const identity = by === '*' ? JSON.stringify(body) : by && (body as Record<string, unknown>)?.[by];
+  const { doneIf, key, onlyByHand } = secondTry;
+  const identity = key === '*' ? JSON.stringify(body) : key && (body as Record<string, unknown>)?.[key];
   const request = [member, method, path, identity].join(' ');
   const saysDone = ({ shown, status, message }: ApiFailure) =>
-    !shown && refused.some((one) => one === status || one === message);
+    !shown && doneIf.some((one) => one === status || one === message);
   let isLost = false;
 
   const sendNoted: Send<Answer> = async (isLast) => {

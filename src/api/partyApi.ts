@@ -25,11 +25,11 @@ class PartyApi extends BaseApi {
   getAddressList = (query: PageQuery & { city?: string; content: string; type?: number }) =>
     this.get<{ list: Place[] }>('/location', query);
 
-  createParty = (body: PartyBody) => this.post('/party', 'caller looks', body);
+  createParty = (body: PartyBody) => this.post('/party', 'caller checks', body);
 
   /** `diamond_change`: what the owner gets back. */
   modifyParty = (id: Id, body: Partial<PartyBody>) =>
-    this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, 'caller looks', body);
+    this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, 'caller checks', body);
 
   /** 1 the parties open to the member, 2 the member's own. */
   getPartyList = (query: PageQuery & { type: number }) => this.get<Page<PartyListItem>>('/party', query);
@@ -38,26 +38,26 @@ class PartyApi extends BaseApi {
 
   /** 2 cancels the party, 1 only leaves it. */
   cancelParty = (id: Id, query: { action: 1 | 2 } = { action: 2 }) =>
-    this.delete(path`/party/${id}`, { refused: ['U R Not Member', 'Party Status -2', 404] }, query);
+    this.delete(path`/party/${id}`, { doneIf: ['U R Not Member', 'Party Status -2', 404] }, query);
 
-  closeParty = (id: Id) => this.delete(path`/party/close_party/${id}`, { refused: ['Party Status 5'] });
+  closeParty = (id: Id) => this.delete(path`/party/close_party/${id}`, { doneIf: ['Party Status 5'] });
 
   // ── Guests ────────────────────────────────────────────────────────────────────────────────────────────────
 
   applyParty = (body: PartyApplyBody) =>
-    this.post('/party/apply', { by: 'party_id', refused: ['In Applying', 'Already In Party'] }, body);
+    this.post('/party/apply', { key: 'party_id', doneIf: ['In Applying', 'Already In Party'] }, body);
 
   getPartyApplyListNew = (partyId: Id, query: PageQuery) =>
     this.get<Page<PartyApplication>>(path`/party/${partyId}/applications_new`, query);
 
   handlePartyApply = (id: Id, body: { id: Id; result: 1 | -1 }) =>
-    this.put(path`/party/applications/${id}`, 'counts once', body);
+    this.put(path`/party/applications/${id}`, 'idempotent', body);
 
   /** Ids joined by commas. The response names those who could not be invited. */
   inviteParty = (body: { party_id: Id; users: string; clubs: string }) =>
     this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>(
       '/party/invite',
-      'counts twice',
+      'not idempotent',
       body,
     );
 
@@ -65,21 +65,21 @@ class PartyApi extends BaseApi {
   getPartyMemberList = (id: Id) =>
     this.get<{ list: PartyMember[] }>(path`/party/${id}/users`, { id, type: 1, pos: 0, limit: 10_000 });
 
-  kick = (body: { party_id: Id; user_id: Id }) => this.post('/party/kick', 'counts once', body);
+  kick = (body: { party_id: Id; user_id: Id }) => this.post('/party/kick', 'idempotent', body);
 
-  report = (body: { party_id: Id; user_id: Id }) => this.post('/party/report', 'counts once', body);
+  report = (body: { party_id: Id; user_id: Id }) => this.post('/party/report', 'idempotent', body);
 
   // ── During the party ──────────────────────────────────────────────────────────────────────────────────────
 
-  signup = (body: { party_id: Id }) => this.post('/party/signup', 'counts once', body);
+  signup = (body: { party_id: Id }) => this.post('/party/signup', 'idempotent', body);
 
   sendPartyPacket = (body: { party_id: Id }) =>
-    this.post('/party/packet', { by: 'party_id', refused: ['Has Sent'] }, body);
+    this.post('/party/packet', { key: 'party_id', doneIf: ['Has Sent'] }, body);
 
   getPartyChatList = () => this.get<{ list: PartyChatInfoDto[] }>('/party/chat_list');
 
   modifyChatSetting = (partyId: Id, body: { flag_top?: Flag; flag_no_disturb?: Flag }) =>
-    this.put(path`/party/${partyId}/setting`, 'counts once', body);
+    this.put(path`/party/${partyId}/setting`, 'idempotent', body);
 }
 
 export const partyApi = new PartyApi();

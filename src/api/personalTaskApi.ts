@@ -46,7 +46,7 @@ class PersonalTaskApi extends BaseApi {
     reward: number,
     shot: Flag,
   ) =>
-    this.put<{ check_flag: Flag }>(path`/personal_task/${taskId}`, 'counts once', {
+    this.put<{ check_flag: Flag }>(path`/personal_task/${taskId}`, 'idempotent', {
       context,
       content_type,
       reward,
@@ -54,24 +54,24 @@ class PersonalTaskApi extends BaseApi {
     });
 
   /** Succeeds while the task can be done. */
-  getTaskAvailable = (task_id: Id) => this.post('/personal_task/presubmit', 'counts once', { task_id });
+  getTaskAvailable = (task_id: Id) => this.post('/personal_task/presubmit', 'idempotent', { task_id });
 
   submitTask = (task_id: Id, file_id: string) =>
     this.post(
       '/personal_task/submit',
-      { by: 'task_id', refused: ['Submit Already Exists'] },
+      { key: 'task_id', doneIf: ['Submit Already Exists'] },
       { task_id, file_id },
     );
 
   /** `flag_world_system_socket`: 1 announces the reward in the world channel, -1 keeps it private. */
   like = (submit_id: Id, flag_world_system_socket?: 1 | -1, message_no?: string) =>
-    this.post<{ friend_flag: Flag; packet: RewardPacket }>('/personal_task/like', 'caller looks', {
+    this.post<{ friend_flag: Flag; packet: RewardPacket }>('/personal_task/like', 'caller checks', {
       submit_id,
       flag_world_system_socket,
       message_no,
     });
 
-  reject = (submit_id: Id) => this.post('/personal_task/reject', 'counts once', { submit_id });
+  reject = (submit_id: Id) => this.post('/personal_task/reject', 'idempotent', { submit_id });
 }
 
 export const personalTaskApi = new PersonalTaskApi();

@@ -87,11 +87,11 @@ class RechargeApi extends BaseApi {
   exchangeTicket = (body: { option_id: Id }) =>
     this.post<{ remain_ticket: number; remain_diamond: number }>(
       '/users/diamond/exchange',
-      'caller looks',
+      'caller checks',
       body,
     );
 
-  createCharge = (body: ChargeBody) => this.post<ChargeOrder>('/charge', 'caller looks', body);
+  createCharge = (body: ChargeBody) => this.post<ChargeOrder>('/charge', 'caller checks', body);
 
   /** "success" when paid. */
   getChargeResult = (order_no: string, flag_type = 1) =>

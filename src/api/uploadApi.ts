@@ -34,7 +34,7 @@ class UploadApi extends BaseApi {
   // A file goes to the storage in three steps: ask for a slot, send, tell the service.
 
   createUcloudUpload = async (type: FileType, width?: number, height?: number, duration?: number) =>
-    this.post<UploadSlot>('/file', 'counts once', {
+    this.post<UploadSlot>('/file', 'idempotent', {
       type,
       width,
       height,
@@ -70,21 +70,21 @@ class UploadApi extends BaseApi {
    * wanted.
    */
   noticeUlcoudUpload = (file_id: string, fields?: object) =>
-    this.put('/file', 'counts once', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
+    this.put('/file', 'idempotent', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
   // The files below are sent to the service itself.
 
   uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(
       '/users/file',
-      'caller looks',
+      'caller checks',
       { path: file, type, params: { type: purpose } },
       { ignoreErrors: [404] },
     );
 
   /** Resolves with the id that `uploadIdentityBack` needs. */
   uploadIdentityFront = (file: string, id_number: string) =>
-    this.upload<{ id: Id }>('/identity/front', 'counts once', {
+    this.upload<{ id: Id }>('/identity/front', 'idempotent', {
       path: file,
       type: FileType.Image,
       params: { id_number },
@@ -93,13 +93,13 @@ class UploadApi extends BaseApi {
   uploadIdentityBack = (file: string, id: Id) =>
     this.upload(
       '/identity/back',
-      { refused: ['Under Check'] },
+      { doneIf: ['Under Check'] },
       { path: file, type: FileType.Image, params: { id } },
     );
 
   /** Submits an uploaded video as the answer to an adventure card. */
   uploadClubAdventureGameFile = (file_id: string, ad_id: Id, thumbnail_url: string) =>
-    this.post<{ submit_id: Id }>('/club_adventure_game/video_submit', 'counts once', {
+    this.post<{ submit_id: Id }>('/club_adventure_game/video_submit', 'idempotent', {
       file_id,
       ad_id,
       thumbnail_url,

@@ -157,38 +157,39 @@ class UserApi extends BaseApi {
   updateUserInfo = (changes: UserChanges) =>
     this.put<SelfInfo & { register_step_2?: Flag }>(
       '/users/info',
-      { by: '*', refused: ['Under Check'] },
+      { key: '*', doneIf: ['Under Check'] },
       changes,
     );
 
   updateLanguage = (language: string) =>
-    this.put('/users/language', 'counts once', { language: language === 'zh' ? 'ch' : language });
+    this.put('/users/language', 'idempotent', { language: language === 'zh' ? 'ch' : language });
 
   updateLocation = (body: { longitude: number; latitude: number }) =>
-    this.put<{ user_info: SelfInfo }>('/users/location', 'counts once', body);
+    this.put<{ user_info: SelfInfo }>('/users/location', 'idempotent', body);
 
   changeRegistrationId = (body: { registration_id: string; registration_type?: number }) =>
-    this.put('/users/registrationId', 'counts once', body, { isAwaited: false });
+    this.put('/users/registrationId', 'idempotent', body, { isAwaited: false });
 
   /** -1 turns a switch on, 1 turns it off. */
   switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
-    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', 'counts once', body);
+    this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', 'idempotent', body);
 
   getNoticeList = (pos: number, limit: number, start_time?: number | string) =>
     this.get<{ list: NoticeRecord[] }>('/users/message_center', { pos, limit, start_time });
 
   getSportList = () => this.getRows<Sport>('/users/sport');
 
-  reduceDiamondBeforeChangeAvatar = () => this.post('/change_avatar/opportunity', 'caller looks');
+  reduceDiamondBeforeChangeAvatar = () => this.post('/change_avatar/opportunity', 'caller checks');
 
-  buyAvatarframe = (body: { id: Id }) => this.post<Balance>('/avatarframe', 'caller looks', body);
+  buyAvatarframe = (body: { id: Id }) => this.post<Balance>('/avatarframe', 'caller checks', body);
 
   getChangeNicknameTime = () =>
     this.get<{ under_check: boolean; num: number; update_nickname_diamond_cost: number }>(
       '/users/changenickname',
     );
 
-  buyChangeNicknameTime = () => this.post<Balance & { num: number }>('/users/changenickname', 'caller looks');
+  buyChangeNicknameTime = () =>
+    this.post<Balance & { num: number }>('/users/changenickname', 'caller checks');
 
   // ── Other members ─────────────────────────────────────────────────────────────────────────────────────────
 
@@ -201,7 +202,7 @@ class UserApi extends BaseApi {
   getUserPhotoList = (pos: number, limit: number, user_id?: Id) =>
     this.get<Page<Photo>>('/users/image', { user_id, pos, limit });
 
-  deleteUserPhoto = (file_id: Id) => this.delete('/users/image', { refused: [404] }, { file_id });
+  deleteUserPhoto = (file_id: Id) => this.delete('/users/image', { doneIf: [404] }, { file_id });
 
   getRankList = (type: number, limit: number, pos: number, user_id?: Id) =>
     this.get<{ list: RankListRow[] }>('/ranking', { type, pos, limit, user_id }, { canCache: true });
@@ -211,28 +212,28 @@ class UserApi extends BaseApi {
   getReportReasonList = () => this.get<{ list: { id: Id; reason: string }[] }>('/report/report_list');
 
   submitReport = (body: { reason_id: Id; reason: string; informant_id: Id }) =>
-    this.post('/report/report_reason', 'counts once', body);
+    this.post('/report/report_reason', 'idempotent', body);
 
   getFinishedMissonList = (query: { pos: number; limit: number; user_id: Id }) =>
     this.get<Page<FinishedMission>>('/clubs/taskList', query);
 
   likeMission = (body: { submit_id: Id }) =>
-    this.post<{ remaining_diamonds: number; thumbsnum: number }>('/clubs/thumbsUp', 'caller looks', body);
+    this.post<{ remaining_diamonds: number; thumbsnum: number }>('/clubs/thumbsUp', 'caller checks', body);
 
   // ── Signing in ────────────────────────────────────────────────────────────────────────────────────────────
 
   getAreaCode = () => this.get<{ area_code: string }>('/users/get_area_code');
 
-  getCaptcha = (body: CaptchaBody) => this.post(captcha, 'counts twice', body);
+  getCaptcha = (body: CaptchaBody) => this.post(captcha, 'not idempotent', body);
 
-  checkCaptcha = (body: CaptchaCheck) => this.post('/users/verify', 'counts once', body);
+  checkCaptcha = (body: CaptchaCheck) => this.post('/users/verify', 'idempotent', body);
 
-  login = (body: SignInBody) => this.post<{ token: string }>('/users/login', 'counts once', body);
+  login = (body: SignInBody) => this.post<{ token: string }>('/users/login', 'idempotent', body);
 
   smsLogin = async (body: SignInBody) =>
     this.post<{ token: string }>(
       '/users/verify_code',
-      { by: 'mobile', refused: [] },
+      { key: 'mobile', doneIf: [] },
       {
         ...body,
         track_type_id: await installChannel(),
@@ -240,15 +241,15 @@ class UserApi extends BaseApi {
     );
 
   registerNew = async (body: object) =>
-    this.post('/wx_invite/register', 'counts twice', { ...body, track_type_id: await installChannel() });
+    this.post('/wx_invite/register', 'not idempotent', { ...body, track_type_id: await installChannel() });
 
   /** `captcha`: the code sent to that number, checked a moment ago. */
   resetPassword = (body: Mobile & { password: string; captcha: string }) =>
-    this.put('/users/password', { by: 'mobile', refused: [] }, body);
+    this.put('/users/password', { key: 'mobile', doneIf: [] }, body);
 
   /** A first password has no old one. */
   updatePassword = (body: { old_password?: string; new_password: string }) =>
-    this.put('/password', 'counts once', body);
+    this.put('/password', 'idempotent', body);
 
   // ── Registration and membership ───────────────────────────────────────────────────────────────────────────
 
@@ -261,10 +262,10 @@ class UserApi extends BaseApi {
 
   /** 1 likes, -1 passes. */
   addRecommendedUser = (user_id: Id, result: 1 | -1) =>
-    this.post('/register/recommended_users', 'counts once', { user_id, result });
+    this.post('/register/recommended_users', 'idempotent', { user_id, result });
 
   actionTracking = (action: TrackedAction) =>
-    this.post('/users/tracking', 'counts twice', { action }, { isAwaited: false });
+    this.post('/users/tracking', 'not idempotent', { action }, { isAwaited: false });
 
   getVideoWords = () => this.get<{ words: string }>('/video_words');
 
@@ -273,7 +274,7 @@ class UserApi extends BaseApi {
   checkWxRegister = () => this.get<{ wx_register: Flag }>('/users/check_wx_register');
 
   submitInvitationCode = (body: { code: string }) =>
-    this.post<MembershipCard>('/invitation_code', { by: 'code', refused: ['Already Purchased'] }, body);
+    this.post<MembershipCard>('/invitation_code', { key: 'code', doneIf: ['Already Purchased'] }, body);
 
   /**
    * Returns a membership card with this status, such as 2 for a card that can be given away. The record is
@@ -285,7 +286,7 @@ class UserApi extends BaseApi {
   getInvitationCardList = () => this.get<Page<OwnedCard>>('/invitation_code/user_invitation_code');
 
   /** Asks for a bank transfer in that payer's name. */
-  createBigCharge = (body: { username: string }) => this.post('/users/banktransfer', 'counts twice', body);
+  createBigCharge = (body: { username: string }) => this.post('/users/banktransfer', 'not idempotent', body);
 }
 
 export const userApi = new UserApi();

@@ -61,10 +61,10 @@ export interface WithdrawUser {
 }
 
 class WithdrawApi extends BaseApi {
-  bindAlipayAccount = (body: AlipayBody) => this.put('/withdraw/binding', 'caller looks', body);
+  bindAlipayAccount = (body: AlipayBody) => this.put('/withdraw/binding', 'caller checks', body);
 
   withdraw = (ticket: number) =>
-    this.post<{ remain_ticket: number }>('/withdraw', 'caller looks', { ticket });
+    this.post<{ remain_ticket: number }>('/withdraw', 'caller checks', { ticket });
 
   getTakeMoneyList = (pos: number, limit: number) =>
     this.get<{ list: WithdrawRecord[]; total_withdraw_ticket: number }>('/withdraw/records', { pos, limit });
@@ -79,10 +79,10 @@ class WithdrawApi extends BaseApi {
       '/withdraw/inviteboyaddition',
     );
 
-  informShareHongbaoSuccessfully = () => this.post('/clubs/share_packet_notify', 'counts once');
+  informShareHongbaoSuccessfully = () => this.post('/clubs/share_packet_notify', 'idempotent');
 
   wxPraiseTask = () =>
-    this.post<{ receive_packet_money: number; share_url: string }>('/collector/task', 'counts once');
+    this.post<{ receive_packet_money: number; share_url: string }>('/collector/task', 'idempotent');
 }
 
 export const withdrawApi = new WithdrawApi();

@@ -71,12 +71,12 @@ class WorldQuestionApi extends BaseApi {
 
   /** Without `answer_id`, another question takes the place of this one. */
   doChoiceQuestion = (body: { subject_id: Id; language: 0 | 1; answer_id?: Id }) =>
-    this.post<QuestionDraft>('/question/dochoice', 'counts once', body);
+    this.post<QuestionDraft>('/question/dochoice', 'idempotent', body);
 
   dumpChoiceQuestion = () => this.get('/question/dumpchoice');
 
   postQuestion = (money: number) =>
-    this.post<{ diamond: number }>('/question/release', 'caller looks', { money });
+    this.post<{ diamond: number }>('/question/release', 'caller checks', { money });
 
   getQuestionRecord = (questionnaire_id: Id) =>
     this.get<QuestionRecord>('/question/record', { questionnaire_id });
@@ -89,7 +89,7 @@ class WorldQuestionApi extends BaseApi {
 
   /** Questions and answers in the same order. */
   joinAnswerQuestion = (questionIds: Id[], answerIds: Id[]) =>
-    this.post<QuestionMatch>('/question/joinanswer', 'counts once', {
+    this.post<QuestionMatch>('/question/joinanswer', 'idempotent', {
       choice_question_id: questionIds.join(),
       answer_id: answerIds.join(),
     });

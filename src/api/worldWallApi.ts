@@ -18,7 +18,7 @@ class WorldWallApi extends BaseApi {
 
   /** The post's files are uploaded afterwards, each with the new post's id. */
   createWorldWall = (body: PostBody) =>
-    this.post<Balance & { id: string }>('/world_moment', 'caller looks', body);
+    this.post<Balance & { id: string }>('/world_moment', 'caller checks', body);
 
   getNewestWorldWall = (time?: Id) =>
     this.get<Partial<Pick<WorldWallPost, 'id' | 'user'>> | null>('/world_moment/new', { time });
@@ -34,20 +34,20 @@ class WorldWallApi extends BaseApi {
     this.get<WorldWallPost>(path`/world_moment/${id}`, { just_comments });
 
   praiseMessage = (id: Id, num: number) =>
-    this.post<Balance>(path`/world_moment/${id}/like`, 'caller looks', { id, num });
+    this.post<Balance>(path`/world_moment/${id}/like`, 'caller checks', { id, num });
 
   /** `informed_user_id`: the member to whom the comment replies. */
   commentMessage = (id: Id, context: string, informed_user_id?: Id) =>
     this.post<{ id: string }>(
       path`/world_moment/${id}/comment`,
-      'caller looks',
+      'caller checks',
       { context, informed_user_id },
       { touristAuthType: TouristAuthType.Comment },
     );
 
-  deleteMessage = (id: Id) => this.delete(path`/world_moment/${id}`, { refused: [404] });
+  deleteMessage = (id: Id) => this.delete(path`/world_moment/${id}`, { doneIf: [404] });
 
-  deleteComment = (id: Id) => this.delete(path`/world_moment/comment/${id}`, { refused: [404] });
+  deleteComment = (id: Id) => this.delete(path`/world_moment/comment/${id}`, { doneIf: [404] });
 
   getWorldWallMessageCenterList = (pos: number, limit: number) =>
     this.get<{ list: WorldWallMessageCenterDetail[] }>('/world_moment/message', { pos, limit });
