@@ -86,6 +86,12 @@ export class Hands {
       typeof words === 'string' ? this.read().includes(words) : words.test(this.read()),
     );
 
+  /** Resolves when no request has been open for so many milliseconds. */
+  async settled(quiet = 400): Promise<void> {
+    const { network } = this.phone;
+    for (let calm = 0; calm < quiet; calm = network.awaited ? 0 : calm + 50) await wait(50);
+  }
+
   private describe(): string {
     const complaints = this.phone.complaints.map((one) => `! ${one}`);
     return [this.read(), `Controls: ${this.controls().map(nameOf).join(' / ')}`, ...complaints].join('\n');

@@ -1,19 +1,13 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { hasTicker } from '../../src/core/ticker';
 import { en } from '../../src/i18n/en';
-import { type Hands, nameOf, roleOf } from './hands';
+import { nameOf, roleOf } from './hands';
 import { samplePages } from './pages';
 import { outside, tickerOn, tight } from './places';
 import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
-
-/** Resolves when no request has been open for 600 milliseconds. */
-async function settled({ phone }: Hands): Promise<void> {
-  for (let quiet = 0; quiet < 6; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(100);
-}
 
 test('every page has a heading, and controls that have names, are large enough and can be reached', async () => {
   const me = await signIn('10001', { system: 'android' });
@@ -24,7 +18,7 @@ test('every page has a heading, and controls that have names, are large enough a
     const [name] = page;
     await me.open(...page);
     await me.until(name, () => stores.appStore.route?.current === name);
-    await settled(me);
+    await me.settled(600);
     const found = tight(me).map((control) => `no room for a finger: ${control}`);
     if (me.controls().some((control) => !nameOf(control).trim())) found.push('a control without a name');
     if (hasTicker(name)) {
@@ -46,7 +40,7 @@ test('a member who is signed out comes to the sign-in page, whatever pages were 
   const { WorldWallScreen: _, ...others } = await samplePages(me);
   await me.open('WorldWallScreen'); // the first one: it closes the pages below it
   for (const page of Object.entries(others) as Parameters<typeof me.open>[]) await me.open(...page);
-  await settled(me);
+  await me.settled(600);
   service.control.signOut('10001');
   await me.see(en.pwdLogin);
 }, 300_000);

@@ -5,7 +5,7 @@ import { zh } from '../../src/i18n/zh';
 import { type Hands, nameOf } from './hands';
 import { wordsOf } from './layout';
 import { isField, type View } from './native/views';
-import { leo, places, settled, type Walk } from './spendings';
+import { leo, places, type Walk } from './spendings';
 import { freshWorlds, service, signIn } from './world';
 
 /** All texts on the screen, with "◆" for each picture of a diamond. */
@@ -49,8 +49,8 @@ export function tryPrices(language: keyof typeof words): void {
     const stores = me.phone.exported<typeof CreateStores>('createStores')();
     const last = await open({ me, t, stores });
     const isThere = () => me.controls().some((view) => nameOf(view) === last);
-    await settled(me);
-    while (!isThere() && me.swipe('up')) await settled(me);
+    await me.settled();
+    while (!isThere() && me.swipe('up')) await me.settled();
     await me.until(last, isThere);
 
     const balance = () => Number(service.control.change(payer, {}).diamond);
@@ -58,7 +58,7 @@ export function tryPrices(language: keyof typeof words): void {
     const seen = read(me);
     await me.press(last);
     if (later) {
-      await settled(me);
+      await me.settled();
       service.control.clock({ at: later });
     }
     const price = await me.until('The payment', () => before - balance());

@@ -23,11 +23,6 @@ const odd: [what: string, damage: (answer: Json | Json[]) => unknown][] = [
   ],
 ];
 
-/** Resolves when no request has been open for 200 milliseconds. */
-async function settled({ phone }: Hands): Promise<void> {
-  for (let quiet = 0; quiet < 4; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(50);
-}
-
 const retries = [en.tryAgain, en.ClickReload.trim()];
 const retry = (me: Hands) => me.controls().find((view) => retries.includes(nameOf(view)));
 const isWaiting = (me: Hands) => me.seen().some(({ props }) => props.accessibilityLabel === en._loading);
@@ -42,7 +37,7 @@ test.each(odd)(
     for (const page of Object.entries(await samplePages(me)) as Parameters<typeof me.open>[]) {
       phone.network.spoil = (text) => JSON.stringify(damage(JSON.parse(text)));
       await me.open(...page);
-      await settled(me);
+      await me.settled(200);
       phone.network.spoil = undefined;
       const isLost = () => retry(me) !== undefined || isWaiting(me);
       for (const end = Date.now() + patience; isLost() && Date.now() < end; await wait(50)) {
@@ -50,7 +45,7 @@ test.each(odd)(
         if (!button) continue; // the page is still loading
         if (!me.canTouch(button)) me.swipe('up');
         else await me.tap(button);
-        await settled(me);
+        await me.settled(200);
       }
       const [name] = page;
       if (isLost()) lost.push(name);

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import { Device } from '../../service/testing/device';
 import type { competitionApi as Competitions } from '../../src/api/competitionApi';
 import type { worldQuestionApi as Questions } from '../../src/api/worldQuestionApi';
@@ -48,11 +47,6 @@ const listOf = async <Item>(device: Device, path: string) =>
  */
 export const deviceOf = async (id: string, { selfStore: { userInfo, token } }: Walk['stores']) =>
   userInfo?.id === id ? Device.with(service, String(token)) : Device.signIn(service, id);
-
-/** Resolves when no request has been open for 400 milliseconds. */
-export async function settled({ phone }: Hands): Promise<void> {
-  for (let quiet = 0; quiet < 4; quiet = phone.network.awaited ? 0 : quiet + 1) await wait(100);
-}
 
 /** A friend submits a photo for Leo's personal task, which he can then reward. */
 async function submitTask(): Promise<void> {
@@ -379,7 +373,7 @@ export const places: Record<string, Place | string> = {
   'screens/animals/AnimalsGameMainScreen.tsx bets (all that are left)': {
     async open({ me, t }) {
       await me.open('AnimalsGameMainScreen');
-      await settled(me);
+      await me.settled();
       await me.press(t.confirmOneKeyTitle);
       return t.confirm;
     },

@@ -1,5 +1,7 @@
 import { Dimensions } from 'react-native';
-import type { Anchor, Point, WindowSize } from './types';
+import type { WindowSize } from './types';
+
+export { measure, touchPlace } from './places';
 
 export const windowSize = (): WindowSize => Dimensions.get('window');
 
@@ -10,15 +12,3 @@ export const nextWidth = (): number => windowSize().width;
 export const onNewSize = (listener: () => void): void => {
   Dimensions.addEventListener('change', listener);
 };
-
-/** Reports the rectangle that a view takes in the app's window. */
-export const measure = (
-  view: Anchor | null | undefined,
-  report: Parameters<Anchor['measureInWindow']>[0],
-): void => view?.measureInWindow(report);
-
-/** Where a finger is in the app's window. */
-export const touchPlace = ({ pageX, pageY }: { pageX: number; pageY: number }): Point => ({
-  x: pageX,
-  y: pageY,
-});
