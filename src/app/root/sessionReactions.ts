@@ -66,7 +66,7 @@ export function installSessionReactions(): void {
       if (!connected) return;
       endGuestTrial().catch(() => {}); // the next connection asks again
       fileTaskService.startTask();
-      chatBaseService.sayAgain().catch(() => {}); // the next connection does
+      chatBaseService.resendUnanswered().catch(() => {}); // the next connection does
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },

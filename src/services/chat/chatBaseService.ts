@@ -20,7 +20,7 @@ export const chatBaseService = {
 
   /**
    * Messages that had not been emitted when the app stopped are marked as failed: the member decides whether
-   * to send them again. `sayAgain` takes care of the others.
+   * to send them again. `resendUnanswered` takes care of the others.
    */
   init: () =>
     chatDao.updateChatLoading2Fail(

@@ -158,17 +158,17 @@ async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
     if (accepted) await applyRecalls(store, [recall]);
     else store.update(await (isLost ? chatDao.queryById(id, owner) : chatDao.setRecalling(id, owner)));
     if (notice) await receiving.addNotice(store, recall, notice);
-    if (isLost) sayAgainLater();
+    if (isLost) resendLater();
     return !isLost;
   } finally {
     outgoing.delete(recall);
   }
 }
 
-/** A response may get lost on a connection that stays up, and `sayAgain` runs only with a new one. */
-async function sayAgainLater(): Promise<void> {
+/** A response may get lost on a connection that stays up, and `resendUnanswered` runs only with a new one. */
+async function resendLater(): Promise<void> {
   await sleep(config.socket.overtime);
-  if (createStores().appStore.isSocketConnect) await sending.sayAgain().catch(() => {});
+  if (createStores().appStore.isSocketConnect) await sending.resendUnanswered().catch(() => {});
 }
 
 /**
@@ -220,7 +220,7 @@ export const sending = {
    * Runs with each connection. Sends again what never got a response, because the app ended, the member
    * signed out or the connection broke.
    */
-  async sayAgain(): Promise<void> {
+  async resendUnanswered(): Promise<void> {
     const self = createStores().selfStore.userInfo?.id;
     if (!self) return;
     for (const { chat, isRecall, since } of await chatDao.unanswered(self)) {
