@@ -17,14 +17,14 @@ test('a full phone deletes cached pictures and responses, and says so when that 
   await client.signIn(leo);
   const { DbManager } = await import('../src/db/DbManager');
   const { fileCache } = await import('../src/services/file/fileCache');
-  const { kept } = await import('../src/core/kept');
+  const { persisted } = await import('../src/core/persisted');
   const database = await DbManager.getConn();
   const limit = (pages: number) => database.transaction((sql) => sql.all(`pragma max_page_count = ${pages}`));
 
   const loaded = join(client.folder, 'loaded.png');
   writeFileSync(loaded, 'a picture');
   const picture = await fileCache.bind('https://x/1.png', loaded, FileCacheType.Cache, FileType.Image);
-  const answer = kept.answer('apiCache/clubs');
+  const answer = persisted.answer('apiCache/clubs');
   await answer.set({ list: [] });
 
   const { privateChatStore } = client.stores;

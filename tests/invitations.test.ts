@@ -81,8 +81,8 @@ test('the question about an introduction appears again after a restart until it 
   await vi.waitFor(() => expect(asked(again)).toEqual(asked(first)));
   const { introduceService } = await import('../src/services/invite/introduceService');
   expect(await introduceService.answer(asked(again)[0][2] as IntroduceRequest, 1)).toBe(true);
-  const { kept } = await import('../src/core/kept');
-  expect(await kept.introductions().get()).toEqual({ list: [] });
+  const { persisted } = await import('../src/core/persisted');
+  expect(await persisted.introductions().get()).toEqual({ list: [] });
 });
 
 test('repeating a "yes" whose response was lost does not report another introducer', async () => {

@@ -126,8 +126,8 @@ test("several changes of a club's members during an absence cause one request fo
 /** The number of unread applications that is stored on the phone. */
 const applications = {
   async apply_for_club() {
-    const { kept } = await import('../src/core/kept');
-    return (await kept.badges().get())?.club?.messageCenterNum ?? 0;
+    const { persisted } = await import('../src/core/persisted');
+    return (await persisted.badges().get())?.club?.messageCenterNum ?? 0;
   },
   async party_application() {
     const { partyChatInfoDao } = await import('../src/db/partyChatInfoDao');

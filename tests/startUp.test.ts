@@ -375,10 +375,10 @@ test('a database that is locked by another process is not replaced', async () =>
   const other = new Sqlite(databaseOf(folder));
   other.exec('begin exclusive');
   const client = await open({ folder });
-  const { kept } = await import('../src/core/kept');
+  const { persisted } = await import('../src/core/persisted');
   const { DbManager } = await import('../src/db/DbManager');
   await expect(DbManager.getConn()).rejects.toThrow('locked');
-  expect(await kept.databaseName.get()).toBe('corvida_data.db');
+  expect(await persisted.databaseName.get()).toBe('corvida_data.db');
   other.close();
   await vi.waitFor(() => DbManager.getConn());
   client.kill();

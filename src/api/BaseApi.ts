@@ -2,8 +2,8 @@ import { config, getEnvEndPoints } from '../core/config';
 import { debugRecorder, type RequestRecord } from '../core/debugRecorder';
 import { ApiEvent, type FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
-import { kept } from '../core/kept';
 import { monotonicNow } from '../core/monotonicNow';
+import { persisted } from '../core/persisted';
 import { session } from '../core/session';
 import { settings } from '../core/settings';
 import { pageInFront, ui } from '../core/ui';
@@ -89,7 +89,7 @@ export class BaseApi {
   /** The cached response to a GET with `canCache`: a screen shows it until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);
-    return readable(await kept.answer(key).get()) as Answer<T> | undefined;
+    return readable(await persisted.answer(key).get()) as Answer<T> | undefined;
   }
 
   // Every request that changes something declares what sending it twice means: the first response may get

@@ -1,4 +1,4 @@
-import { forgetAnswers, kept } from '../core/kept';
+import { forgetAnswers, persisted } from '../core/persisted';
 import { quietQueue } from '../utils/serialQueue';
 
 /** Characters that all cached responses may take together: a phone's key-value store holds a few million. */
@@ -9,7 +9,7 @@ const inTurn = quietQueue();
 /** Caches a response for times without a network. When there is no room left, the oldest ones go. */
 export const keepAnswer = (key: string, answer: unknown): Promise<void> =>
   inTurn(async () => {
-    const known = await kept.answerSizes.get();
+    const known = await persisted.answerSizes.get();
     if (!known) await forgetAnswers(); // earlier versions cached without a limit, and stored no sizes
     const others = (known?.list ?? []).filter((one) => one.key !== key);
     const list = [{ key, size: JSON.stringify(answer).length }, ...others];
@@ -18,7 +18,7 @@ export const keepAnswer = (key: string, answer: unknown): Promise<void> =>
       left -= size;
       return left >= 0;
     });
-    for (const one of list.slice(staying.length)) await kept.answer(one.key).remove();
-    await kept.answerSizes.note({ list: staying });
-    if (staying.length) await kept.answer(key).note(answer);
+    for (const one of list.slice(staying.length)) await persisted.answer(one.key).remove();
+    await persisted.answerSizes.note({ list: staying });
+    if (staying.length) await persisted.answer(key).note(answer);
   });

@@ -1,4 +1,4 @@
-import { kept } from '../core/kept';
+import { persisted } from '../core/persisted';
 import type { HttpRequest } from '../platform/http/types';
 import { ApiFailure, LateAnswer } from './ApiFailure';
 
@@ -52,7 +52,7 @@ const mostKept = 50;
  */
 async function note(request: string, isLost: boolean): Promise<boolean> {
   let wasLost = false;
-  const change = kept.lostAnswers.change((noted) => {
+  const change = persisted.lostAnswers.change((noted) => {
     const others = noted.list.filter((one) => one !== request);
     wasLost = others.length < noted.list.length;
     if (isLost) return { list: [...others, request].slice(-mostKept) };

@@ -1,4 +1,4 @@
-import { kept } from '../core/kept';
+import { persisted } from '../core/persisted';
 import { device } from '../platform/device';
 import { BaseApi } from './BaseApi';
 import { installChannel } from './installChannel';
@@ -7,9 +7,9 @@ class TrackApi extends BaseApi {
   /** Counts each installation once for the channel that it came from. */
   trackOpenApp = async (): Promise<void> => {
     const track_type_id = await installChannel();
-    if (!track_type_id || (await kept.isOpeningCounted.get())) return;
+    if (!track_type_id || (await persisted.isOpeningCounted.get())) return;
     await this.get('/track/channe_link_count', { type: 5, track_type_id, device_no: device.facts().id });
-    await kept.isOpeningCounted.set(true);
+    await persisted.isOpeningCounted.set(true);
   };
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { kept } from '../core/kept';
 import { observed } from '../core/observed';
+import { persisted } from '../core/persisted';
 
 /** Loads which of these features the signed-in member has never used on this phone. */
 export function useUntried(keys: string[]): Untried {
@@ -26,7 +26,7 @@ export class Untried {
 
   /** All dots appear together. A key that can't be read counts as used. */
   async load(keys: string[]): Promise<void> {
-    const isUsed = (key: string) => kept.hasTried(key).read();
+    const isUsed = (key: string) => persisted.hasTried(key).read();
     const used = await Promise.all(keys.map((key) => isUsed(key).catch(() => true)));
     this.set(keys.filter((_, at) => !used[at]));
   }
@@ -38,7 +38,7 @@ export class Untried {
   async use(key: string | undefined): Promise<void> {
     if (!this.has(key)) return;
     try {
-      await kept.hasTried(key!).set(true);
+      await persisted.hasTried(key!).set(true);
       this.set([...this.keys].filter((other) => other !== key));
     } catch {
       // the storage is full: the dot stays

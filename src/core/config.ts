@@ -3,7 +3,7 @@
 import { windowSize } from '../platform/window';
 import type { AssetKey } from './asset';
 import { RuntimeEnv } from './enums';
-import { kept } from './kept';
+import { persisted } from './persisted';
 import { settings } from './settings';
 
 const environments: Record<string, RuntimeEnv> = {
@@ -138,7 +138,7 @@ export interface CustomEndPoint {
 }
 
 /** The key that stays when the key-value store is cleared for a switch of the environment. */
-export const customizedEndPointKey = kept.endPoints.key;
+export const customizedEndPointKey = persisted.endPoints.key;
 let custom: CustomEndPoint = { php: 'http://', socket: 'http://', web: settings.testWeb };
 
 /** The addresses of the API, of the socket and of the shared web pages. */
@@ -184,7 +184,7 @@ export const getOtherEnv = (env: RuntimeEnv): RuntimeEnv[] =>
   );
 
 export async function initCustomizedEndPoint(): Promise<void> {
-  custom = { ...custom, ...(await kept.endPoints.get()) };
+  custom = { ...custom, ...(await persisted.endPoints.get()) };
 }
 
 export const getCustomizedEndPoint = (): CustomEndPoint => ({ ...custom });
@@ -195,7 +195,7 @@ const hasHost = (address: string | null) => /https?:\/\/[^/\s]+/.test(address ??
 export async function setCustomizedEndPoint(php: string, socket: string, web: string): Promise<boolean> {
   if (![php, socket, web].every(hasHost)) return false;
   custom = { php, socket, web };
-  await kept.endPoints.set(custom);
+  await persisted.endPoints.set(custom);
   return true;
 }
 

@@ -1,5 +1,5 @@
 import { withRoom } from '../core/fullStore';
-import { kept } from '../core/kept';
+import { persisted } from '../core/persisted';
 import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
@@ -44,9 +44,9 @@ const isDamaged = (failure: unknown) => damage.test(String(failure));
  */
 async function beginAnew(): Promise<string> {
   const name = `corvida_data_${Date.now()}.db`;
-  await kept.worldChatPlace.remove();
-  await kept.databaseName.set(name);
-  await kept.areChatsLost.set(true);
+  await persisted.worldChatPlace.remove();
+  await persisted.databaseName.set(name);
+  await persisted.areChatsLost.set(true);
   return name;
 }
 
@@ -73,7 +73,7 @@ const watched = ({ database, names }: Opened): Opened => ({
 });
 
 async function open(): Promise<Opened> {
-  const opened = await openFile(await kept.databaseName.read()).catch(async (failure) => {
+  const opened = await openFile(await persisted.databaseName.read()).catch(async (failure) => {
     if (!isDamaged(failure)) throw failure;
     return openFile(await beginAnew());
   });

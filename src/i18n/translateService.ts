@@ -1,4 +1,4 @@
-import { kept } from '../core/kept';
+import { persisted } from '../core/persisted';
 import { session } from '../core/session';
 import { device } from '../platform/device';
 import { countAges, setDateLocale } from '../utils/time/dateLocale';
@@ -25,12 +25,12 @@ class TranslateService {
 
   /** The language in use; at the start, the member's own choice or else the device's language. */
   async getLang(): Promise<Language> {
-    return speak(this.lang ?? (await kept.lang.get()) ?? ofDevice());
+    return speak(this.lang ?? (await persisted.lang.get()) ?? ofDevice());
   }
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */
   setLang(lang: Language): void {
-    kept.lang.note(lang); // the app changes its language all the same
+    persisted.lang.note(lang); // the app changes its language all the same
     if (lang === 'en') countAges();
     speak(lang);
   }

@@ -1,7 +1,7 @@
 import { reaction, when } from 'mobx';
 import { accountEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
@@ -65,7 +65,7 @@ async function onCardBoughtOnTheWeb(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
   const guestInApp = appStore.rootRoute === 'App' && !selfStore.isApproved();
-  if (waitsForCard && !guestInApp) await kept.isWelcomeDue.note(true);
+  if (waitsForCard && !guestInApp) await persisted.isWelcomeDue.note(true);
   const { token } = selfStore;
   const isSignedIn = () => selfStore.token === token;
   await retryWithBackoff(() => selfStore.loadRecords(), isSignedIn);

@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { config } from '../../core/config';
 import { installErrorLog } from '../../core/errorLog';
 import { installRoom } from '../../core/fullStore';
-import { forgetAnswers } from '../../core/kept';
+import { forgetAnswers } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { socketEventDao } from '../../db/socketEventDao';

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { FileCacheType, FileType, Flag } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -164,14 +164,15 @@ export function privateDeals(userId: string) {
       viewedId = undefined;
       if (!isSubmission(chat) || isMe(chat.sender)) return;
       const { isLike, isReject } = chat.content.personalTaskSubmit!;
-      if (isLike === Flag.yes || isReject === Flag.yes || (await kept.isProofRewardRefused().get())) return;
+      if (isLike === Flag.yes || isReject === Flag.yes || (await persisted.isProofRewardRefused().get()))
+        return;
       if (!isHere()) return;
       const { type, notShowAgain } = await ui.ask({
         ...dialogOf('personalTaskPraiseTitle2', 'personalTaskPraiseContent', 'likeAndReward'),
         type: 11,
         notShowAgain: false,
       });
-      if (notShowAgain) await kept.isProofRewardRefused().note(true);
+      if (notShowAgain) await persisted.isProofRewardRefused().note(true);
       if (type === 'confirm') await praise(chat);
     },
   };

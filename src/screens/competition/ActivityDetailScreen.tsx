@@ -9,7 +9,7 @@ import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { across, colors, edge, row, Style, type, W } from '../../components/theme';
 import { useOnOpen } from '../../components/useOnOpen';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -38,14 +38,14 @@ export default observer(function ActivityDetailScreen({
   useOnOpen(() => {
     if (submit_id === undefined) ui.toast(translate('outTimeContent'));
     if (needShare) openSheet();
-    kept
+    persisted
       .hasSharedEntry()
       .get()
       .then((seen) => setHasTip(!seen));
   });
 
   const share = () => {
-    kept.hasSharedEntry().note(true);
+    persisted.hasSharedEntry().note(true);
     setHasTip(false);
     const status = store.activityDetail?.check_status;
     if (status === 1 || status === 2) openSheet();

@@ -7,7 +7,7 @@ import { Screen } from '../../components/screen/Screen';
 import { type ScreenHandle, useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
@@ -37,8 +37,8 @@ const showRules = (page: ScreenHandle) =>
 
 /** Shows the rules automatically, once per member. */
 async function showRulesOnce(page: ScreenHandle): Promise<void> {
-  if (await kept.hasSeenCompetitionRules().get()) return;
-  await kept.hasSeenCompetitionRules().note(true);
+  if (await persisted.hasSeenCompetitionRules().get()) return;
+  await persisted.hasSeenCompetitionRules().note(true);
   if (page.isFront()) showRules(page);
 }
 

@@ -1,6 +1,6 @@
 import type { Id } from '../../api/types';
 import { flagOf } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -25,8 +25,8 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
   const wish = { submitId, num, flag: flagOf(!privately) };
   const { paid } = await spend(entryLikes, wish, price, {
     question: {
-      isOff: async () => Boolean(await kept.likesEntriesUnasked().get()),
-      switchOff: () => kept.likesEntriesUnasked().set(true),
+      isOff: async () => Boolean(await persisted.likesEntriesUnasked().get()),
+      switchOff: () => persisted.likesEntriesUnasked().set(true),
       dialog: {
         ...dialogOf(
           'praiseCompetitionAlertTitle',

@@ -1,7 +1,7 @@
 import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -27,7 +27,7 @@ const onceSent: Record<number, PictureDue | undefined> = {
  * arrived and used up the payment, resolves to the state of that earlier one.
  */
 async function send(photo: string): Promise<PictureDue | undefined> {
-  const isDue = kept.isPictureDue();
+  const isDue = persisted.isPictureDue();
   try {
     await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
     return undefined;
@@ -59,7 +59,7 @@ async function tellLower(before: number | undefined): Promise<void> {
  * by which the member can decide.
  */
 async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
-  const isDue = kept.isPictureDue();
+  const isDue = persisted.isPictureDue();
   if (!(await isDue.get())) {
     const refusals = { 'Not Enough Diamond': offerMore() };
     const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
@@ -94,7 +94,7 @@ export async function changeAvatar(
   if (!unclear) return;
   const type = await askToPayAgain({ what: pictureChange, wish: {} }, unclear.shows);
   if (type === 'dismiss') return;
-  await kept.isPictureDue().note(0);
+  await persisted.isPictureDue().note(0);
   if (type === 'confirm') await changeAvatar(photo, balance);
   else ui.toast(translate('nothingMorePaid'), 'success');
 }

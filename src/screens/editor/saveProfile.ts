@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import type { SelfInfo } from '../../models/user';
 
@@ -7,7 +7,7 @@ import type { SelfInfo } from '../../models/user';
 export async function saveProfile(changes: Partial<SelfInfo>): Promise<void> {
   const { sports, ...fields } = changes;
   const ids = sports?.map(({ id }) => id);
-  const isWaiting = kept.isProfileWaiting();
+  const isWaiting = persisted.isProfileWaiting();
   const wasWaiting = await isWaiting.get();
   const isTaken = await createStores().selfStore.saveUserInfoWithApi({
     ...fields,

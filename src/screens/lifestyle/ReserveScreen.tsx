@@ -10,7 +10,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { colors, type, W } from '../../components/theme';
 import { useOnOpen } from '../../components/useOnOpen';
 import { isYes } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -46,7 +46,7 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
 
   useOnOpen(() => {
-    kept
+    persisted
       .takesCoupon()
       .get()
       .then((last) => {
@@ -58,7 +58,7 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);
     setRefused(chosen ? undefined : 'asked');
-    kept.takesCoupon().note(chosen !== undefined);
+    persisted.takesCoupon().note(chosen !== undefined);
   };
   const remind = () => {
     if (!first || refused !== 'asked') return undefined;

@@ -1,5 +1,5 @@
 import { Flag, PayCallbackKey } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { pageInFront, ui } from '../../core/ui';
@@ -73,7 +73,7 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
  */
 export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Promise<void> {
   if ((await buy(offer)) !== PayCallbackKey.vipRechargeSuccess) return;
-  await kept.isWelcomeDue.note(true);
+  await persisted.isWelcomeDue.note(true);
   await processing();
   const { selfStore } = createStores();
   if (!selfStore.registerInfo) return; // signed out meanwhile

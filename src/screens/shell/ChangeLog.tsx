@@ -6,7 +6,7 @@ import { Button } from '../../components/Button';
 import { DotPager } from '../../components/controls/DotPager';
 import { colors, Style, W } from '../../components/theme';
 import { changeLogs, config } from '../../core/config';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
@@ -16,7 +16,7 @@ const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
 const pictureShape = 972 / (isIphoneX || isAndroidLong ? 1278 : 1038);
 
 async function goHomePage(): Promise<void> {
-  await kept.readChangeLog.note(config.version);
+  await persisted.readChangeLog.note(config.version);
   try {
     await PageChooseUtils.prepareToApp(true);
     ui.open('App');

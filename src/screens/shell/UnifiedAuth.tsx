@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import { Heading } from '../../components/Heading';
 import { Picture, type PictureName } from '../../components/Picture';
 import { colors, row, type, W, wideEdge } from '../../components/theme';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { getI18nAssets } from '../../i18n/getI18nAssets';
@@ -31,7 +31,7 @@ async function ask(name: string): Promise<void> {
 }
 
 async function goOn(): Promise<void> {
-  await kept.permissionsExplained.note(true);
+  await persisted.permissionsExplained.note(true);
   if (!createStores().selfStore.isApproved()) await PageChooseUtils.choosePageByGenderStatus();
   else if (PageChooseUtils.changeLogFlag) ui.open('ChangeLog');
   else {

@@ -2,8 +2,8 @@ import { action, computed, makeObservable, observable, observableRef } from 'mob
 import { config } from '../../core/config';
 import { Flag, flagOf } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
 import { monotonicNow } from '../../core/monotonicNow';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -128,7 +128,7 @@ export class VideoSession {
   private stopTone = () => {};
   private allowSleep = () => {};
   /** The storage of the member who is signed in now: a call may end because she signs out. */
-  private readonly lastNote = kept.call();
+  private readonly lastNote = persisted.call();
   private notedAt = 0;
   private readonly stopWatching = calls.onQuit(() => this.hangUp());
 

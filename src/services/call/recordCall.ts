@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { config } from '../../core/config';
 import { Flag, flagOf } from '../../core/enums';
 import type { EventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { VideoCallCloseType as End } from '../../models/call';
 import { ChatStatus, ChatType } from '../../models/chat';
@@ -29,7 +29,7 @@ export async function recordCall(event: EventConfig['videoCallCloseEvent']): Pro
     ChatStatus.Success,
     `call_${sessionId}`,
   );
-  const note = kept.call();
+  const note = persisted.call();
   try {
     await chatBaseService.onReceive(privateChatStore, [chat]);
     if ((await note.get())?.sessionId === sessionId) await note.remove();
@@ -58,7 +58,7 @@ async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['vi
 
 /** Records a call during which the app ended, or which wasn't in the chat yet. */
 export async function recordLastCall(): Promise<void> {
-  const last = await kept.call().get();
+  const last = await persisted.call().get();
   if (last) sayGoodbye(last);
   await recordCall(last);
 }

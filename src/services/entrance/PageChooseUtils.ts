@@ -2,7 +2,7 @@ import { sameLogin } from '../../api/sameLogin';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
 import { Flag } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { withTimeout } from '../../utils/withTimeout';
@@ -56,7 +56,7 @@ export const PageChooseUtils = {
   async chooseHomePage(): Promise<void> {
     if (createStores().selfStore.userInfo!.information_flag !== Flag.yes)
       return ui.open('PerfectInformationScreen');
-    this.changeLogFlag = changeLogs.length > 0 && (await kept.readChangeLog.get()) !== config.version;
+    this.changeLogFlag = changeLogs.length > 0 && (await persisted.readChangeLog.get()) !== config.version;
     if (this.changeLogFlag) return ui.open('ChangeLog');
     await this.prepareToApp(true);
     ui.open('App');

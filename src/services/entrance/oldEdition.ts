@@ -1,4 +1,4 @@
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { device } from '../../platform/device';
@@ -9,7 +9,7 @@ import { dialogOf } from '../overlay/dialogOf';
 export async function offerCurrentEdition(): Promise<void> {
   const { platform, bundleId } = device.facts();
   if (platform !== 'ios' || !bundleId || bundleId !== settings.firstEditionBundleId) return;
-  const declined = kept.keepsEdition(bundleId);
+  const declined = persisted.keepsEdition(bundleId);
   if (await declined.get()) return;
   for (;;) {
     const { type } = await ui.ask({

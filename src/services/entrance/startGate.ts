@@ -4,8 +4,8 @@ import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
 import { forMembers } from '../../core/members';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
@@ -38,7 +38,7 @@ export async function passStartGate(): Promise<void> {
 
 /** A debug build starts in the environment that its developer chose last. */
 async function getDefaultEnv(): Promise<RuntimeEnv> {
-  const stored = config.debug ? await kept.runtimeEnv.get() : undefined;
+  const stored = config.debug ? await persisted.runtimeEnv.get() : undefined;
   if (stored !== undefined) config.runTimeEnv = stored;
   return config.runTimeEnv;
 }

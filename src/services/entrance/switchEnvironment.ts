@@ -1,6 +1,6 @@
 import { canSwitchCustomEnv, config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
@@ -32,9 +32,9 @@ const twins = [RuntimeEnv.staging, RuntimeEnv.stagingBk];
 async function forgetEverything(): Promise<void> {
   await createStores().selfStore.clearSelfStore(undefined, true);
   await Promise.all(tables.map((table) => table.dropTable()));
-  const addresses = await kept.endPoints.get();
+  const addresses = await persisted.endPoints.get();
   await keyValue.clear();
-  if (addresses) await kept.endPoints.set(addresses);
+  if (addresses) await persisted.endPoints.set(addresses);
 }
 
 /**
@@ -50,6 +50,6 @@ export async function switchEnvironment(env: RuntimeEnv): Promise<void> {
   fileTaskService.stopTask();
   const isSameService = twins.includes(env) && twins.includes(appStore.runtimeEnv);
   if (!isSameService) await forgetEverything();
-  await kept.runtimeEnv.set(env);
+  await persisted.runtimeEnv.set(env);
   await codeUpdate.restart();
 }

@@ -1,4 +1,4 @@
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
 import { textsReady } from '../../i18n/translate';
@@ -8,9 +8,9 @@ import { dialogOf } from '../overlay/dialogOf';
 /** Tells the member if the database couldn't be read, now or at the last start, and was replaced. */
 export async function tellLostChats(): Promise<void> {
   await DbManager.getConn();
-  if (!(await kept.areChatsLost.get())) return;
+  if (!(await persisted.areChatsLost.get())) return;
   await textsReady();
   launchImage.hide();
   await ui.ask(dialogOf('chatsLostTitle', 'chatsLost', 'onlyConfirm'));
-  await kept.areChatsLost.remove();
+  await persisted.areChatsLost.remove();
 }

@@ -1,8 +1,8 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { describeError, logError } from '../../core/errorLog';
-import { forgetAnswers, kept } from '../../core/kept';
 import { withoutWords } from '../../core/masked';
+import { forgetAnswers, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { codeUpdate } from '../../platform/codeUpdate';
@@ -17,9 +17,9 @@ import { dateTimeText } from '../../utils/time/dateTimeText';
 const restartPause = 60_000;
 
 async function restart(): Promise<void> {
-  const last = await kept.lastRestart.get();
+  const last = await persisted.lastRestart.get();
   if (Math.abs(Date.now() - last) < restartPause) return; // the phone's clock may have been set back since
-  await kept.lastRestart.set(Date.now());
+  await persisted.lastRestart.set(Date.now());
   await codeUpdate.restart();
 }
 
@@ -71,15 +71,15 @@ export const CatchErrorUtil = {
 
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
-      await kept.isCrashWaiting.set(true);
-      await kept.crash.set(JSON.stringify(withoutWords(describeError(failure))));
+      await persisted.isCrashWaiting.set(true);
+      await persisted.crash.set(JSON.stringify(withoutWords(describeError(failure))));
       await restart();
     });
   },
 
   async sendStoredCrash(): Promise<void> {
-    if (!(await kept.isCrashWaiting.get())) return;
-    const text = await kept.crash.get();
+    if (!(await persisted.isCrashWaiting.get())) return;
+    const text = await persisted.crash.get();
     if (text) await this.uploadErrorLog(text);
   },
 
@@ -92,7 +92,7 @@ export const CatchErrorUtil = {
     throwUnlessAccepted(
       await http.request({ method: 'POST', url, headers: headersFor('application/json'), body }),
     );
-    await Promise.all([kept.isCrashWaiting.remove(), kept.crash.remove()]);
+    await Promise.all([persisted.isCrashWaiting.remove(), persisted.crash.remove()]);
   },
 
   /** Restarts the app after an error during rendering: the page would stay white for ever. */

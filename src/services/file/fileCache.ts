@@ -1,7 +1,7 @@
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { withRoom } from '../../core/fullStore';
-import { forgetAnswers } from '../../core/kept';
+import { forgetAnswers } from '../../core/persisted';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';

@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { inviteApi } from '../../api/inviteApi';
 import type { Id } from '../../api/types';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -30,7 +30,7 @@ const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introd
 
 /** The service announces each request only once: the phone stores it until it is answered. */
 const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
-  kept
+  persisted
     .introductions()
     .change(({ list }) => ({ list: change(list) }))
     .catch(() => {}); // a full phone forgets the request at the next start
@@ -54,7 +54,7 @@ class IntroduceService {
 
   /** Shows the requests that were open when the app ended. */
   async askAgain(): Promise<void> {
-    for (const request of (await kept.introductions().get()).list) this.showIntroduceOverlay(request);
+    for (const request of (await persisted.introductions().get()).list) this.showIntroduceOverlay(request);
   }
 
   /**

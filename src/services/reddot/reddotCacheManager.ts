@@ -1,7 +1,7 @@
 import { reddotApi } from '../../api/reddotApi';
 import { logError } from '../../core/errorLog';
-import { kept } from '../../core/kept';
 import { ofMember } from '../../core/memory';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -12,7 +12,7 @@ import { type Kind, kinds, type Report } from './rules';
 const syncInterval = 1000;
 
 const uid = () => createStores().selfStore.userInfo?.id;
-const placeOf = ({ key, perUser }: Kind) => kept.news(perUser ? key + uid() : key);
+const placeOf = ({ key, perUser }: Kind) => persisted.news(perUser ? key + uid() : key);
 const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
 
 /** Knows the last state of each kind of news, and so what is new in a report. */
@@ -77,19 +77,19 @@ class ReddotCacheManager {
 
   /** Clears badges that an earlier version counted in another way, once on each phone. */
   async comply(): Promise<void> {
-    if ((await kept.newsVersion.get()) === 'v1') return;
+    if ((await persisted.newsVersion.get()) === 'v1') return;
     const { bubbleStore } = createStores();
     bubbleStore.setNewClubBubble(false);
     bubbleStore.clearNewPartyNum();
     bubbleStore.clearMessageCenterNum();
-    await kept.newsVersion.note('v1');
+    await persisted.newsVersion.note('v1');
   }
 
   /** Deletes all states: after signing in, the first reports of the service are where counting starts. */
   async removeAllCache(): Promise<void> {
     if (!uid()) return;
-    const badges = [kept.hasSeenInvitations(), kept.newClub(), kept.newLifestyle()];
-    const seen = [kept.newsVersion, kept.clubsSeen, kept.partiesSeen];
+    const badges = [persisted.hasSeenInvitations(), persisted.newClub(), persisted.newLifestyle()];
+    const seen = [persisted.newsVersion, persisted.clubsSeen, persisted.partiesSeen];
     const states = entries.map(([, kind]) => placeOf(kind));
     await Promise.all([...badges, ...seen, ...states].map((place) => place.remove()));
   }

@@ -2,7 +2,7 @@ import { LateAnswer } from '../../api/ApiFailure';
 import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
 import { device } from '../../platform/device';
@@ -62,7 +62,7 @@ const notices: Record<string, Notice> = {
   modify_approved: async (data) => {
     await refreshSelf();
     const isName = data.type === 'nickname';
-    if (!isName) await kept.isProfileWaiting().forget();
+    if (!isName) await persisted.isProfileWaiting().forget();
     if (!data.is_approved) tellRefused(isName);
   },
   /** Perhaps an order was paid that the member had given up. */

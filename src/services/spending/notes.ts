@@ -1,8 +1,8 @@
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import type { Payment } from '../../models/payment';
 
 const change = (how: (list: Payment[]) => Payment[]): Promise<void> =>
-  kept.payments.change(({ list }) => ({ list: how(list) }));
+  persisted.payments.change(({ list }) => ({ list: how(list) }));
 
 /**
  * Payments whose result the member doesn't know yet. They are stored outside the database: if that were
@@ -11,7 +11,7 @@ const change = (how: (list: Payment[]) => Payment[]): Promise<void> =>
 export const notes = {
   /** The payments of one member, oldest first. */
   async of(owner: string): Promise<Payment[]> {
-    return (await kept.payments.get()).list.filter((one) => one.owner === owner);
+    return (await persisted.payments.get()).list.filter((one) => one.owner === owner);
   },
 
   save: (payment: Payment): Promise<void> =>

@@ -1,6 +1,6 @@
 import type { Balance, Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { translate } from '../../i18n/translate';
 import type { AvatarFrame } from '../../models/user';
 import { payable } from './payable';
@@ -47,5 +47,5 @@ export const pictureChange = payable<object, object>({
   reads: [],
   find: async () => 'yes',
   isTold: () => true,
-  paid: (_, answer) => kept.isPictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),
+  paid: (_, answer) => persisted.isPictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),
 });

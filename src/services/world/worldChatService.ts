@@ -1,6 +1,6 @@
 import { worldChatApi } from '../../api/worldChatApi';
 import { logError } from '../../core/errorLog';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatContentType, ChatType, SocketStatus } from '../../models/chat';
@@ -75,8 +75,8 @@ let isBehind = false;
 
 /** Follows the world channel without gaps: every item has a place, and each place is taken in its turn. */
 export const worldChatService = {
-  getLocalPos: () => kept.worldChatPlace.get(),
-  setLocalPos: (pos: number) => kept.worldChatPlace.set(pos),
+  getLocalPos: () => persisted.worldChatPlace.get(),
+  setLocalPos: (pos: number) => persisted.worldChatPlace.set(pos),
 
   async fetchWorldChat(limit = batchSize): Promise<void> {
     await fetchWorldMsg(await this.getLocalPos(), limit);
@@ -124,7 +124,7 @@ export const worldChatService = {
   async updatedMsg(): Promise<void> {
     isBehind = true;
     try {
-      const since = (await kept.worldChatUpdated.get()) ?? (await chatDao.firstWorldTime()) / 1000;
+      const since = (await persisted.worldChatUpdated.get()) ?? (await chatDao.firstWorldTime()) / 1000;
       if (!since) {
         isBehind = false; // nothing is here yet
         return;
@@ -132,7 +132,7 @@ export const worldChatService = {
       const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(since));
       await inTurn(async () => {
         await apply(list);
-        await kept.worldChatUpdated.set(Number(apiServerTime) / 1000);
+        await persisted.worldChatUpdated.set(Number(apiServerTime) / 1000);
         isBehind = false;
       });
     } catch {

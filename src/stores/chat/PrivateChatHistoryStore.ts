@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { flagOf, isYes } from '../../core/enums';
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { newestChat } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
@@ -66,9 +66,9 @@ export class PrivateChatHistoryStore {
     await this.reload();
     if (!migrate) return;
     const [first] = this.privateChatHistoryList;
-    if (!first || first.lastChat || (await kept.areRowsFilled().get())) return;
+    if (!first || first.lastChat || (await persisted.areRowsFilled().get())) return;
     await privateChatHistoryDao.refreshLastChat(this.privateChatHistoryList);
-    await kept.areRowsFilled().note(true);
+    await persisted.areRowsFilled().note(true);
     await this.reload();
   }
 

@@ -1,7 +1,7 @@
 import type { Answer } from '../../api/answer';
 import { clubApi } from '../../api/clubApi';
 import type { Page } from '../../api/types';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import type { ClubInfo } from '../../models/club';
 import { LastLook } from '../paging/LastLook';
 import { PagedList, type RefreshState } from '../paging/PagedList';
@@ -19,7 +19,7 @@ export interface FoundClub extends ClubInfo {
 
 /** The clubs that a member can find, in the service's order. */
 export class ClubListStore {
-  private readonly look = new LastLook(kept.clubsSeen);
+  private readonly look = new LastLook(persisted.clubsSeen);
 
   readonly result = {
     [ClubSearchType.Newest]: new PagedList<FoundClub, Answer<Page<FoundClub>>>({

@@ -1,8 +1,8 @@
 import { clubApi, type FreeAdventure } from '../../api/clubApi';
 import { clubTaskApi } from '../../api/clubTaskApi';
 import { isYes } from '../../core/enums';
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
@@ -99,26 +99,26 @@ export abstract class ClubCards extends ChatStore {
 
   /** A task whose card the member has closed never comes back in that club. */
   private async isWanted(taskId: string | number, clubId: string): Promise<boolean> {
-    return (await kept.closedTask(clubId).get()) !== String(taskId);
+    return (await persisted.closedTask(clubId).get()) !== String(taskId);
   }
 
   /** Closes the card; with a `taskId`, only if it shows that task. */
   setOffClubTask(remember: boolean, taskId?: string | number): void {
     const shown = this.clubTaskInfo?.task.id;
     if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
-    if (remember) kept.closedTask(this.message.target).note(String(shown));
+    if (remember) persisted.closedTask(this.message.target).note(String(shown));
     this.showTask(undefined);
   }
 
   // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
 
   saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): Promise<void> {
-    return kept.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
+    return persisted.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
   }
 
   /** For how many days the member need not answer tasks; `undefined` a day after the service has told it. */
   async getClubNewProtection(clubId: string): Promise<number | undefined> {
-    const stored = await kept.taskProtection(clubId).get();
+    const stored = await persisted.taskProtection(clubId).get();
     const { protectionTime = 0, serverTime = 0 } = stored ?? {};
     const age = TimeUtils.now() - serverTime * 1000;
     const days = Math.ceil((protectionTime * 1000 - TimeUtils.now()) / day);
@@ -126,7 +126,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   setOffClubNewProtection(clubId: string): void {
-    kept.taskProtection(clubId).forget();
+    persisted.taskProtection(clubId).forget();
   }
 
   // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────
@@ -135,7 +135,7 @@ export abstract class ClubCards extends ChatStore {
   private async changeGame(clubId: string, change: (game: Game | undefined) => Game | undefined) {
     let next: Game | undefined;
     try {
-      await kept.game(clubId).change((stored) => {
+      await persisted.game(clubId).change((stored) => {
         const game = stored?.start ?? undefined;
         next = change(game);
         return next === game ? stored : { start: next ?? null, endGameId: '' };
@@ -168,7 +168,7 @@ export abstract class ClubCards extends ChatStore {
 
   /** The offer of a game at the service's cost, for owners of clubs; `undefined` when there is none. */
   async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
-    if (!(await kept.hasFreeGame().get())) return undefined;
+    if (!(await persisted.hasFreeGame().get())) return undefined;
     const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
     if (isYes(offer?.is_free_game)) return offer;
     if (isYes(offer?.is_long_no)) await this.clearFreeGameNum();
@@ -176,7 +176,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   /** Called when the offer was taken or is over: it isn't requested any more. */
-  clearFreeGameNum = () => kept.hasFreeGame().note(false);
+  clearFreeGameNum = () => persisted.hasFreeGame().note(false);
 
   // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
 

@@ -1,8 +1,8 @@
 import { reaction } from 'mobx';
 import { girlApi } from '../../api/girlApi';
 import { isYes } from '../../core/enums';
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { permissions } from '../../platform/permissions';
 import { getGeoLocation } from '../../services/place/geoLocation';
@@ -27,7 +27,7 @@ const ignore = () => {};
 
 const isWoman = () => createStores().selfStore.isWoman();
 /** The stored choice: men and women have a key of their own. */
-const wanted = () => (isWoman() ? kept.womanLooksFor() : kept.manLooksFor());
+const wanted = () => (isWoman() ? persisted.womanLooksFor() : persisted.manLooksFor());
 
 /** The gender that the member chose to see on this phone; before any choice, the other gender. */
 async function rememberedGender(): Promise<string | null> {
@@ -132,13 +132,13 @@ export class HomeTabStore {
 
   private async keepNewFlag(newFlag: boolean, since: number): Promise<void> {
     this.set({ newFlag });
-    await Promise.all([kept.hasNewMembers().note(newFlag), kept.newMembersSince().note(since)]);
+    await Promise.all([persisted.hasNewMembers().note(newFlag), persisted.newMembersSince().note(since)]);
   }
 
   /** Loads whether members have joined since the member last opened the feed of new members. */
   async getHasNewGirl(): Promise<void> {
-    if (await kept.hasNewMembers().get()) return this.set({ newFlag: true });
-    const since = (await kept.newMembersSince().get()) ?? TimeUtils.now();
+    if (await persisted.hasNewMembers().get()) return this.set({ newFlag: true });
+    const since = (await persisted.newMembersSince().get()) ?? TimeUtils.now();
     const answer = await girlApi.hasNewGirl(since, await rememberedGender()).catch(() => undefined);
     if (answer) await this.keepNewFlag(isYes(answer.flag_new), Number(answer.apiServerTime ?? since));
   }

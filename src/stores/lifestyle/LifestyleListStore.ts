@@ -1,8 +1,8 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { config } from '../../core/config';
 import { FileCacheType, isYes } from '../../core/enums';
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import type {
   LifestyleCollector,
@@ -48,12 +48,15 @@ export class LifestyleListStore {
 
   /** Loads the section before it is opened. Rejects when the tabs can't be loaded. */
   async preLoadLifestyle(): Promise<void> {
-    const [tabs, stored] = await Promise.all([lifestyleApi.getLifestyleTabs(), kept.lifestyleTabs.get()]);
+    const [tabs, stored] = await Promise.all([
+      lifestyleApi.getLifestyleTabs(),
+      persisted.lifestyleTabs.get(),
+    ]);
     const text = JSON.stringify(tabs);
     if (!tabs.length || (this.isPreFetch && text === stored)) return;
     this.isPreFetch = true;
     this.setTabs(sortTabs(tabs));
-    await kept.lifestyleTabs.note(text);
+    await persisted.lifestyleTabs.note(text);
   }
 
   private setTabs(tabs: LifestyleTab[]): void {

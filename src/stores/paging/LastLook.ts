@@ -1,13 +1,13 @@
 import type { Answer } from '../../api/answer';
 import type { Page } from '../../api/types';
-import type { Kept } from '../../core/kept';
+import type { Persisted } from '../../core/persisted';
 
 /** Marks the rows that are new since the member last opened the list, on each of its pages. */
 export class LastLook {
   /** When the member opened the list before, in seconds of the service's clock. */
   private lastTime: number | undefined = undefined;
 
-  constructor(private readonly place: Kept<number, undefined>) {}
+  constructor(private readonly place: Persisted<number, undefined>) {}
 
   async marked<Row extends { created_at?: number }>(answer: Answer<Page<Row>>, isFirst: boolean) {
     if (isFirst) this.lastTime = await this.place.get();

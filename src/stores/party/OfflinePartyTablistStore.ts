@@ -2,7 +2,7 @@ import type { Answer } from '../../api/answer';
 import { partyApi } from '../../api/partyApi';
 import type { Page } from '../../api/types';
 import { FileCacheType } from '../../core/enums';
-import { kept } from '../../core/kept';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
 import { keepPicture } from '../../services/file/keepPicture';
@@ -20,7 +20,7 @@ const types = { tab1: 1, tab2: 2 } as const;
  * showed.
  */
 export class OfflinePartyTablistStore {
-  private readonly look = new LastLook(kept.partiesSeen);
+  private readonly look = new LastLook(persisted.partiesSeen);
 
   readonly results = {
     tab1: this.listOf('tab1'),

@@ -3,8 +3,8 @@ import { partyApi } from '../../api/partyApi';
 import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { partyChatInfoDao, unReadApplyNumOf } from '../../db/partyChatInfoDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -62,7 +62,7 @@ export class PartyChatStore extends ListedChatStore {
   /** With `useCache`, the stored list is enough if there is one: events have kept it up to date. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
-    const known = useCache ? await kept.parties.get() : undefined;
+    const known = useCache ? await persisted.parties.get() : undefined;
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
@@ -80,11 +80,11 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
-    await kept.parties.forget(); // without a stored list, the next start loads it again
+    await persisted.parties.forget(); // without a stored list, the next start loads it again
     const answer = await upToDate(partyApi.getPartyChatList, this.held);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    await kept.parties.note(answer);
+    await persisted.parties.note(answer);
     return answer.list;
   }
 
@@ -131,7 +131,7 @@ export class PartyChatStore extends ListedChatStore {
     ]);
     if (party) await this.showParties([...this.partyChatInfoList, party]);
     eventConfig.emitPartyChangedEvent(id);
-    await kept.parties.forget(); // the next start asks who leads it
+    await persisted.parties.forget(); // the next start asks who leads it
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

@@ -1,5 +1,5 @@
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 
 /** The party that a member is writing or changing. */
 export class PartyInfo {
@@ -47,7 +47,7 @@ export class PartyStore {
   }
 
   async getHistoryRecords(userId: string): Promise<void> {
-    const stored = await kept.placesSearched(userId).get();
+    const stored = await persisted.placesSearched(userId).get();
     this.setHistory(stored?.history ?? []);
   }
 
@@ -65,6 +65,6 @@ export class PartyStore {
 
   private async keepHistory(history: string[], userId: string): Promise<void> {
     this.setHistory(history);
-    await kept.placesSearched(userId).note({ history });
+    await persisted.placesSearched(userId).note({ history });
   }
 }

@@ -5,11 +5,11 @@ import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
 import { forMembers } from '../../core/members';
 import { monotonicNow } from '../../core/monotonicNow';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
@@ -303,7 +303,7 @@ export class AppStore {
   async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {
     if (!Array.isArray(frames)) return;
     for (const { type, over_time } of frames) {
-      const acted = kept.frameExpiry(type);
+      const acted = persisted.frameExpiry(type);
       const expiry = over_time * 1000;
       if (TimeUtils.now() < expiry || (await acted.get()) === expiry) continue;
       createStores().userStore.resetAvatarFrame(type);

@@ -1,6 +1,6 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
-import { type Kept, kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { type Persisted, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { type Announced, initMainBubble, type MainBubble } from '../../models/badges';
 import { sharedRun } from '../../utils/sharedRun';
@@ -20,7 +20,7 @@ const mostRemembered = 500;
 
 const uid = () => createStores().selfStore.userInfo?.id;
 
-function keepAnnounced(place: Kept<Announced, undefined>, item: Announced | false | undefined): void {
+function keepAnnounced(place: Persisted<Announced, undefined>, item: Announced | false | undefined): void {
   (item ? place.set(item) : place.remove()).catch(() => {});
 }
 
@@ -35,7 +35,7 @@ export class BubbleStore {
   isClickSetInfo = 0;
   /** Stores the badges. After an absence, thousands of events may come at once, and share a few writes. */
   private readonly keep = sharedRun(async () => {
-    if (this.mainBubble && uid()) await kept.badges().note(this.mainBubble);
+    if (this.mainBubble && uid()) await persisted.badges().note(this.mainBubble);
   });
 
   constructor() {
@@ -112,9 +112,9 @@ export class BubbleStore {
 
   async loadMainBubble(): Promise<MainBubble> {
     const [tree, isClickInvitePrize, isClickSetInfo] = await Promise.all([
-      kept.badges().get(),
-      kept.hasSeenInvitations().get(),
-      kept.hasSeenSettings().get(),
+      persisted.badges().get(),
+      persisted.hasSeenInvitations().get(),
+      persisted.hasSeenSettings().get(),
     ]);
     const groups = Object.entries(initMainBubble).map(([name, empty]) => [
       name,
@@ -127,7 +127,7 @@ export class BubbleStore {
 
   async clearMainBubble(): Promise<void> {
     this.set({ mainBubble: initMainBubble });
-    await Promise.all([kept.badges().remove(), kept.hasSeenInvitations().remove()]);
+    await Promise.all([persisted.badges().remove(), persisted.hasSeenInvitations().remove()]);
   }
 
   // ── Messages ──────────────────────────────────────────────────────────────────────────────────────────────
@@ -152,7 +152,7 @@ export class BubbleStore {
 
   async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !club) return;
-    const announced = await kept.newClub().get();
+    const announced = await persisted.newClub().get();
     if (announced) {
       if (Number(club.created_at) < Number(announced.created_at)) this.setNewClubBubble(false);
     } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
@@ -160,7 +160,7 @@ export class BubbleStore {
 
   setNewClubBubble(flag: boolean, club?: Announced): void {
     if (!this.mainBubble || this.mainBubble.club.newClubBubble === flag) return;
-    keepAnnounced(kept.newClub(), flag && club);
+    keepAnnounced(persisted.newClub(), flag && club);
     this.change('club', () => ({ newClubBubble: flag }));
   }
 
@@ -188,7 +188,7 @@ export class BubbleStore {
 
   async notifyLifestyleChange(item: Announced | undefined, older: boolean): Promise<void> {
     if (!uid() || !item) return;
-    const announced = await kept.newLifestyle().get();
+    const announced = await persisted.newLifestyle().get();
     if (announced) {
       if (Number(item.created_at) < Number(announced.created_at)) this.setLifestyleFlag(false);
     } else if (!older) this.setLifestyleFlag(true, item);
@@ -196,7 +196,7 @@ export class BubbleStore {
 
   setLifestyleFlag(flag: boolean, item?: Announced): void {
     if (!this.mainBubble || this.mainBubble.discover.lifestyle === flag) return;
-    keepAnnounced(kept.newLifestyle(), flag && item);
+    keepAnnounced(persisted.newLifestyle(), flag && item);
     this.change('discover', () => ({ lifestyle: flag }));
   }
 
@@ -217,10 +217,10 @@ export class BubbleStore {
   setIntroduceReward = (record: { is_introduce: number; num: number }) =>
     this.set({ introuceReward: { ...record } });
 
-  clickInvitePrize = () => this.click('isClickInvitePrize', kept.hasSeenInvitations());
-  clickSetInfo = () => this.click('isClickSetInfo', kept.hasSeenSettings());
+  clickInvitePrize = () => this.click('isClickInvitePrize', persisted.hasSeenInvitations());
+  clickSetInfo = () => this.click('isClickSetInfo', persisted.hasSeenSettings());
 
-  private click(field: 'isClickInvitePrize' | 'isClickSetInfo', place: Kept<number, number>): void {
+  private click(field: 'isClickInvitePrize' | 'isClickSetInfo', place: Persisted<number, number>): void {
     if (this[field]) return;
     this.set({ [field]: 1 });
     place.note(1);
@@ -243,13 +243,13 @@ export class BubbleStore {
   }
 
   async loadDeviceHyphenateBubble(): Promise<void> {
-    this.set({ deviceHyphennateBubble: await kept.supportMessages.get() });
+    this.set({ deviceHyphennateBubble: await persisted.supportMessages.get() });
   }
   addDeviceHyphenateBubble = (n: number) => this.keepDeviceCount((this.deviceHyphennateBubble ?? 0) + n);
   clearDeviceHyphenateBubble = () => this.keepDeviceCount(0);
 
   private keepDeviceCount(count: number): void {
     this.set({ deviceHyphennateBubble: count });
-    kept.supportMessages.note(count);
+    persisted.supportMessages.note(count);
   }
 }

@@ -4,8 +4,8 @@ import { readable } from '../../api/readable';
 import { userApi } from '../../api/userApi';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import { type ClubEvent, type ClubInfo, ClubMemberType, type StoredClubs } from '../../models/club';
 import type { Friend, FriendList } from '../../models/friend';
 import type { UserBase } from '../../models/user';
@@ -16,9 +16,9 @@ import { upToDate } from '../../utils/upToDate';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
-  clubList: kept.clubs.key,
-  friendsList: kept.friends.key,
-  partyChatList: kept.parties.key,
+  clubList: persisted.clubs.key,
+  friendsList: persisted.friends.key,
+  partyChatList: persisted.parties.key,
 };
 
 const clubRefreshDelay = 500;
@@ -48,7 +48,7 @@ export class OwnLists {
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
   /** A club list of an earlier run is never used: clubs change while the app is closed. */
-  private readonly oldClubsGone = kept.clubs.remove().then(
+  private readonly oldClubsGone = persisted.clubs.remove().then(
     () => true,
     () => false,
   );
@@ -69,15 +69,15 @@ export class OwnLists {
   private readonly loadFriends = sharedRun(async () => {
     const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
-    await kept.friends.note(answer);
+    await persisted.friends.note(answer);
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
-      const stored = await kept.friends.get();
+      const stored = await persisted.friends.get();
       if (stored) return this.setFriends(readable(stored)); // earlier versions kept some numbers as texts
     } else {
-      await kept.friends.forget();
+      await persisted.friends.forget();
     }
     await this.loadFriends();
     return this.friendList!;
@@ -89,7 +89,7 @@ export class OwnLists {
     const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
     change(list);
     this.setFriends(list);
-    await kept.friends.note(list);
+    await persisted.friends.note(list);
   }
 
   async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
@@ -160,11 +160,11 @@ export class OwnLists {
     );
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     this.setLoadedClubs(answer);
-    await kept.clubs.note(answer);
+    await persisted.clubs.note(answer);
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
-    const stored = (await this.oldClubsGone) && useCache ? await kept.clubs.get() : undefined;
+    const stored = (await this.oldClubsGone) && useCache ? await persisted.clubs.get() : undefined;
     if (stored) return this.setLoadedClubs(stored);
     await this.loadClubs();
     return [this.joinClubList, this.createClubList];
@@ -179,10 +179,10 @@ export class OwnLists {
   };
 
   async saveClubList(): Promise<void> {
-    const stored = await kept.clubs.get();
+    const stored = await persisted.clubs.get();
     if (!stored) return;
     const lists = { list: this.joinClubList, found_list: this.createClubList };
-    await kept.clubs.note({ ...stored, ...lists });
+    await persisted.clubs.note({ ...stored, ...lists });
   }
 
   async removeClub(clubId: string, event?: ClubEvent): Promise<void> {

@@ -1,5 +1,5 @@
-import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
+import { persisted } from '../../core/persisted';
 import type { GiftDots } from '../../models/badges';
 
 /** Which of the two gift dots a change concerns. */
@@ -28,7 +28,7 @@ export class RedDotStore {
   }
 
   async initBubble(): Promise<void> {
-    const stored = await kept.giftDots().get();
+    const stored = await persisted.giftDots().get();
     this.set(stored?.addButtonFlag ?? false, stored?.sendGiftItemFlag ?? false);
   }
 
@@ -36,6 +36,6 @@ export class RedDotStore {
     const sendGiftItemFlag = kind === GiftDot.AddButton ? this.giftBubble.chatFooterSendGiftItemShow : flag;
     this.set(flag, sendGiftItemFlag);
     const stored: GiftDots = { addButtonFlag: flag, sendGiftItemFlag };
-    kept.giftDots().note(stored);
+    persisted.giftDots().note(stored);
   }
 }

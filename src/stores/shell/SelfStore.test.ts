@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
 import { installRoom } from '../../core/fullStore';
-import { kept } from '../../core/kept';
 import { installMembers } from '../../core/members';
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
 import { secure } from '../../platform/secure';
@@ -31,7 +31,7 @@ test('a device that cannot keep the login still lets the member in', async () =>
 
 test('signing out also deletes a login that could not be moved to the secure store', async () => {
   const selfStore = new SelfStore();
-  await kept.token.set('old');
+  await persisted.token.set('old');
   vi.spyOn(secure, 'set').mockRejectedValue(new Error('keychain locked'));
   expect(await selfStore.hasLogin()).toBe(true);
   await selfStore.clearSelfStore(undefined, true);
@@ -40,7 +40,7 @@ test('signing out also deletes a login that could not be moved to the secure sto
 
 test('signing out deletes the login and the friends on a full phone, too', async () => {
   const selfStore = new SelfStore();
-  await kept.friends.set({ list: [] });
+  await persisted.friends.set({ list: [] });
   await secure.set('token', 'hers');
   const full = [keyValue, secure].map((store) =>
     vi.spyOn(store, 'remove').mockRejectedValue(new Error('database or disk is full')),
@@ -48,5 +48,5 @@ test('signing out deletes the login and the friends on a full phone, too', async
   installRoom({ ways: [async () => full.map((spy) => spy.mockRestore())], tell() {} });
   await selfStore.clearSelfStore(undefined, true);
   expect(await selfStore.hasLogin()).toBe(false);
-  await vi.waitFor(async () => expect(await kept.friends.get()).toBeUndefined());
+  await vi.waitFor(async () => expect(await persisted.friends.get()).toBeUndefined());
 });

@@ -4,9 +4,9 @@ import { endLogin, sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
 import { withRoom } from '../../core/fullStore';
-import { forgetLogin, kept } from '../../core/kept';
 import { loadMembers } from '../../core/members';
 import { observed } from '../../core/observed';
+import { forgetLogin, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { askAgainDefaults, type RemindSwitch, type RemindSwitches } from '../../models/remindSwitches';
@@ -232,9 +232,9 @@ export class SelfStore extends OwnLists {
 
   /** The stored login, moved over once from where earlier versions kept it in the clear. */
   private async storedToken(): Promise<string | null> {
-    const old = await kept.token.get();
+    const old = await persisted.token.get();
     // A token that can't be moved stays in the old place and is read from there.
-    if (old) await withRoom(() => secure.set(tokenKey, old)).then(kept.token.remove, () => {});
+    if (old) await withRoom(() => secure.set(tokenKey, old)).then(persisted.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
 
@@ -244,7 +244,7 @@ export class SelfStore extends OwnLists {
   async askAhead(env: RuntimeEnv): Promise<void> {
     const token = await this.storedToken();
     if (!token) return;
-    const wasInside = await kept.friends.get();
+    const wasInside = await persisted.friends.get();
     sendAhead(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
   }
 
@@ -286,14 +286,14 @@ export class SelfStore extends OwnLists {
   // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────
 
   async getRemindSwitcherList(): Promise<RemindSwitches> {
-    this.switcherList ??= await kept.remindSwitches().get();
+    this.switcherList ??= await persisted.remindSwitches().get();
     if (!this.switcherList) await this.setRemindSwitcherList({ ...askAgainDefaults });
     return this.switcherList!;
   }
 
   async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
     this.switcherList = switches;
-    await kept.remindSwitches().note(switches);
+    await persisted.remindSwitches().note(switches);
   }
 
   async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
-import { kept } from '../../../core/kept';
 import { ofMember } from '../../../core/memory';
+import { persisted } from '../../../core/persisted';
 import { Draft } from './Draft';
 
 const drafts = ofMember(new Map<string, Draft>());
@@ -16,7 +16,7 @@ export function draftOf(chat: string): Draft {
   /** False once the member has signed out: a late result must not reach the next member's drafts. */
   const isCurrent = () => drafts.get(chat) === draft;
 
-  const place = kept.draft(chat);
+  const place = persisted.draft(chat);
   place.get().then((written) => written && isCurrent() && draft.bringBack(written));
   reaction(
     () => draft.unsent,

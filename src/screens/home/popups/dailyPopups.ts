@@ -1,4 +1,4 @@
-import { kept } from '../../../core/kept';
+import { persisted } from '../../../core/persisted';
 import { createStores } from '../../../core/registry';
 import { type Shown, ui } from '../../../core/ui';
 import { dayOf } from '../../../utils/time/days';
@@ -6,7 +6,7 @@ import { serviceToday } from '../../../utils/time/serviceTime';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** Shows a popup once a day per member. It counts as shown as soon as it is visible. */
-async function onceADay(last: typeof kept.posterShown, day: string, show: () => Shown): Promise<void> {
+async function onceADay(last: typeof persisted.posterShown, day: string, show: () => Shown): Promise<void> {
   const { selfStore } = createStores();
   if (!selfStore.isApproved()) return;
   const record = day + selfStore.userInfo!.id;
@@ -22,7 +22,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   const entry = selfStore.activityEntry;
   if (!entry?.switch) return;
   const url = appStore.lang === 'zh' ? entry.zh_url : entry.en_url;
-  await onceADay(kept.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
+  await onceADay(persisted.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
 }
 
 /** The most admired member of the day, and the prize that she may win. */
@@ -30,5 +30,5 @@ export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;
   const today = serviceToday();
-  await onceADay(kept.starShown, today, () => ui.show('glamourStar', { star, today }));
+  await onceADay(persisted.starShown, today, () => ui.show('glamourStar', { star, today }));
 }

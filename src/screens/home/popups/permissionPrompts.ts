@@ -1,5 +1,5 @@
 import { RuntimeEnv } from '../../../core/enums';
-import { kept } from '../../../core/kept';
+import { persisted } from '../../../core/persisted';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { Gender } from '../../../models/user';
@@ -9,9 +9,9 @@ import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** The storage keys of when the member was last asked. */
 export const storageKey = {
-  permissionDialog: kept.permissionsExplained,
-  notificationDialog: kept.notificationAsked,
-  locationDialog: kept.locationAsked,
+  permissionDialog: persisted.permissionsExplained,
+  notificationDialog: persisted.notificationAsked,
+  locationDialog: persisted.locationAsked,
 };
 
 /** The permissions to ask for, in this order. */

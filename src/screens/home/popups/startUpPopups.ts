@@ -3,7 +3,7 @@ import { activityApi } from '../../../api/activityApi';
 import { glamourStartApi } from '../../../api/glamourStartApi';
 import { userApi } from '../../../api/userApi';
 import { FileCacheType, FileType } from '../../../core/enums';
-import { kept } from '../../../core/kept';
+import { persisted } from '../../../core/persisted';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
 import { ui } from '../../../core/ui';
@@ -21,8 +21,8 @@ const keep = (urls: (string | undefined)[]) =>
 
 /** Welcomes a new paying member, once. */
 export async function welcomeNewMember(): Promise<void> {
-  if (!(await kept.isWelcomeDue.get())) return;
-  await kept.isWelcomeDue.note(false);
+  if (!(await persisted.isWelcomeDue.get())) return;
+  await persisted.isWelcomeDue.note(false);
   await ui.ask({ ...dialogOf('welcomeToCorvida2', 'lookDetailContent', 'startUse'), withoutCloseBtn: true });
 }
 
@@ -31,12 +31,12 @@ export async function welcomeNewMember(): Promise<void> {
  * the feed is in front.
  */
 async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
-  const last = await kept.lastBlackCard().get();
+  const last = await persisted.lastBlackCard().get();
   const { created_at, apiServerTime } = await userApi.getInvitationCardForStatus(2);
   const created = TimeUtils.getDateFromServeString(created_at);
   if (!created || created.getTime() <= last) return false;
   await atHome();
-  await kept.lastBlackCard().note(Number(apiServerTime ?? TimeUtils.now()));
+  await persisted.lastBlackCard().note(Number(apiServerTime ?? TimeUtils.now()));
   return true;
 }
 

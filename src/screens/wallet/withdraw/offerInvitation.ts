@@ -1,6 +1,6 @@
 import { withdrawApi } from '../../../api/withdrawApi';
 import { Flag } from '../../../core/enums';
-import { kept } from '../../../core/kept';
+import { persisted } from '../../../core/persisted';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { dayOf } from '../../../utils/time/days';
@@ -10,8 +10,8 @@ import { TimeUtils } from '../../../utils/time/TimeUtils';
 export async function offerInvitation(): Promise<void> {
   const isHere = pageInFront();
   const today = dayOf(TimeUtils.now()) + createStores().selfStore.userInfo?.id;
-  const last = await kept.invitationOffered.get();
-  await kept.invitationOffered.note(today);
+  const last = await persisted.invitationOffered.get();
+  await persisted.invitationOffered.note(today);
   if (last === today) return;
   const offer = await withdrawApi.getInviteBoyAddition().catch(() => undefined);
   if (offer?.status !== Flag.yes || !isHere()) return;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { keyValue } from '../platform/keyValue';
 import { installRoom } from './fullStore';
-import { forgetAnswers, kept } from './kept';
+import { forgetAnswers, persisted } from './persisted';
 import { createStores } from './registry';
 
 const signedIn = (id: string) => Object.assign(createStores(), { selfStore: { userInfo: { id } } });
@@ -10,28 +10,28 @@ signedIn('7');
 const friends = { list: [{ name: 'A', items: [{ user_id: '7' }] }] };
 
 test.each<[string, { get(): Promise<unknown> }, string, unknown]>([
-  ['a language', kept.lang, 'en', 'en'],
-  ['a language that nobody speaks', kept.lang, 'undefined', undefined],
-  ['a place', kept.worldChatPlace, '42', 42],
-  ['a place that is no number', kept.worldChatPlace, 'NaN', undefined],
-  ['a place before the first', kept.worldChatPlace, '-1', undefined],
-  ['an empty place', kept.worldChatPlace, '', undefined],
-  ['a record', kept.friends, JSON.stringify(friends), friends],
-  ['half a record', kept.friends, '{"list":[{"na', undefined],
-  ['a list with a hole', kept.friends, '{"list":[{"name":"A","items":[null]}]}', undefined],
-  ['a list where a record should be', kept.friends, '[]', undefined],
-  ['a record without its list', kept.friends, '{"list":"none"}', undefined],
-  ['no record', kept.friends, 'null', undefined],
+  ['a language', persisted.lang, 'en', 'en'],
+  ['a language that nobody speaks', persisted.lang, 'undefined', undefined],
+  ['a place', persisted.worldChatPlace, '42', 42],
+  ['a place that is no number', persisted.worldChatPlace, 'NaN', undefined],
+  ['a place before the first', persisted.worldChatPlace, '-1', undefined],
+  ['an empty place', persisted.worldChatPlace, '', undefined],
+  ['a record', persisted.friends, JSON.stringify(friends), friends],
+  ['half a record', persisted.friends, '{"list":[{"na', undefined],
+  ['a list with a hole', persisted.friends, '{"list":[{"name":"A","items":[null]}]}', undefined],
+  ['a list where a record should be', persisted.friends, '[]', undefined],
+  ['a record without its list', persisted.friends, '{"list":"none"}', undefined],
+  ['no record', persisted.friends, 'null', undefined],
 ])('%s', async (_, place, stored, expected) => {
-  await keyValue.set((place as typeof kept.lang).key, stored);
+  await keyValue.set((place as typeof persisted.lang).key, stored);
   expect(await place.get()).toEqual(expected);
 });
 
 test('a value that the phone can’t read counts as missing, and no change overwrites it', async () => {
   const read = vi.spyOn(keyValue, 'get').mockRejectedValue(new Error('Row too big to fit into CursorWindow'));
   const write = vi.spyOn(keyValue, 'set');
-  expect(await kept.payments.get()).toEqual({ list: [] });
-  await expect(kept.payments.change(({ list }) => ({ list }))).rejects.toThrow('Row too big');
+  expect(await persisted.payments.get()).toEqual({ list: [] });
+  await expect(persisted.payments.change(({ list }) => ({ list }))).rejects.toThrow('Row too big');
   expect(write).not.toHaveBeenCalled();
   for (const spy of [read, write]) spy.mockRestore();
 });
@@ -42,7 +42,7 @@ test('phones that were set up long ago keep what their members have chosen', asy
   await keyValue.set('lastOffClubTaskId@7@31', '900');
   await keyValue.set('worldCompetitionPraiseNotShowModal7', '1');
   await keyValue.set('freeGameKey@7', '0');
-  const { manLooksFor, closedTask, likesEntriesUnasked, hasFreeGame } = kept;
+  const { manLooksFor, closedTask, likesEntriesUnasked, hasFreeGame } = persisted;
   const chosen = () =>
     Promise.all(
       [manLooksFor(), closedTask('31'), likesEntriesUnasked(), hasFreeGame()].map((one) => one.get()),
@@ -64,13 +64,13 @@ test.each([
     if ((await keyValue.keys()).some((one) => one.startsWith('apiCache'))) throw new Error(words);
     await set(key, value);
   });
-  await kept.lang.set('en');
+  await persisted.lang.set('en');
   full.mockRestore();
-  expect(await kept.lang.get()).toBe('en');
+  expect(await persisted.lang.get()).toBe('en');
 });
 
 test('changes at the same time are all stored, and one that fails holds up no other', async () => {
-  const { lostAnswers } = kept;
+  const { lostAnswers } = persisted;
   const add = (one: string) => lostAnswers.change(({ list }) => ({ list: [...list, one] }));
   const broken = lostAnswers.change(() => {
     throw new Error('broken');

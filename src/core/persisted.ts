@@ -98,7 +98,7 @@ function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
 /** The queue in which the changes of each key wait for one another. */
 const turns = new Map<string, Enqueue>();
 
-export class Kept<Value, Without> {
+export class Persisted<Value, Without> {
   constructor(
     readonly key: string,
     private readonly form: Form<Value>,
@@ -145,7 +145,7 @@ export class Kept<Value, Without> {
 }
 
 const ofPhone = <Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) =>
-  new Kept(key, form, without as Without);
+  new Persisted(key, form, without as Without);
 
 /** A value of the member who is signed in when the function is called. It stays when she signs out. */
 const ofMember =
@@ -155,7 +155,7 @@ const ofMember =
     without?: Without,
   ) =>
   (...of: Of) =>
-    new Kept(keyOf(session.selfStore.userInfo?.id, ...of), form, without as Without);
+    new Persisted(keyOf(session.selfStore.userInfo?.id, ...of), form, without as Without);
 
 /** The keys of values that are deleted when the member signs out: they don't name her. */
 const loginKeys: string[] = [];
@@ -165,7 +165,7 @@ function ofLogin<Value, Without = undefined>(key: string, form: Form<Value>, wit
   return ofPhone(key, form, without);
 }
 
-export const kept = {
+export const persisted = {
   // The build and its service
   runtimeEnv: ofPhone('runtimeEnv', number),
   endPoints: ofPhone('customizedEndPointKey', record<Partial<CustomEndPoint>>()),
