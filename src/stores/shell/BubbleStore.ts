@@ -1,4 +1,5 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
+import { inSameLogin } from '../../api/sameLogin';
 import { type Kept, kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
@@ -111,11 +112,9 @@ export class BubbleStore {
   isInit = () => this.showMainBubble !== undefined;
 
   async loadMainBubble(): Promise<MainBubble> {
-    const [tree, isClickInvitePrize, isClickSetInfo] = await Promise.all([
-      kept.badges().get(),
-      kept.hasSeenInvitations().get(),
-      kept.hasSeenSettings().get(),
-    ]);
+    const [tree, isClickInvitePrize, isClickSetInfo] = await inSameLogin(() =>
+      Promise.all([kept.badges().get(), kept.hasSeenInvitations().get(), kept.hasSeenSettings().get()]),
+    );
     const groups = Object.entries(initMainBubble).map(([name, empty]) => [
       name,
       { ...empty, ...tree?.[name as Group] },

@@ -1,3 +1,4 @@
+import { inSameLogin } from '../../api/sameLogin';
 import { kept } from '../../core/kept';
 import { observed } from '../../core/observed';
 import type { GiftDots } from '../../models/badges';
@@ -28,7 +29,7 @@ export class RedDotStore {
   }
 
   async initBubble(): Promise<void> {
-    const stored = await kept.giftDots().get();
+    const stored = await inSameLogin(kept.giftDots().get);
     this.set(stored?.addButtonFlag ?? false, stored?.sendGiftItemFlag ?? false);
   }
 
