@@ -2,6 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { ChatStatus, ChatType } from '../src/models/chat/enums';
+import { GiftDot } from '../src/stores/shell/RedDotStore';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -134,4 +135,32 @@ test.each<[string, (client: Client) => Promise<unknown>]>([
   await client.nextMember(leo);
   await client.chats.startChat(privateChatStore, yueran);
   expect(privateChatStore.message?.list.at(-1)?.status).toBe(ChatStatus.Fail);
+});
+
+test('what a slow phone reads for one member never reaches the next one', async () => {
+  const { stores, signIn, nextMember } = await openClient();
+  const { selfStore, redDotStore, bubbleStore } = stores;
+  await signIn(leo);
+  await selfStore.setRemindSwitcher('world_channel_pay_text', 1);
+  redDotStore.setGiftBubble(GiftDot.Both, true);
+  await nextMember(grace);
+  await nextMember(leo);
+  await bubbleStore.countOnce('1', () => bubbleStore.addHyphenateNum(7));
+
+  const { keyValue } = await import('../src/platform/keyValue');
+  const { get } = keyValue;
+  const graceIsIn = vi.fn<() => void>();
+  const wait = new Promise<void>((resolve) => graceIsIn.mockImplementation(resolve));
+  const slow = vi.spyOn(keyValue, 'get').mockImplementation((key) => wait.then(() => get(key)));
+  const reads = [selfStore.getRemindSwitcherList(), redDotStore.initBubble(), bubbleStore.loadMainBubble()];
+  const read = Promise.allSettled(reads);
+  slow.mockRestore();
+  await nextMember(grace);
+  graceIsIn();
+  await read;
+  expect([
+    await selfStore.getRemindSwitcher('world_channel_pay_text'),
+    redDotStore.chatFooterAddBubble,
+    bubbleStore.mainBubble?.profile.hyphenateNum,
+  ]).toEqual([0, false, 0]);
 });

@@ -15,3 +15,11 @@ export function sameLogin(): () => void {
     if (token && token !== login()) throw new LateAnswer({ apiError: ApiEvent.TokenExpired });
   };
 }
+
+/** Resolves to the result of `work`. Rejects if the login changes meanwhile: the next member must not get it. */
+export async function inSameLogin<T>(work: () => Promise<T>): Promise<T> {
+  const stay = sameLogin();
+  const result = await work();
+  stay();
+  return result;
+}

@@ -1,4 +1,4 @@
-import { sameLogin } from '../api/sameLogin';
+import { inSameLogin } from '../api/sameLogin';
 import type { Database, Transaction } from '../platform/database/types';
 import { memoizeAsync } from '../utils/memoizeAsync';
 import { DbManager } from './DbManager';
@@ -74,15 +74,9 @@ export abstract class Dao<Row extends object> {
     return database;
   }
 
-  /**
-   * Runs `work` in a transaction. Rejects if the member has signed out meanwhile: the next one must not get
-   * the result.
-   */
-  protected async transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
-    const stay = sameLogin();
-    const answer = await (await this.database()).transaction(work);
-    stay();
-    return answer;
+  /** Runs `work` in a transaction. Rejects if the member has signed out meanwhile. */
+  protected transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T> {
+    return inSameLogin(async () => (await this.database()).transaction(work));
   }
 
   /** Runs `work` in the transaction of another table that is under way, or in one of its own. */

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { journey, words } from './browser';
-import { press } from './hand';
+import { press, write } from './hand';
 
 const j = journey();
 
@@ -127,6 +127,20 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
   expect(await runsNewest(page)).toBe(true);
   if (!when.includes('member')) await signIn(page);
   await entered(page);
+});
+
+test('an error of a browser extension does not restart the app', async () => {
+  const page = await j.phone();
+  const field = page.getByLabel(words.en.phoneNumber);
+  await write(field, '13800000000');
+  const restart = page.waitForEvent('load', { timeout: 2000 });
+  await page.evaluate(() => {
+    setTimeout(() => {
+      throw new ReferenceError("Can't find variable: _AutofillCallbackHandler");
+    });
+  });
+  await expect(restart).rejects.toThrow('Timeout');
+  expect(await field.inputValue()).toBe('13800000000');
 });
 
 test('"Update" loads the newest version, and appears again if that one is too old as well', async () => {

@@ -1,4 +1,5 @@
 import { reddotApi } from '../../api/reddotApi';
+import { inSameLogin } from '../../api/sameLogin';
 import { logError } from '../../core/errorLog';
 import { ofMember } from '../../core/memory';
 import { persisted } from '../../core/persisted';
@@ -35,7 +36,7 @@ class ReddotCacheManager {
   }
 
   async initCacheMap(): Promise<void> {
-    const stored = await Promise.all(entries.map(([, kind]) => placeOf(kind).get()));
+    const stored = await inSameLogin(() => Promise.all(entries.map(([, kind]) => placeOf(kind).get())));
     this.states.clear();
     entries.forEach(([type], index) => {
       if (stored[index]) this.states.set(type, stored[index]);

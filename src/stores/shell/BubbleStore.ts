@@ -1,4 +1,5 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
+import { inSameLogin } from '../../api/sameLogin';
 import { observed } from '../../core/observed';
 import { type Persisted, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
@@ -111,11 +112,13 @@ export class BubbleStore {
   isInit = () => this.showMainBubble !== undefined;
 
   async loadMainBubble(): Promise<MainBubble> {
-    const [tree, isClickInvitePrize, isClickSetInfo] = await Promise.all([
-      persisted.badges().get(),
-      persisted.hasSeenInvitations().get(),
-      persisted.hasSeenSettings().get(),
-    ]);
+    const [tree, isClickInvitePrize, isClickSetInfo] = await inSameLogin(() =>
+      Promise.all([
+        persisted.badges().get(),
+        persisted.hasSeenInvitations().get(),
+        persisted.hasSeenSettings().get(),
+      ]),
+    );
     const groups = Object.entries(initMainBubble).map(([name, empty]) => [
       name,
       { ...empty, ...tree?.[name as Group] },

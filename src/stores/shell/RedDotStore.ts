@@ -1,3 +1,4 @@
+import { inSameLogin } from '../../api/sameLogin';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import type { GiftDots } from '../../models/badges';
@@ -28,7 +29,7 @@ export class RedDotStore {
   }
 
   async initBubble(): Promise<void> {
-    const stored = await persisted.giftDots().get();
+    const stored = await inSameLogin(persisted.giftDots().get);
     this.set(stored?.addButtonFlag ?? false, stored?.sendGiftItemFlag ?? false);
   }
 

@@ -1,5 +1,6 @@
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
+import { inSameLogin } from '../../api/sameLogin';
 import { endLogin, sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
@@ -286,7 +287,7 @@ export class SelfStore extends OwnLists {
   // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────
 
   async getRemindSwitcherList(): Promise<RemindSwitches> {
-    this.switcherList ??= await persisted.remindSwitches().get();
+    this.switcherList ??= await inSameLogin(persisted.remindSwitches().get);
     if (!this.switcherList) await this.setRemindSwitcherList({ ...askAgainDefaults });
     return this.switcherList!;
   }
