@@ -130,7 +130,10 @@ export class VideoSession {
   /** The storage of the member who is signed in now: a call may end because she signs out. */
   private readonly lastNote = persisted.call();
   private notedAt = 0;
-  private readonly stopWatching = calls.onQuit(() => this.hangUp());
+  private readonly stopWatching = calls.onQuit(() => {
+    // A call that rings isn't refused by a reload: it rings again at the next start.
+    if (this.state !== 'ringing') this.hangUp();
+  });
 
   /** `age`: how long the call has been ringing when this phone hears of it. */
   constructor(
@@ -186,7 +189,7 @@ export class VideoSession {
     this.set({ state });
     const [ms, then] = VideoSession.limits[state] ?? [];
     if (ms && then) this.limit = setTimeout(() => then(this), ms - spent);
-    this.note(interrupted[this.status], Flag.no, TimeUtils.now());
+    this.note(interrupted[this.status], Flag.no, TimeUtils.now() - spent);
   }
 
   private get duration(): number {

@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
-import { eventConfig } from '../../core/eventConfig';
+import { type EventConfig, eventConfig } from '../../core/eventConfig';
 import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
 import { VideoCallCloseType as End } from '../../models/call';
@@ -48,6 +48,22 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   }
   store.setSession(new VideoSession(from, 'ringing', sessionId, Math.max(age, 0)));
   store.showWindow();
+}
+
+/**
+ * Rings again for a call that was ringing when the app ended, such as by a reload in a browser. Returns false
+ * if the caller has given up since. `note`: what the app noted of its last call.
+ */
+export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>): boolean {
+  const { target, type, isRequest, timestamp, sessionId } = note;
+  const age = TimeUtils.now() - timestamp;
+  const wasRinging = type === End.Timeout && isRequest === Flag.no;
+  if (!wasRinging || Math.abs(age) > config.videoCallOvertime || !calls.available) return false;
+  known.add(`${target}/${sessionId}`);
+  const { videoCallStore: store } = createStores();
+  store.setSession(new VideoSession(target, 'ringing', sessionId, Math.max(age, 0)));
+  store.showWindow();
+  return true;
 }
 
 /** Handles signals about unknown calls: the app may have ended since the call began. */

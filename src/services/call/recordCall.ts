@@ -10,6 +10,7 @@ import { chatBuilder } from '../../models/chat/chatBuilder';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { chatBaseService } from '../chat/chatBaseService';
 import { isMe } from '../user/isMe';
+import { ringAgain } from './incoming';
 import { tell } from './signals';
 
 /** Adds a call to the private chat: one message for all reports of its end, none if it never started. */
@@ -56,9 +57,10 @@ async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['vi
   if (isMe(self)) tell(event, target, { sessionId, duration, isRequest });
 }
 
-/** Records a call during which the app ended, or which wasn't in the chat yet. */
+/** Records a call during which the app ended, or which wasn't in the chat yet. One that still rings goes on. */
 export async function recordLastCall(): Promise<void> {
   const last = await persisted.call().get();
+  if (last && ringAgain(last)) return;
   if (last) sayGoodbye(last);
   await recordCall(last);
 }

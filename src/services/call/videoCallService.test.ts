@@ -193,6 +193,33 @@ test('a call during which the app ended is recorded after a restart, and ends fo
   expect(b.unread(leo)).toBe(1); // a call that she has answered is not unread
 });
 
+test('a phone whose app ends while it rings goes on ringing after a restart, until the caller gives up', async () => {
+  let [a, b] = [await phone(leo), await phone(lin)];
+  await a.calls.request(lin);
+  await rings(b);
+  b.kill();
+  b = await phone(lin, b.folder);
+  await rings(b);
+  expect(a.store.openSession?.status).toBe(VideoSessionStatus.Request);
+  await b.calls.response(true);
+  await vi.waitFor(() =>
+    expect([a, b].map(({ device }) => device.line?.state)).toEqual(['connected', 'connected']),
+  );
+  a.calls.hangup();
+  await vi.waitFor(() => expect([a.store.session, b.store.session]).toEqual([undefined, undefined]));
+
+  await a.calls.request(lin);
+  await rings(b);
+  const unread = b.unread(leo);
+  b.kill();
+  a.calls.cancel();
+  b = await phone(lin, b.folder);
+  await vi.waitFor(() => expect(b.record(leo)).toMatchObject({ type: End.Cancel, isTip: Flag.yes }));
+  await vi.waitFor(() =>
+    expect([b.store.session, b.device.tones, b.unread(leo)]).toEqual([undefined, [], unread + 1]),
+  );
+});
+
 test('a member who was offline finds the missed call, even if the app of its caller has ended', async () => {
   const [a, b] = [await phone(leo), await phone(lin)];
   const unread = b.unread(leo);
