@@ -17,6 +17,7 @@ import { failureOf, type Reply, testBackend } from './testing/backend';
 
 class Probe extends BaseApi {
   read = (path: string, query?: object, options?: RequestOptions) => this.get<object>(path, query, options);
+  readRecord = (path: string) => this.getRecord<{ id: number }>(path);
   write = (path: string, body?: object, options?: RequestOptions) =>
     this.post(path, 'idempotent', body, options);
   try = (path: string, secondTry: SecondTry) => this.post(path, secondTry);
@@ -182,6 +183,15 @@ test('a response can be an array, null or plain text, but not a record whose lis
   expect(await api.read('/x')).toBe('hello');
   backend.reply = () => ({ body: '{"list": "none", "total": 3}' });
   expect(await failureOf(api.read('/x'))).toMatchObject({ unanswered: true });
+});
+
+test('a response without an id is no record', async () => {
+  backend.reply = () => ({ body: '{"id": 0}' });
+  expect(await api.readRecord('/x')).toMatchObject({ id: 0 });
+  for (const body of ['{}', 'null', '[]']) {
+    backend.reply = () => ({ body });
+    expect(await failureOf(api.readRecord('/x'))).toMatchObject({ unanswered: true });
+  }
 });
 
 test('a response that comes after its member has signed out is dropped', async () => {

@@ -86,6 +86,13 @@ export class BaseApi {
     return rowsIn(await this.get<Row[]>(path, query));
   }
 
+  /** For responses whose body is one record. Throws when it has no id: its page would show an empty record. */
+  protected async getRecord<T extends { id: unknown }>(path: string, query?: object): Promise<Answer<T>> {
+    const record = await this.get<T>(path, query);
+    if (record?.id === undefined) throw new ApiFailure({ error: 'No record' });
+    return record;
+  }
+
   /** The cached response to a GET with `canCache`: a screen shows it until a new one has come. */
   protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);

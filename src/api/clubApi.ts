@@ -125,7 +125,7 @@ class ClubApi extends BaseApi {
   };
 
   getClubInfo = (club_id: Id, get_members?: boolean) =>
-    this.get<ClubInfo>('/clubs/info', { club_id, get_members });
+    this.getRecord<ClubInfo>('/clubs/info', { club_id, get_members });
 
   /** The clubs joined and those created; without an id, the own ones. */
   getJoinedClubList = (user_id?: Id) =>

@@ -34,7 +34,7 @@ class PartyApi extends BaseApi {
   /** 1 the parties open to the member, 2 the member's own. */
   getPartyList = (query: PageQuery & { type: number }) => this.get<Page<PartyListItem>>('/party', query);
 
-  getPartyDetail = (id: Id) => this.get<PartyDetail>(path`/party/${id}`);
+  getPartyDetail = (id: Id) => this.getRecord<PartyDetail>(path`/party/${id}`);
 
   /** 2 cancels the party, 1 only leaves it. */
   cancelParty = (id: Id, query: { action: 1 | 2 } = { action: 2 }) =>
