@@ -59,6 +59,21 @@ test('a member who can not be loaded is not requested again at every render', as
   expect(timesFor(asked, stranger)).toBe(1);
 });
 
+test('a member without a picture is known by name, after one request', async () => {
+  const { userStore } = client.stores;
+  const bare: UserBase = { id: stranger, nickname: 'Bare', avatar: '', vip: 0, avatar_frame: 0 };
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockResolvedValue(bare);
+  const told: unknown[] = [];
+  reaction(
+    () => userStore.userBaseChange,
+    (user) => told.push(user),
+  );
+  nameOf(stranger);
+  await vi.waitFor(() => expect(told).toContainEqual(bare));
+  expect(userStore.checkUserBase(userStore.syncGetUser(stranger)!)).toBe(true);
+  expect(timesFor(asked, stranger)).toBe(1);
+});
+
 test('loading a deleted member throws for a page, and returns `undefined` for a name in a list', async () => {
   const { userStore } = client.stores;
   await expect(userStore.fetchUserInfo('99999')).rejects.toMatchObject({ status: 404 });

@@ -166,7 +166,8 @@ export class UserStore {
 
   // ── Checks whether a member is known ──────────────────────────────────────────────────────────────────────
 
-  isValidAvatar = (avatar: string | undefined) => /https?:\/\//.test(avatar ?? '');
+  /** An empty address is valid, too: the service says that this member has no picture. */
+  isValidAvatar = (avatar: string | undefined) => avatar === '' || /https?:\/\//.test(avatar ?? '');
   checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);
   checkUserBase = (user: UserBase) =>
     this.checkUserIdAndAvatar(user) && user.nickname != null && user.vip != null && user.avatar_frame != null;

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { usePress } from '../../../components/Tap';
 import { useLatest } from '../../../components/useLatest';
 import { motion } from '../../../platform/motion';
 import { placeAt } from './order';
@@ -76,7 +77,7 @@ interface CellProps {
 
 function Cell(props: CellProps) {
   const { size, home, isHeld, children } = props;
-  const latest = useLatest(props);
+  const latest = useLatest({ ...props, onPress: usePress(props.onPress, 1000)! });
   const [at] = useState(() => new Animated.ValueXY(home));
   const start = useRef(home);
 
@@ -102,8 +103,8 @@ function Cell(props: CellProps) {
         at.setValue({ x, y });
         latest.current.onMove(x, y);
       },
-      onPanResponderRelease(_event, { dx, dy }) {
-        if (!latest.current.isHeld && Math.hypot(dx, dy) < tapDistance) latest.current.onPress();
+      onPanResponderRelease(event, { dx, dy }) {
+        if (!latest.current.isHeld && Math.hypot(dx, dy) < tapDistance) latest.current.onPress(event);
         latest.current.onRelease();
       },
       onPanResponderTerminate: () => latest.current.onRelease(),
