@@ -15,6 +15,7 @@ test.each([
   ['138-0000 0000 ext 12', { mobile: '13800000000' }],
   ['+86 138 0000 0000', { areaCode: '+86', mobile: '13800000000' }],
   [' +1 (415) 555-0100', { areaCode: '+1', mobile: '4155550100' }],
+  ['＋８６ １３８００００００００', { areaCode: '+86', mobile: '13800000000' }],
   ['+44 7700 900123', { mobile: '44770090012' }],
 ])('%s is read as a number', (text, expected) => {
   expect(readNumber(text, ['+86', '+886', '+1'])).toEqual(expected);

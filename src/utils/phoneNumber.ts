@@ -1,3 +1,5 @@
+import { codeOf } from './text/typed';
+
 const longest = 11;
 
 /**
@@ -5,8 +7,9 @@ const longest = 11;
  * "+86 138 0000 0000". An area code that is in `areaCodes` is returned apart.
  */
 export function readNumber(text: string, areaCodes: string[]): { areaCode?: string; mobile: string } {
-  const areaCode = areaCodes.find((code) => text.trim().startsWith(code));
-  const rest = areaCode ? text.replace(areaCode, '') : text;
+  const number = codeOf(text);
+  const areaCode = areaCodes.find((code) => number.startsWith(code));
+  const rest = areaCode ? number.replace(areaCode, '') : number;
   return { areaCode, mobile: rest.replace(/\D/g, '').slice(0, longest) };
 }
 

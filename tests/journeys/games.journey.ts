@@ -73,6 +73,21 @@ test('a bet is paid, drawn at nine, and appears in the history with its prize', 
   await page.getByText(won ? `Won + ${won}` : 'No prize').waitFor();
 });
 
+test('Enter places one bet, however long it is held', async () => {
+  const page = await j.signIn(stranger);
+  const before = own(stranger).diamond;
+  await tab(page, /^Discover/);
+  await press(page.getByText('Creature Raffle', { exact: true }));
+  const bet = page.getByRole('button', { name: 'Place Bet' }).last();
+  await bet.focus();
+  for (let repeat = 0; repeat < 40; repeat++) {
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(30);
+  }
+  await page.keyboard.up('Enter');
+  await expect.poll(() => own(stranger).diamond).toBe(before - 100);
+});
+
 test('the draw does not interrupt a member on another page, and is shown after going back', async () => {
   const page = await j.signIn(stranger);
   await tab(page, /^Discover/);

@@ -18,8 +18,6 @@ interface Props extends TextInputProps {
   price?: ReactNode;
 }
 
-export const digitsOf = (text: string): string => text.replace(/\D/g, '');
-
 /** The card of a dialog that asks for an amount. */
 export const AmountCard = ({ title, error, sign, unit, about, price, buttons, ...field }: Props) => (
   <Card title={title} buttons={buttons}>

@@ -7,10 +7,14 @@ import type { Focus } from './types';
  */
 const pause = 200;
 let ignoresKeysUntil = 0;
+/** While Enter is held, browsers press a button again and again: each time, members could pay once more. */
 addEventListener(
   'keydown',
   (event) => {
-    if (monotonicNow() > ignoresKeysUntil || (event.key !== 'Enter' && event.key !== ' ')) return;
+    const isRepeated =
+      event.repeat && event.key === 'Enter' && !(event.target instanceof HTMLTextAreaElement);
+    const isEarly = monotonicNow() <= ignoresKeysUntil && (event.key === 'Enter' || event.key === ' ');
+    if (!isRepeated && !isEarly) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   },

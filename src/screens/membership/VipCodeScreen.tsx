@@ -8,6 +8,7 @@ import { colors, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { codeOf } from '../../utils/text/typed';
 import { RegistrationPage } from '../registration/RegistrationPage';
 import { redeemCode } from './redeemCode';
 
@@ -42,7 +43,7 @@ export default observer(function VipCodeScreen({
         autoFocus
         aria-label={translate('enterVipCode')}
         value={code}
-        onChangeText={(text) => setCode(text.trim())}
+        onChangeText={(text) => setCode(codeOf(text))}
         onSubmitEditing={checkCode}
         autoCapitalize="none"
         autoCorrect={false}

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
 import { Button } from '../../components/Button';
-import { digitsOf } from '../../components/form/AmountCard';
 import { CountedField } from '../../components/form/CountedField';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
@@ -19,6 +18,7 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat';
 import { payButton } from '../../services/spending/checking';
 import { packet } from '../../services/spending/packets';
+import { digitsOf } from '../../utils/text/typed';
 import { kinds, limitsOf, warningsOf } from './limits';
 import { PunishCountSelector } from './PunishCountSelector';
 import { sendPacket } from './sendPacket';
@@ -88,7 +88,6 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         <Field
           aria-label={translate('totalMoney')}
           inputMode="numeric"
-          maxLength={10}
           placeholder={translate('pleaseInput')}
           value={money}
           onChangeText={(text) => setMoney(digitsOf(text))}

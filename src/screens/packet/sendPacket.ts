@@ -16,7 +16,7 @@ interface Form {
 }
 
 function bodyOf({ params, money, count, remark, punished }: Form): PacketForm | GameForm {
-  const sum = { total_money: money, user_num: count };
+  const sum = { total_money: String(Number(money)), user_num: String(Number(count)) };
   if (params.type === PackType.Adventure)
     return {
       ...sum,

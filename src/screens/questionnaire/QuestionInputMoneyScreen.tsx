@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { Button } from '../../components/Button';
-import { digitsOf } from '../../components/form/AmountCard';
 import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
@@ -18,6 +17,7 @@ import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
 import { yuanSign } from '../../services/wallet/amounts';
+import { digitsOf } from '../../utils/text/typed';
 import { confirmLeavingTest } from './confirmLeavingTest';
 
 const least = 1000;

@@ -1,5 +1,7 @@
 /** The logic of the four boxes of an SMS code: returns what a change of text or a key press does to them. */
 
+import { codeOf } from '../../utils/text/typed';
+
 export const codeLength = 4;
 const last = codeLength - 1;
 
@@ -22,7 +24,8 @@ const isFull = (digits: Digits) => digits.every(isDigit);
  * Handles a change of text in a box. The first box also accepts a whole code, which was pasted or suggested
  * by the keyboard.
  */
-export function changeCode(digits: Digits, box: number, text: string): Step | undefined {
+export function changeCode(digits: Digits, box: number, typed: string): Step | undefined {
+  const text = codeOf(typed);
   if (text.length >= codeLength) {
     const all = [...text].slice(0, codeLength);
     return isFull(all) ? { digits: all, focus: last, done: true } : undefined;

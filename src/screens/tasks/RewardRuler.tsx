@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { digitsOf } from '../../components/form/AmountCard';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { across, colors, row, Style, type, W } from '../../components/theme';
@@ -8,6 +7,7 @@ import { useTimer } from '../../components/useTimer';
 import { translate } from '../../i18n/translate';
 import { inYuan, yuan } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
+import { digitsOf } from '../../utils/text/typed';
 
 /** The limits of a reward, in diamonds. */
 export const leastReward = 50;
@@ -63,7 +63,6 @@ export function RewardRuler({ value, onChange }: Props) {
         <Field
           aria-label={translate('rewardCount')}
           inputMode="numeric"
-          maxLength={5}
           value={value ? String(value) : ''}
           onChangeText={(text) => onChange(Math.min(mostReward, Number(digitsOf(text))))}
           style={[styles.number, { width: Math.max(50, String(value).length * 19) * W }]}

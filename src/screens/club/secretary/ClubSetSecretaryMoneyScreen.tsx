@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { Button } from '../../../components/Button';
-import { digitsOf } from '../../../components/form/AmountCard';
 import { Field } from '../../../components/form/Field';
 import { askOnWheel } from '../../../components/form/PickerSheet';
 import { Heading } from '../../../components/Heading';
@@ -24,6 +23,7 @@ import { setRoles } from '../../../services/club/setRoles';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { costsTheSame } from '../../../services/spending/spend';
 import { yuanSign } from '../../../services/wallet/amounts';
+import { digitsOf } from '../../../utils/text/typed';
 import { ordinalDay } from '../../../utils/time/dateLocale';
 import { withOwnTime } from '../../../utils/time/ownTime';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -100,7 +100,6 @@ export default observer(function ClubSetSecretaryMoneyScreen({
             <View style={styles.amount}>
               <Field
                 inputMode="numeric"
-                maxLength={10}
                 aria-label={translate('hongbaoAmountNew')}
                 placeholder={translate('pleaseInput')}
                 value={sign() + money}

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
+import { AmountCard } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
 import { Price } from '../../../components/Price';
 import { W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
+import { digitsOf } from '../../../utils/text/typed';
 import { amountError } from '../amountError';
 
 interface Props {

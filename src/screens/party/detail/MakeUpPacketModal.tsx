@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
+import { AmountCard } from '../../../components/form/AmountCard';
 import { Price } from '../../../components/Price';
 import { colors, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
@@ -13,6 +13,7 @@ import { payButton } from '../../../services/spending/checking';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
 import { inDiamonds, yuan, yuanSign } from '../../../services/wallet/amounts';
+import { digitsOf } from '../../../utils/text/typed';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
 /** Asks for the amount of a red packet with which the owner of a cancelled party makes up to its guests. */
@@ -41,7 +42,6 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       price={<Price yuan={amount} style={styles.price} />}
       error={isPossible ? '' : format(translate('canNotMoreItselfLess100'), limits)}
       sign={yuanSign}
-      maxLength={7}
       value={text}
       onChangeText={(typed) => setText(digitsOf(typed))}
       buttons={[

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { AmountCard, digitsOf } from '../../../components/form/AmountCard';
+import { AmountCard } from '../../../components/form/AmountCard';
 import { Picture } from '../../../components/Picture';
 import { Price } from '../../../components/Price';
 import { W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
+import { digitsOf } from '../../../utils/text/typed';
 
 interface Props {
   /** Returns why an amount is refused, or `undefined` if it is valid. */
@@ -36,7 +37,6 @@ export const AmountInputModal = observer(({ check, onAmount }: Props) => {
       error={error}
       price={<Price diamonds={Number(text)} style={styles.price} />}
       unit={<Picture name="rose" height={24 * W} />}
-      maxLength={10}
       value={text}
       onChangeText={type}
       buttons={[{ text: translate('sure'), disabled: error !== undefined || text === '', onPress: confirm }]}

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { digitsOf } from '../../../components/form/AmountCard';
 import { Field } from '../../../components/form/Field';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { row, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
+import { digitsOf } from '../../../utils/text/typed';
 import { guests } from './partyForm';
 
 /** The number of guests, set by buttons or typed. */

@@ -13,6 +13,7 @@ import { pictureSize } from '../../../platform/pictureSize';
 import { upload } from '../../../services/file/upload';
 import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { codeOf } from '../../../utils/text/typed';
 import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
 import { NamedField } from './NamedField';
@@ -56,7 +57,7 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
         autoFocus
         label={translate('aliPay')}
         value={account}
-        onChangeText={(text) => setAccount(text.trim())}
+        onChangeText={(text) => setAccount(codeOf(text))}
       />
       <NamedField label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
       <NamedField

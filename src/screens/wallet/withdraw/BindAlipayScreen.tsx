@@ -9,6 +9,7 @@ import { colors, type, W } from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { underLoading } from '../../../services/overlay/underLoading';
+import { codeOf } from '../../../utils/text/typed';
 import { bind } from './bind';
 import { NamedField } from './NamedField';
 
@@ -30,7 +31,7 @@ export default observer(function BindAlipayScreen({ route }: BindProps) {
         autoFocus
         label={translate('aliPay')}
         value={account}
-        onChangeText={(text) => setAccount(text.trim())}
+        onChangeText={(text) => setAccount(codeOf(text))}
       />
       <NamedField label={translate('realName')} value={name} onChangeText={setName} />
       <Tap style={styles.passport} onPress={() => ui.open('BindAlipayPassportScreen', { type: reason })}>

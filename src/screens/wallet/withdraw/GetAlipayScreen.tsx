@@ -18,7 +18,8 @@ import { translate } from '../../../i18n/translate';
 import { payButton } from '../../../services/spending/checking';
 import { withdrawal } from '../../../services/spending/credit';
 import { yuan, yuanSign } from '../../../services/wallet/amounts';
-import { leastMoney, mostMoney, ticketToMoney, typedMoney } from './conversion';
+import { moneyOf } from '../../../utils/text/typed';
+import { leastMoney, mostMoney, ticketToMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
 import { usePayout } from './usePayout';
 import { withdraw } from './withdraw';
@@ -62,7 +63,7 @@ export default observer(function GetAlipayScreen() {
           <Text style={[styles.label, styles.nightLabel]}>
             {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} {yuan(available)})
           </Text>
-          <Tap onPress={() => setText(typedMoney(String(Math.min(available, mostMoney))))}>
+          <Tap onPress={() => setText(String(Math.min(available, mostMoney)))}>
             <Text style={[styles.link, styles.nightLink]}>{translate('withdrawAll')}</Text>
           </Tap>
         </View>
@@ -73,9 +74,8 @@ export default observer(function GetAlipayScreen() {
             aria-label={translate('withdrawMoney')}
             inputMode="decimal"
             returnKeyType="done"
-            maxLength={7}
             value={text}
-            onChangeText={(typed) => setText(typedMoney(typed))}
+            onChangeText={(typed) => setText(moneyOf(typed))}
             style={styles.money}
           />
         </View>

@@ -13,6 +13,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { codeOf } from '../../../utils/text/typed';
 
 const length = 4;
 const wait = 59;
@@ -42,9 +43,10 @@ export default observer(function GetCodeScreen() {
     send();
   }, [send]);
 
-  const change = async (captcha: string) => {
+  const change = async (typed: string) => {
+    const captcha = codeOf(typed).slice(0, length);
     setCode(captcha);
-    if (captcha.length !== length) return;
+    if (captcha.length !== length || captcha === code) return;
     ui.tryAgain(askedForCode); // the code has arrived, even if sending it seemed to fail
     try {
       await underLateLoading(() =>
@@ -68,7 +70,6 @@ export default observer(function GetCodeScreen() {
           autoFocus
           placeholder={translate('inputSmsCode')}
           autoComplete="one-time-code"
-          maxLength={length}
           value={code}
           onChangeText={change}
           style={styles.code}

@@ -12,6 +12,7 @@ import { translate } from '../../../i18n/translate';
 import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
+import { codeOf } from '../../../utils/text/typed';
 import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
 
@@ -56,7 +57,7 @@ export default observer(function UserIdentifyScreen() {
         label={translate('enterYourIDCardNumber')}
         autoCapitalize="characters"
         value={number}
-        onChangeText={(text) => setNumber(text.trim())}
+        onChangeText={(text) => setNumber(codeOf(text))}
       />
       <PhotoTile label={translate('uploadFrontPage')} photo={front} onPick={setFront} />
       <PhotoTile label={translate('uploadBackPage')} photo={back} onPick={setBack} />

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { payoutOf, ticketToMoney, typedMoney } from './conversion';
+import { payoutOf, ticketToMoney } from './conversion';
 
 const config = { recharge_rmb_cost: 1, recharge_diamond_receive: 10 };
 
@@ -29,12 +29,4 @@ test.each([
 
 test('without the exchange rates the payout is 0', () => {
   expect([ticketToMoney(100, 80), payoutOf(100, 500, 80, {}).money]).toEqual([0, 0]);
-});
-
-test.each([
-  ['12.345', '12.34'],
-  ['.5', '5'],
-  ['¥', ''],
-])('"%s" is typed as "%s"', (text, money) => {
-  expect(typedMoney(text)).toBe(money);
 });

@@ -33,6 +33,3 @@ export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendC
   const taken = isTooMuch ? wanted - 1 : wanted;
   return { tickets: taken, money: ticketToMoney(taken, rate, config) };
 }
-
-/** Returns the amount in a typed text, with at most two decimals. */
-export const typedMoney = (text: string): string => /\d+(\.\d{0,2})?/.exec(text)?.[0] ?? '';

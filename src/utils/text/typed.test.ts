@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { codeOf, digitsOf, moneyOf } from './typed';
+
+test.each([
+  ['１２００', '1200'],
+  ['1,000.00', '1000'],
+  ['￥ 1,234.50元', '1234'],
+  ['1 000 000', '1000000'],
+  ['1a2', '12'],
+  ['1.5', '15'],
+  ['01500', '01500'],
+  ['', ''],
+])('the whole number in "%s" is "%s"', (text, digits) => {
+  expect(digitsOf(text)).toBe(digits);
+});
+
+test.each([
+  ['12.345', '12.34'],
+  ['.5', '5'],
+  ['¥', ''],
+  ['１５０。５', '150.5'],
+  ['￥ 10,000.00', '10000.0'],
+  ['1,234.5', '1234.5'],
+  ['1 000', '1000'],
+  ['1,', '1'],
+])('the money in "%s" is "%s"', (text, money) => {
+  expect(moneyOf(text, false)).toBe(money);
+});
+
+test.each([
+  ['150,', '150.'],
+  ['150,5', '150.5'],
+  ['2,933.28', '2933.28'],
+])('where a comma is the point, the money in "%s" is "%s"', (text, money) => {
+  expect(moneyOf(text, true)).toBe(money);
+});
+
+test('codes are read without blanks and wide characters', () => {
+  expect(codeOf(' 138 0000　０００１＠ｘ')).toBe('13800000001@x');
+});

@@ -1,0 +1,34 @@
+/** Reads numbers and codes as people type and paste them: "１００", "￥1,000.00", "138 0000 0000". */
+
+/** Chinese keyboards also write letters, digits and signs as wide as a Chinese character. */
+const halfWidth = (text: string): string =>
+  text.replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0)).replace(/。/g, '.');
+
+/** A code or an account, without the blanks that only make it easier to read. */
+export const codeOf = (text: string): string => halfWidth(text).replace(/\s/g, '');
+
+/** No amount has more digits. */
+const mostDigits = 10;
+
+/**
+ * The digits of a whole number. Two decimals at its end are left out: "1,000.00" is not a hundred thousand.
+ * A field's `maxLength` would cut such a text before it is read, so amounts have none.
+ */
+export const digitsOf = (text: string): string =>
+  halfWidth(text)
+    .replace(/\.\d\d(?!\d)/, '')
+    .replace(/\D/g, '')
+    .slice(0, mostDigits);
+
+/** Where decimals follow a comma, phones offer no point on the keyboard for numbers. */
+const commaIsPoint = (): boolean => (0.5).toLocaleString().includes(',');
+
+const longestMoney = 7;
+
+/** An amount of money with at most two decimals. */
+export function moneyOf(text: string, hasCommaPoint = commaIsPoint()): string {
+  const plain = codeOf(text)
+    .replace(/,(?=\d{3})/g, '')
+    .replace(/,/g, hasCommaPoint ? '.' : '');
+  return /\d+(\.\d{0,2})?/.exec(plain)?.[0].slice(0, longestMoney) ?? '';
+}
