@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { placeOf, press, pressAt, putFinger, swipe, twice } from './hand';
 import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
@@ -220,7 +220,6 @@ test.each([
 
 test('a birthday on the 31st moves to the end of a shorter month', async () => {
   const page = await gallery('Controls');
-  await page.getByText('A birthday: Mon Jan 31 2000').waitFor();
   await page.getByRole('slider', { name: 'Month' }).press('ArrowDown');
   await page.getByText('A birthday: Tue Feb 29 2000').waitFor();
   await page.getByRole('slider', { name: 'Year' }).press('ArrowDown');
@@ -289,4 +288,19 @@ test('a wheel that is confirmed while it turns returns the row where it stops', 
     .getByRole('alert')
     .getByText(rows[start + 3], { exact: true })
     .waitFor({ timeout: 5000 });
+});
+
+test('wheels that turn at the same time all count', async () => {
+  const page = await gallery('Controls');
+  await page.getByText('A birthday: Mon Jan 31 2000').waitFor();
+  const [year, month, day] = await page.getByRole('slider').all();
+  const turn = async (wheel: Locator, key: string, times: number) => {
+    await wheel.focus();
+    for (let press = 0; press < times; press++) await page.keyboard.press(key);
+  };
+  await turn(day, 'ArrowUp', 12);
+  await turn(month, 'ArrowDown', 1); // February has other days
+  await turn(year, 'ArrowUp', 2);
+  await page.getByText('A birthday: Tue Feb 19 2002').waitFor({ timeout: 5000 });
+  expect(await day.getAttribute('aria-valuetext')).toBe('19');
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import type { Dispatch, SetStateAction } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { translate } from '../../i18n/translate';
 import { colors } from '../theme';
@@ -7,19 +7,14 @@ import { turned, wheelsOf } from './birthDate';
 import { Wheel } from './Wheel';
 
 interface Props {
-  selectedDate?: Date;
-  onDateChange: (date: Date) => void;
+  selectedDate: Date;
+  onDateChange: Dispatch<SetStateAction<Date>>;
 }
 
 /** Lets the member choose a date of birth on three wheels: year, month and day. */
 export const DatePicker = observer(({ selectedDate, onDateChange }: Props) => {
-  const [date, setDate] = useState(() => selectedDate ?? new Date());
-  const { years, months, days, year, month, day } = wheelsOf(date);
-  const turn = (change: Parameters<typeof turned>[1]) => {
-    const next = turned(date, change);
-    setDate(next);
-    onDateChange(next);
-  };
+  const { years, months, days, year, month, day } = wheelsOf(selectedDate);
+  const turn = (change: Parameters<typeof turned>[1]) => onDateChange((date) => turned(date, change));
   return (
     <View style={styles.panel}>
       <Wheel

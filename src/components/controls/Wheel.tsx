@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -12,10 +12,14 @@ import {
 import { across, centred, colors, hairline, W } from '../theme';
 import { useOnOpen } from '../useOnOpen';
 
-interface Props {
+interface Rows {
   items: string[];
   index: number;
+  /** With several wheels side by side, the others may have changed since the last render: keep their values. */
   onChange: (index: number) => void;
+}
+
+interface Props extends Rows {
   /** The name for screen readers: what is chosen here. */
   label: string;
   style?: StyleProp<ViewStyle>;
@@ -34,25 +38,34 @@ const snapRow = { scrollSnapAlign: 'center' } as const;
 export const WheelTurning = createContext((_change: 1 | -1) => {});
 
 /** A column of texts to turn: the one in the middle is chosen. */
-export function Wheel({ items, index, onChange, label, style }: Props) {
+export function Wheel({ label, style, ...given }: Props) {
+  /** Set while the wheel turns: it keeps its rows, also when another wheel changes them meanwhile. */
+  const [held, hold] = useState<Rows>();
+  const { items, index, onChange } = held ?? given;
+  const list = items.join('\n');
   const scroller = useRef<ScrollView>(null);
   const at = useRef(index);
+  const listAt = useRef<string>(undefined);
   /** The row to which the wheel is turning: a second key press counts from there. */
   const aim = useRef(index);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const reportTurning = useContext(WheelTurning);
 
   useEffect(() => {
-    if (at.current === index && index !== 0) scroller.current?.scrollTo({ y: index * ROW, animated: false });
-    else if (at.current !== index) scroller.current?.scrollTo({ y: index * ROW, animated: true });
+    if (held) return;
+    const isSameList = listAt.current === list;
+    if (at.current !== index || !isSameList)
+      scroller.current?.scrollTo({ y: index * ROW, animated: isSameList });
+    listAt.current = list;
     at.current = index;
     aim.current = index;
-  }, [index]);
+  }, [held, index, list]);
 
   const settle = () => {
     if (timer.current === undefined) return;
     clearTimeout(timer.current);
     timer.current = undefined;
+    hold(undefined);
     reportTurning(-1);
   };
   useOnOpen(() => settle);
@@ -65,7 +78,10 @@ export function Wheel({ items, index, onChange, label, style }: Props) {
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const next = Math.round(nativeEvent.contentOffset.y / ROW);
-    if (timer.current === undefined) reportTurning(1);
+    if (timer.current === undefined) {
+      reportTurning(1);
+      hold({ items, index, onChange });
+    }
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       aim.current = next;
@@ -100,6 +116,7 @@ export function Wheel({ items, index, onChange, label, style }: Props) {
     >
       <View style={styles.hole} pointerEvents="none" />
       <ScrollView
+        key={list} // browsers would follow the old row to its new place
         ref={scroller}
         style={snap}
         contentContainerStyle={styles.content}

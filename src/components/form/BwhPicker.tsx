@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import type { Dispatch, SetStateAction } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { translate } from '../../i18n/translate';
 import { Wheel } from '../controls/Wheel';
@@ -11,20 +11,20 @@ const names = ['bust', 'waist', 'hips'] as const;
 
 interface Props {
   /** Centimetres: "85-65-85". */
-  selectedBWH?: string | null;
-  onDateChange: (bwh: string) => void;
+  selectedBWH: string;
+  onDateChange: Dispatch<SetStateAction<string>>;
+}
+
+function sizesOf(bwh: string): number[] {
+  const parts = bwh.split('-');
+  return wheels.map((sizes, place) => Number(parts[place]) || sizes[0]);
 }
 
 /** A woman's measurements on three wheels. */
 export function BwhPicker({ selectedBWH, onDateChange }: Props) {
-  const [text, setText] = useState(selectedBWH ?? '');
-  const parts = text.split('-');
-  const sizes = wheels.map((sizes, place) => Number(parts[place]) || sizes[0]);
-  const turn = (place: number, size: number) => {
-    const next = sizes.map((old, at) => (at === place ? size : old)).join('-');
-    setText(next);
-    onDateChange(next);
-  };
+  const sizes = sizesOf(selectedBWH);
+  const turn = (place: number, size: number) =>
+    onDateChange((bwh) => sizesOf(bwh).with(place, size).join('-'));
   return (
     <View style={styles.panel}>
       {wheels.map((all, place) => (

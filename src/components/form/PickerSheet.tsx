@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useReducer, useState } from 'react';
+import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useReducer, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Shown } from '../../core/ui';
@@ -15,7 +15,7 @@ import { profileFormStyles as form } from './profileFormStyles';
 interface Props<Value> {
   /** The value if the member confirms without choosing. */
   initial: Value;
-  draw: (value: Value, choose: (value: Value) => void) => ReactNode;
+  draw: (value: Value, choose: Dispatch<SetStateAction<Value>>) => ReactNode;
   onConfirm: (value: Value) => void;
   close: () => void;
   /** The text between the two buttons. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { speak } from '../../i18n/testing';
-import { daysOf, monthOf, placesOf, slotsOf, slotText, timeOf, visitAt } from './visitTimes';
+import { daysOf, monthOf, placesOf, slotsOf, slotText, timeOf, turnedVisit, visitAt } from './visitTimes';
 
 afterEach(() => void vi.unstubAllEnvs());
 
@@ -27,6 +27,16 @@ test.each([
   const { month, day, slot } = placesOf(now, visitAt(now, new Date(chosen).getTime()));
   const date = daysOf(now, month)[day];
   expect(new Date(timeOf(now, month, date, slotsOf(now, month, date)[slot]))).toEqual(new Date(shown));
+});
+
+test.each([
+  ['another day', '2027-01-20T20:00', { day: 25 }, '2027-01-25T20:00'],
+  ['today, where that time has passed', '2027-01-20T08:00', { day: 17 }, '2027-01-17T10:30'],
+  ['the next month, at the same place of its list', '2027-01-19T20:00', { month: 1 }, '2027-02-03T20:00'],
+  ['a shorter month', '2027-03-31T20:00', { month: 1 }, '2027-02-28T20:00'],
+])('turned to %s', (_, from, to, expected) => {
+  const now = new Date('2027-01-17T10:00');
+  expect(new Date(turnedVisit(now, new Date(from).getTime(), to))).toEqual(new Date(expected));
 });
 
 test('on the last evening of a year the wheels begin in January', () => {

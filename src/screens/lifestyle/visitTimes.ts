@@ -49,6 +49,25 @@ export function placesOf(now: Date, visit: Date): { month: number; day: number; 
   };
 }
 
+/**
+ * Returns the visit after one of the wheels was turned. Another month keeps the place in the list of days,
+ * another day keeps the time if that is still to come.
+ */
+export function turnedVisit(
+  now: Date,
+  time: number,
+  to: { month?: number; day?: number; half?: number },
+): number {
+  const visit = visitAt(now, time);
+  const old = placesOf(now, visit);
+  const month = to.month ?? old.month;
+  const days = daysOf(now, month);
+  const day = days.find((one) => one === to.day) ?? days[Math.min(old.day, days.length - 1)];
+  const slots = slotsOf(now, month, day);
+  const half = to.half ?? halfHourOf(visit);
+  return timeOf(now, month, day, Math.max(half, slots[0]));
+}
+
 /** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;

@@ -37,7 +37,7 @@ import {
   publish,
   tellAnonymousVip,
 } from './partyForm';
-import { partyTimeText } from './partyTimes';
+import { partyTimeText, wheelStart } from './partyTimes';
 
 type Params = Routes['PartyStartScreen'];
 
@@ -117,7 +117,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
 
   const chooseTime = () =>
     askFor(screen, {
-      initial: info.partyTimesNum ?? 0,
+      initial: wheelStart(info.partyTimesNum),
       confirmText: 'confirmBtn',
       onConfirm: (partyTimesNum) => info.set({ partyTimesNum }),
       draw: (value, choose) => <PartyTimeWheel value={value} onChange={choose} />,

@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Wheel } from '../../../components/controls/Wheel';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { daysOf, monthOf, slotsOf, slotText } from '../../lifestyle/visitTimes';
-import { months, type Position, placed, positionOf, secondsAt } from './partyTimes';
+import { months, type Position, positionOf, turned } from './partyTimes';
 
 interface Props {
   /** The start in seconds since 1970; 0 for now. */
   value: number;
-  onChange: (seconds: number) => void;
+  onChange: Dispatch<SetStateAction<number>>;
 }
 
 const none = ['-'];
@@ -20,7 +20,7 @@ const none = ['-'];
 export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
   const [now] = useState(() => new Date(TimeUtils.now()));
   const at = positionOf(now, value);
-  const turn = (next: Position) => onChange(secondsAt(now, placed(now, next)));
+  const turn = (change: Partial<Position>) => onChange((seconds) => turned(now, seconds, change));
 
   const days = at ? daysOf(now, at.month) : [];
   const slots = at ? slotsOf(now, at.month, at.day) : [];
@@ -33,23 +33,21 @@ export const PartyTimeWheel = observer(({ value, onChange }: Props) => {
           ...months.map((month) => translate(`partyMonth${monthOf(now, month)}` as TextKey)),
         ]}
         index={at ? at.month + 1 : 0}
-        onChange={(index) => (index ? turn({ day: 0, half: 0, ...at, month: index - 1 }) : onChange(0))}
+        onChange={(index) => (index ? turn({ month: index - 1 }) : onChange(0))}
         style={styles.wheel}
       />
       <Wheel
-        key={at ? `days of ${at.month}` : 'no days'}
         label={translate('newDay')}
         items={at ? days.map((day) => day + translate('partyDay')) : none}
         index={at ? days.indexOf(at.day) : 0}
-        onChange={(index) => at && turn({ ...at, day: days[index] })}
+        onChange={(index) => turn({ day: days[index] })}
         style={styles.wheel}
       />
       <Wheel
-        key={at ? `times from ${slots[0]}` : 'no times'}
         label={translate('partyTime')}
         items={at ? slots.map(slotText) : none}
         index={at ? slots.indexOf(at.half) : 0}
-        onChange={(index) => at && turn({ ...at, half: slots[index] })}
+        onChange={(index) => turn({ half: slots[index] })}
         style={styles.wheel}
       />
     </View>

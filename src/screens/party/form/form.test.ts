@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { speak } from '../../../i18n/testing';
 import { timeLeft } from '../chat/timeLeft';
 import { cityTables } from '../place/cityTables';
-import { placed, positionOf, secondsAt } from './partyTimes';
+import { positionOf, turned } from './partyTimes';
 
 const at = (text: string) => new Date(text).getTime() / 1000;
 
@@ -19,11 +19,18 @@ test.each([
   expect(positionOf(new Date(now), at(start))).toEqual(position);
 });
 
-test('a day that the chosen month lacks becomes its last day, and a time that has passed the next possible one', () => {
-  const now = new Date('2027-01-31T14:10');
-  expect(placed(now, { month: 1, day: 31, half: 3 })).toEqual({ month: 1, day: 28, half: 3 });
-  const today = placed(now, { month: 0, day: 1, half: 3 });
-  expect(secondsAt(now, today)).toBe(at('2027-01-31T14:30'));
+test.each([
+  ['a month that lacks the day', '2027-03-31T01:30', { month: 1 }, '2027-02-28T01:30'],
+  ['today, when the time has passed', '2027-03-31T01:30', { month: 0 }, '2027-01-31T14:30'],
+  ['a month from "now"', '1970-01-01T00:00Z', { month: 1 }, '2027-02-01T00:00'],
+  [
+    'a day that was still turning when "now" was chosen',
+    '1970-01-01T00:00Z',
+    { day: 5 },
+    '1970-01-01T00:00Z',
+  ],
+])('the wheels of a start turned to %s', (_, from, change, expected) => {
+  expect(turned(new Date('2027-01-31T14:10'), at(from), change)).toBe(at(expected));
 });
 
 test.each([

@@ -22,15 +22,21 @@ export function partyTimeText(seconds: number): string {
 }
 
 /** Returns the nearest valid position of the wheels. */
-export function placed(now: Date, { month, day, half }: Position): Position {
+function placed(now: Date, { month, day, half }: Position): Position {
   const days = daysOf(now, month);
   const nearest = Math.max(days[0], Math.min(day, days.at(-1)!));
   const slots = slotsOf(now, month, nearest);
   return { month, day: nearest, half: slots.includes(half) ? half : slots[0] };
 }
 
-export const secondsAt = (now: Date, { month, day, half }: Position): number =>
-  timeOf(now, month, day, half) / 1000;
+/** Returns the start after one of the wheels was turned. The days and times beside "now" are empty. */
+export function turned(now: Date, seconds: number, change: Partial<Position>): number {
+  const from = positionOf(now, seconds);
+  if (!from && change.month === undefined) return seconds;
+  return secondsAt(now, placed(now, { month: 0, day: 0, half: 0, ...from, ...change }));
+}
+
+const secondsAt = (now: Date, { month, day, half }: Position): number => timeOf(now, month, day, half) / 1000;
 
 /** Returns the position for a time, or `undefined` if the time has passed or is too far ahead. */
 export function positionOf(now: Date, seconds: number | undefined): Position | undefined {
@@ -41,5 +47,9 @@ export function positionOf(now: Date, seconds: number | undefined): Position | u
   if (month >= monthsShown) return undefined;
   return { month, day: at.getDate(), half: halfHourOf(at) };
 }
+
+/** Returns the time at which the wheels open: the chosen one while they offer it, otherwise now. */
+export const wheelStart = (seconds: number | undefined): number =>
+  seconds && positionOf(new Date(TimeUtils.now()), seconds) ? seconds : 0;
 
 export const months = Array.from({ length: monthsShown }, (_, month) => month);
