@@ -1,13 +1,15 @@
-const { writeFileSync } = require('node:fs');
+const { copyFileSync, readFileSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const {
   AndroidConfig,
   CodeGenerator,
+  IOSConfig,
   withAndroidManifest,
   withAppBuildGradle,
   withAppDelegate,
   withDangerousMod,
   withGradleProperties,
+  withInfoPlist,
 } = require('expo/config-plugins');
 
 /**
@@ -54,14 +56,59 @@ const withoutScreenSharing = (config) =>
     return android;
   });
 
+/** Makes `native/SceneApplication.m` the class of the iOS app object; that file says what it is for. */
+const withSceneApplication = (config) => {
+  const name = 'SceneApplication';
+  const contents = readFileSync(join(__dirname, `native/${name}.m`), 'utf8');
+  const file = { filePath: `${name}.m`, contents, overwrite: true };
+  return withInfoPlist(IOSConfig.XcodeProjectFile.withBuildSourceFile(config, file), (plist) => {
+    plist.modResults.NSPrincipalClass = name;
+    return plist;
+  });
+};
+
+/**
+ * Has taps on notifications start `native/PushTapActivity.kt`; that file says what it is for. Google's push
+ * service starts the activity that the system names for the app. That is the one of the category INFO, where
+ * there is one, and only then the one that the icon starts.
+ */
+const withPushTaps = (config) => {
+  const name = 'PushTapActivity';
+  const withFile = withDangerousMod(config, [
+    'android',
+    (android) => {
+      const folder = join('app/src/main/java', ...config.android.package.split('.'));
+      const { platformProjectRoot } = android.modRequest;
+      copyFileSync(join(__dirname, `native/${name}.kt`), join(platformProjectRoot, folder, `${name}.kt`));
+      return android;
+    },
+  ]);
+  return withAndroidManifest(withFile, (android) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+    const others = application.activity.filter(({ $ }) => $['android:name'] !== `.${name}`);
+    const named = (value) => [{ $: { 'android:name': `android.intent.${value}` } }];
+    const activity = {
+      $: {
+        'android:name': `.${name}`,
+        'android:exported': 'true', // app stores start it, too
+        'android:theme': '@android:style/Theme.Translucent.NoTitleBar',
+        // It is never in the app's task, which stays as the member has left it.
+        'android:taskAffinity': '',
+        'android:excludeFromRecents': 'true',
+        'android:noHistory': 'true',
+      },
+      'intent-filter': [{ action: named('action.MAIN'), category: named('category.INFO') }],
+    };
+    application.activity = [...others, activity];
+    return android;
+  });
+};
+
 /**
  * Writes JPush's key into the native projects. `react-native.config.js` links its packages only where there
  * is one.
  */
-const withJpush = (config) => {
-  const key = process.env.JPUSH_KEY;
-  return key ? withJpushOnAndroid(withJpushOnIphones(config, key), key) : config;
-};
+const withJpush = (key) => (config) => withJpushOnAndroid(withJpushOnIphones(config, key), key);
 
 const withJpushOnAndroid = (config, key) => {
   const { package: name } = config.android;
@@ -122,17 +169,19 @@ const swiftForJpush = (key) => `
 `;
 
 /** What `app.json` can't say. */
-module.exports = ({ config }) =>
-  withJpush(
-    withoutScreenSharing(
-      withOwnGradleProperties({
-        ...config,
-        ios: { ...config.ios, buildNumber: String(buildNumberOf(config.version)) },
-        android: {
-          ...config.android,
-          versionCode: buildNumberOf(config.version),
-          googleServicesFile: process.env.GOOGLE_SERVICES,
-        },
-      }),
-    ),
-  );
+module.exports = ({ config }) => {
+  const { JPUSH_KEY, GOOGLE_SERVICES } = process.env;
+  const buildNumber = buildNumberOf(config.version);
+  const plugins = [
+    withOwnGradleProperties,
+    withoutScreenSharing,
+    withSceneApplication,
+    ...(GOOGLE_SERVICES ? [withPushTaps] : []),
+    ...(JPUSH_KEY ? [withJpush(JPUSH_KEY)] : []),
+  ];
+  return plugins.reduce((changed, plugin) => plugin(changed), {
+    ...config,
+    ios: { ...config.ios, buildNumber: String(buildNumber) },
+    android: { ...config.android, versionCode: buildNumber, googleServicesFile: GOOGLE_SERVICES },
+  });
+};

@@ -28,3 +28,13 @@ test('an Android phone calls an iPhone: both see each other until one hangs up',
   await other.press(en.hangUp);
   await one.until('The call to end', () => !one.read().includes(en.hangUp));
 });
+
+test('an iPhone that is used for a phone call shows who calls, though it can play no ringtone', async () => {
+  const one = await signIn('10001', { system: 'android' });
+  const other = await signIn('10003', { system: 'ios' });
+  other.phone.sound.isTaken = true;
+  await one.open('ChatMain', { userId: '10003' });
+  await one.press(en.chatMore);
+  await one.press(en.realTimeVideo);
+  await other.see(en.invitesYouToVideoCall);
+});

@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { cpSync, existsSync, mkdtempSync, readFileSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
@@ -12,6 +12,7 @@ const env = {
   EXPO_NO_GIT_STATUS: '1',
   UPLOAD: '3',
   JPUSH_KEY: '',
+  GOOGLE_SERVICES: '',
 };
 
 /** Runs a command with `npx` in a project's folder, and returns what it prints. */
@@ -21,22 +22,27 @@ async function runNpx(folder: string, command: string, more = {}): Promise<strin
 }
 
 /** Generates the native projects for Android and iOS. Building them would take Gradle and Xcode. */
-async function prebuild(JPUSH_KEY: string) {
+async function prebuild(settings: { JPUSH_KEY?: string; GOOGLE_SERVICES?: string }) {
   const folder = mkdtempSync(join(tmpdir(), 'corvida-projects-'));
   const configs = ['app.json', 'app.config.js', 'react-native.config.js', 'package.json'];
-  for (const path of [...configs, 'assets', 'src/i18n/system'])
+  for (const path of [...configs, 'assets', 'native', 'src/i18n/system'])
     cpSync(path, join(folder, path), { recursive: true });
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
-  await runNpx(folder, 'expo prebuild --no-install', { JPUSH_KEY });
+  writeFileSync(join(folder, 'google.json'), '{}');
+  await runNpx(folder, 'expo prebuild --no-install', settings);
   return { folder, read: (path: string) => readFileSync(join(folder, path), 'utf8') };
 }
 
 type Projects = Awaited<ReturnType<typeof prebuild>>;
+/** Pushes come from Google and Apple. */
 let plain: Projects;
 let withJpush: Projects;
 
 beforeAll(async () => {
-  [plain, withJpush] = await Promise.all([prebuild(''), prebuild('a-key')]);
+  [plain, withJpush] = await Promise.all([
+    prebuild({ GOOGLE_SERVICES: 'google.json' }),
+    prebuild({ JPUSH_KEY: 'a-key' }),
+  ]);
 });
 
 /**
@@ -87,6 +93,29 @@ test('the iOS app uses a scene delegate, with JPush and without', () => {
     expect(delegate).toMatch(/class AppDelegate: .+ExpoReactNativeFactoryProvider/);
     expect(delegate).not.toContain('startReactNative'); // the scene delegate does this
   }
+});
+
+test('a tap on a push from Google starts an activity that passes its details on to expo-notifications', () => {
+  // Google's service starts the activity that Android names for the app: one of the category INFO comes first.
+  const activities = plain
+    .read('android/app/src/main/AndroidManifest.xml')
+    .match(/<activity .+?<\/activity>/gs)!;
+  const started = activities.find((activity) => activity.includes('category.INFO'))!;
+  expect(started).toMatch(/android:exported="true".+action\.MAIN"/s);
+  const [, name] = /android:name="\.(\w+)"/.exec(started)!;
+  const code = plain.read(`android/app/src/main/java/club/corvida/app/${name}.kt`);
+  expect(code).toMatch(new RegExp(`^package club\\.corvida\\.app$.+^class ${name} `, 'ms'));
+
+  const [, method] = /NotificationManager\.(\w+)\(details\)/.exec(code)!;
+  const library = 'node_modules/expo-notifications/android/src/main/java/expo/modules/notifications';
+  const manager = readFileSync(`${library}/notifications/NotificationManager.kt`, 'utf8');
+  expect(manager).toContain(`fun ${method}(extras: Bundle)`);
+});
+
+test('the iOS app starts with an app object of its own', () => {
+  const [, name] = /NSPrincipalClass<\/key>\s*<string>(\w+)</.exec(plain.read('ios/Corvida/Info.plist'))!;
+  expect(plain.read(`ios/Corvida/${name}.m`)).toContain(`@implementation ${name}`);
+  expect(plain.read('ios/Corvida.xcodeproj/project.pbxproj')).toContain(`${name}.m in Sources`);
 });
 
 test("both projects contain JPush's key, and the iOS app passes its push token on to JPush", () => {

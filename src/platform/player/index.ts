@@ -14,7 +14,11 @@ export function play(path: string, rings = false): Playing {
     if (didJustFinish || error) end(didJustFinish);
   });
   sound.loop = rings;
-  sound.play();
+  try {
+    sound.play();
+  } catch {
+    end(false); // an iPhone plays nothing while it is used for a phone call
+  }
   ended.then(() => {
     sound.pause(); // other apps' sound goes on
     sound.remove(); // only unregisters it

@@ -90,7 +90,7 @@ export function expo(phone: Phone, onToken?: () => void) {
     FileSystem: fileSystem(home, phone.network),
     ExpoSQLite: db,
     ExpoFetchModule: requests(phone.network),
-    ExpoAudio: audio(consents, cache, phone.sound),
+    ExpoAudio: audio(phone, cache),
     ExpoVideo: films(cache),
     ExpoImageManipulator: pictures(cache),
     ExponentImagePicker: picker(consents, phone.album, cache),

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { decode, encode } from 'jpeg-js';
+import type { Phone } from '../phone';
 import type { Consents } from './consents';
 import { pathOf } from './files';
 import { nativeModule, SharedObject, SharedRef } from './modules';
@@ -84,7 +85,7 @@ export const picker = (consents: Consents, album: string[], folder: string) => {
 };
 
 export interface Sound {
-  /** Another app holds the microphone. */
+  /** Another app holds the microphone, or the member is on the phone. */
   isTaken: boolean;
   /** While an iPhone may record, it plays through the earpiece. */
   mayRecord: boolean;
@@ -92,7 +93,7 @@ export interface Sound {
   readonly heard: Set<object>;
 }
 
-export const audio = (consents: Consents, folder: string, sound: Sound) =>
+export const audio = ({ consents, sound, system }: Phone, folder: string) =>
   nativeModule({
     ...consents.module('microphone', 'getRecordingPermissionsAsync', 'requestRecordingPermissionsAsync'),
     async setAudioModeAsync({ allowsRecording = sound.mayRecord }) {
@@ -106,6 +107,7 @@ export const audio = (consents: Consents, folder: string, sound: Sound) =>
       private timer?: ReturnType<typeof setTimeout>;
       private isReleased = false;
       play() {
+        if (sound.isTaken && system === 'ios') throw new Error('Session activation failed');
         this.pause();
         sound.heard.add(this);
         if (!this.loop) this.timer = setTimeout(() => this.finish(), 300);
