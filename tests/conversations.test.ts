@@ -113,6 +113,7 @@ test('a message that was being sent when the app ended is marked as failed at th
   await open(a, yueran);
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
   say(a, 'first');
   await vi.waitFor(() => expect(row(a, yueran)?.unsent).toBe(ChatStatus.Loading));
   a.kill();

@@ -62,7 +62,7 @@ test('a member who can not be loaded is not requested again at every render', as
 test('a member without a picture is known by name, after one request', async () => {
   const { userStore } = client.stores;
   const bare: UserBase = { id: stranger, nickname: 'Bare', avatar: '', vip: 0, avatar_frame: 0 };
-  const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockResolvedValue(bare);
+  const asked = vi.spyOn(userApi, 'getBaseUserInfo').mockResolvedValue({ ...bare, apiServerTime: null });
   const told: unknown[] = [];
   reaction(
     () => userStore.userBaseChange,
