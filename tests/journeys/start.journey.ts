@@ -297,7 +297,11 @@ test('the sign-in page reloads when its files are gone and the server has a new 
 test('a crash in a browser is reported to the service', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
-  await page.evaluate(() => void setTimeout(() => JSON.parse('out of gold')));
+  await page.evaluate(() => {
+    // What browsers dispatch for an uncaught error in one of the app's files.
+    const { src } = document.querySelector<HTMLScriptElement>('script[src*="/_expo/"]')!;
+    dispatchEvent(new ErrorEvent('error', { error: new Error('out of gold'), filename: src }));
+  });
   await expect.poll(() => j.service.control.reports().length).toBe(1);
 });
 
