@@ -1,7 +1,7 @@
 import { config, getEnvEndPoints } from '../core/config';
 import type { RuntimeEnv } from '../core/enums';
-import { ofMember } from '../core/memory';
 import { monotonicNow } from '../core/monotonicNow';
+import { resetAtSignOut } from '../core/resetAtSignOut';
 import { sleep } from '../core/sleep';
 import { http } from '../platform/http';
 import type { HttpAnswer, HttpRequest } from '../platform/http/types';
@@ -31,7 +31,7 @@ const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), answer: ht
 /** Milliseconds after which the response to an early request is outdated. */
 const fresh = 3000;
 
-const early = ofMember(new Map<string, Sent>());
+const early = resetAtSignOut(new Map<string, Sent>());
 const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorization}`;
 
 /**

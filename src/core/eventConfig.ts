@@ -7,8 +7,8 @@ import type { PartyDetail, PartyMember } from '../models/party/Party';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
-import { ofMember } from './memory';
 import { observed } from './observed';
+import { resetAtSignOut } from './resetAtSignOut';
 import { session } from './session';
 
 export interface DiamondEntry {
@@ -228,7 +228,7 @@ export class EventConfig {
   }
 }
 
-export const eventConfig = ofMember(new EventConfig(), [
+export const eventConfig = resetAtSignOut(new EventConfig(), [
   'apiEvent',
   'appStateEvent',
   'liveUpdate',

@@ -2,8 +2,8 @@ import { autorun, reaction, untracked } from 'mobx';
 import { sameLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { forgetMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetMemberState } from '../../core/resetAtSignOut';
 import { hasTicker } from '../../core/ticker';
 import { ui } from '../../core/ui';
 import { VideoCallCloseType } from '../../models/call/enums';
@@ -37,7 +37,7 @@ export function installSessionReactions(): void {
         return;
       }
       createStores().videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
-      forgetMember();
+      resetMemberState();
       push.clearAll();
     },
   );

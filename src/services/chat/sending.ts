@@ -1,8 +1,8 @@
 import { config } from '../../core/config';
 import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
@@ -34,7 +34,7 @@ const copying = new Turns();
 const uploading = new Turns();
 
 /** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
-const outgoing = ofMember(new Set<Chat>());
+const outgoing = resetAtSignOut(new Set<Chat>());
 
 export function stopSending(isGone: (chat: Chat) => boolean): void {
   for (const chat of outgoing) if (isGone(chat)) outgoing.delete(chat);

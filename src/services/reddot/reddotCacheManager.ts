@@ -1,9 +1,9 @@
 import { reddotApi } from '../../api/reddotApi';
 import { inSameLogin } from '../../api/sameLogin';
 import { logError } from '../../core/errorLog';
-import { ofMember } from '../../core/memory';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
@@ -96,4 +96,4 @@ class ReddotCacheManager {
   }
 }
 
-export const reddotCacheManager = ofMember(new ReddotCacheManager());
+export const reddotCacheManager = resetAtSignOut(new ReddotCacheManager());

@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
 import { PayCallbackKey } from '../../core/enums';
-import { ofMember } from '../../core/memory';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import type { Payment } from '../../models/payment';
@@ -30,7 +30,7 @@ const refusals: Record<string, TextKey> = {
 };
 
 /** Before `until`, the page that sold diamonds tells of their arrival, and nothing else does. */
-const quiet = ofMember({ until: 0 });
+const quiet = resetAtSignOut({ until: 0 });
 /** How long after the payment its diamonds may arrive. */
 const latestArrival = 10_000;
 

@@ -2,8 +2,8 @@ import type { Balance, Id } from '../../api/types';
 import { type PostBody, worldWallApi } from '../../api/worldWallApi';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { FileTask } from '../../models/file';
@@ -125,7 +125,7 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
 /** How many notices are loaded at most: those of a burst are about the same few posts. */
 const maxNotices = 20;
 /** Notices that have arrived since posts were last updated. */
-const newNotices = ofMember({ count: 0 });
+const newNotices = resetAtSignOut({ count: 0 });
 
 /**
  * Updates the posts that have new comments or likes, wherever they are shown. The socket event doesn't name

@@ -1,9 +1,9 @@
 import { reaction } from 'mobx';
-import { ofMember } from '../../../core/memory';
 import { persisted } from '../../../core/persisted';
+import { resetAtSignOut } from '../../../core/resetAtSignOut';
 import { Draft } from './Draft';
 
-const drafts = ofMember(new Map<string, Draft>());
+const drafts = resetAtSignOut(new Map<string, Draft>());
 
 /**
  * Returns the draft of a chat. It is stored until it is sent or emptied, and survives a restart of the app.

@@ -1,6 +1,6 @@
 /**
  * When a member signs out, everything in memory that belongs to her is reset, so that the next one finds
- * nothing of it. An object takes part when it is registered with `ofMember`; `app/boot` registers all stores.
+ * nothing of it. An object takes part when it is registered with `resetAtSignOut`; `app/boot` registers all stores.
  */
 import { isObservableMap, isObservableSet, runInAction } from 'mobx';
 
@@ -11,13 +11,16 @@ const resets: (() => void)[] = [];
 /**
  * Registers an object, which is reset to its present state at every sign-out. Fields named in `ofPhone` stay.
  */
-export function ofMember<Thing extends object>(thing: Thing, ofPhone: readonly (keyof Thing)[] = []): Thing {
+export function resetAtSignOut<Thing extends object>(
+  thing: Thing,
+  ofPhone: readonly (keyof Thing)[] = [],
+): Thing {
   resets.push(resetOf(thing, ofPhone));
   return thing;
 }
 
 /** To be called when a member has signed out. */
-export const forgetMember = (): void =>
+export const resetMemberState = (): void =>
   runInAction(() => {
     for (const reset of resets) reset();
   });
