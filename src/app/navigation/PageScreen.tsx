@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useContext, useEffect, useReducer, useState } from 'react';
-import { Guarded } from '../../components/Guarded';
+import { ErrorBoundary } from '../../components/ErrorBoundary';
 import { LoadsOfPage, noLoads } from '../../components/loadsOfPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -95,10 +95,10 @@ export function PageScreen(props: Loose) {
   if (!Loaded) return <Coming dark={dark} atOnce={!isFirstTry} />;
   return (
     <LoadsOfPage value={loads}>
-      <Guarded item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>
+      <ErrorBoundary item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>
         <Loaded key={`${id?.(params)} ${madeAt}`} answer={answerWith} route={{ params }} />
         <ReportRendered name={name} />
-      </Guarded>
+      </ErrorBoundary>
     </LoadsOfPage>
   );
 }

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createStores } from '../../core/registry';
 import { Awaited } from '../Awaited';
-import { Guarded } from '../Guarded';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { Settling } from '../Settling';
 import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
@@ -21,7 +21,7 @@ const Entries = observer(() => {
   const { front, entries } = overlay;
   return entries.map((entry) => (
     // When a view can't be rendered, the promise of `ui.show` resolves, and the caller goes on.
-    <Guarded key={entry.key} onFailure={() => overlay.remove(entry.key)}>
+    <ErrorBoundary key={entry.key} onFailure={() => overlay.remove(entry.key)}>
       <Awaited fallback={<Coming entry={entry} />}>
         {entry.frame ? (
           <FramedView entry={entry} front={entry === front}>
@@ -33,7 +33,7 @@ const Entries = observer(() => {
           </View>
         )}
       </Awaited>
-    </Guarded>
+    </ErrorBoundary>
   ));
 });
 

@@ -4,7 +4,7 @@ import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 're
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../../services/overlay/leaving';
 import { Backdrop } from '../Backdrop';
-import { Guarded } from '../Guarded';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { ScreenReaderHeading } from '../Heading';
 import type { PictureName } from '../Picture';
 import { colors } from '../theme';
@@ -59,9 +59,9 @@ export function Screen({
       {header === undefined
         ? own
         : header && (
-            <Guarded item={header} otherwise={() => own}>
+            <ErrorBoundary item={header} otherwise={() => own}>
               {header}
-            </Guarded>
+            </ErrorBoundary>
           )}
       {form ? (
         <Form {...form}>{children}</Form>

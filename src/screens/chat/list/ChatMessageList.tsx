@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Guarded } from '../../../components/Guarded';
+import { ErrorBoundary } from '../../../components/ErrorBoundary';
 import { Spinner } from '../../../components/Spinner';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -104,9 +104,9 @@ const Messages = observer((props: ListProps) => {
 
   const draw = useCallback(
     (chat: ShownChat) => (
-      <Guarded key={chat.id} item={chat}>
+      <ErrorBoundary key={chat.id} item={chat}>
         <MessageContent chat={chat} on={on} voices={voices} />
-      </Guarded>
+      </ErrorBoundary>
     ),
     [on, voices],
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Countdown } from '../../../components/controls/Countdown';
-import { guarded } from '../../../components/Guarded';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { Picture } from '../../../components/Picture';
 import { centred, colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** The running game of truth or dare: who must answer the card, and for how long. */
-export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) => {
+export const AdventureGameCard = safeObserver(({ info, onSubmit, onAvatar }: Props) => {
   const { clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;
   const own = players.find(({ id }) => isMe(id));

@@ -15,7 +15,7 @@ interface Props {
  * An error boundary for a single row, card or view. What throws while it renders is logged and left out, so
  * that one odd record never costs the whole page.
  */
-export class Guarded extends Component<Props, { failed: boolean; item?: unknown }> {
+export class ErrorBoundary extends Component<Props, { failed: boolean; item?: unknown }> {
   override state = { failed: false, item: this.props.item };
 
   static getDerivedStateFromError = () => ({ failed: true });
@@ -38,11 +38,13 @@ export class Guarded extends Component<Props, { failed: boolean; item?: unknown 
 }
 
 /** An `observer` with an error boundary of its own: for a card or a block beside others on a page. */
-export function guarded<Props extends object>(component: FunctionComponent<Props>): FunctionComponent<Props> {
+export function safeObserver<Props extends object>(
+  component: FunctionComponent<Props>,
+): FunctionComponent<Props> {
   const Observed = observer(component);
   return (props) => (
-    <Guarded item={props}>
+    <ErrorBoundary item={props}>
       <Observed {...props} />
-    </Guarded>
+    </ErrorBoundary>
   );
 }
