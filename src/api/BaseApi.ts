@@ -18,7 +18,7 @@ import { type Change, type SecondTry, withSafeRetry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
 import { rowsIn } from './rowsIn';
-import { sameLogin } from './sameLogin';
+import { rememberLogin } from './sameLogin';
 import { send, signed } from './sending';
 
 type Method = HttpRequest['method'];
@@ -153,7 +153,7 @@ export class BaseApi {
   ): Promise<T> {
     const { name, mime } = fileKind(file.type);
     const { token } = this;
-    const stay = sameLogin();
+    const assertSameLogin = rememberLogin();
     const form: FormUpload = {
       url: this.base + withQuery(path, file.params),
       headers: { Authorization: `Bearer ${token}` },
@@ -162,7 +162,7 @@ export class BaseApi {
     return this.change({ method: 'POST', path, secondTry }, async (how) => {
       const call = this.begin('POST', path, { ...options, ...how, token, upload: true });
       const answer = await this.sendForm(form, call);
-      stay();
+      assertSameLogin();
       const body = parsed(answer.text);
       if (body === undefined) throw failureOf(call, answer);
       return body as T;
@@ -215,14 +215,14 @@ export class BaseApi {
     options?: Partial<Call>,
   ): Promise<Answer<T>> {
     const { token } = this; // a repeated GET is still sent for the same member
-    const stay = sameLogin();
+    const assertSameLogin = rememberLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
     // The service may have done the work although its response was lost: here, only a GET is repeated.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {
         const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
-        stay();
+        assertSameLogin();
         return answer;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;

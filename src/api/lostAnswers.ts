@@ -1,6 +1,6 @@
 import { persisted } from '../core/persisted';
 import type { HttpRequest } from '../platform/http/types';
-import { ApiFailure, LateAnswer } from './ApiFailure';
+import { ApiFailure, LoginChanged } from './ApiFailure';
 
 /**
  * What happens when a request is sent a second time, because the response to the first got lost. Every
@@ -69,7 +69,7 @@ async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
   try {
     return await send(false);
   } catch (failure) {
-    if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LateAnswer) throw failure;
+    if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LoginChanged) throw failure;
     return send(true).catch((second) => {
       if (second instanceof ApiFailure && second.status) second.followsLostAnswer ||= failure.unanswered;
       throw second;

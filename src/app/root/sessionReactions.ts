@@ -1,5 +1,5 @@
 import { autorun, reaction, untracked } from 'mobx';
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -134,11 +134,11 @@ const endGuestTrial = sharedRun(async () => {
   const { appStore, selfStore } = createStores();
   const { flag_tourist_new: isGuest, flag_tourist_expire: isOver } = selfStore.userInfo ?? {};
   if (appStore.rootRoute !== 'App' || isGuest !== Flag.yes || isOver !== Flag.yes) return;
-  const stay = sameLogin();
+  const assertSameLogin = rememberLogin();
   await selfStore.updateRegisterInfoWithApi();
-  stay();
+  assertSameLogin();
   await PageChooseUtils.choosePageByCheckStatus();
-  stay();
+  assertSameLogin();
   if (!selfStore.isApproved())
     await ui.ask(dialogOf('touristExpiredTopTitle', 'touristExpiredBottomTitle', 'iKnow'));
 });

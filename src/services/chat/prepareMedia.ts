@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { config } from '../../core/config';
 import { logError } from '../../core/errorLog';
 import { monotonicNow } from '../../core/monotonicNow';
@@ -45,7 +45,7 @@ async function retryAfterReconnect<Result>(work: () => Promise<Result>): Promise
       return await work();
     } catch (error) {
       const hasBroken = !isConnected() || appStore.connectedAt > start;
-      if (!hasBroken || !isPassing(error) || breaks === maxRetries) throw error;
+      if (!hasBroken || !isTemporary(error) || breaks === maxRetries) throw error;
       await waitUntilConnected(isConnected);
     }
   }

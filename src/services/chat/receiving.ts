@@ -1,4 +1,4 @@
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -58,7 +58,7 @@ async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
 export async function applyRecalls(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
   const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
-  const stay = sameLogin();
+  const assertSameLogin = rememberLogin();
   if (changed.length) {
     store.updateList(changed);
     forgetFiles(former);
@@ -66,7 +66,7 @@ export async function applyRecalls(store: ChatStore, recalls: Chat[], mayBeEarly
   }
   if (!late) return;
   await late;
-  stay();
+  assertSameLogin();
   await applyRecalls(store, unknown);
 }
 

@@ -1,4 +1,4 @@
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { clubApi } from '../../api/clubApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
@@ -31,7 +31,7 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
  * Whether a thread exists: the app of another member could send any id. If the service can't be reached, the
  * reply is accepted.
  */
-const isThread = (id: string): Promise<boolean> => clubApi.getClubMsg(id).then(() => true, isPassing);
+const isThread = (id: string): Promise<boolean> => clubApi.getClubMsg(id).then(() => true, isTemporary);
 
 async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
   const ids = [...new Set(replies.map(({ clubMsgId }) => clubMsgId))];

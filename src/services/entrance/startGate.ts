@@ -1,4 +1,4 @@
-import { LateAnswer } from '../../api/ApiFailure';
+import { LoginChanged } from '../../api/ApiFailure';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
@@ -101,7 +101,7 @@ async function enter(attempt: number): Promise<void> {
     });
     await forMembers().PageChooseUtils.choosePageByGenderStatus();
   } catch (failure) {
-    const hasEnded = failure instanceof LateAnswer || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
+    const hasEnded = failure instanceof LoginChanged || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
     if (!hasEnded && failure !== nobody) return retry(failure, () => enter(attempt + 1), attempt);
     launchImage.hide();
     appStore.setLastJpushMsg(null);

@@ -1,4 +1,4 @@
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -36,7 +36,7 @@ export async function handIn<Answer>(
   return say(await uploadOnce(picked, file));
 }
 
-const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isPassing(failure);
+const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isTemporary(failure);
 
 /** Repeats `send` after a failed connection, as often as the member wants; then deletes the files. */
 export async function untilHandedIn<Answer>(

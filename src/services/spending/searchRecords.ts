@@ -1,4 +1,4 @@
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -67,7 +67,7 @@ export async function searchRecords<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // The thing paid for may have been deleted, and its records with it.
-      .catch((failure) => (byNumber || isPassing(failure) ? undefined : memberDecidesByBalance()))
+      .catch((failure) => (byNumber || isTemporary(failure) ? undefined : memberDecidesByBalance()))
       .catch(() => undefined);
     if (payment.owner !== me()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
