@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { keyValue } from '../platform/keyValue';
-import { installRoom } from './fullStore';
+import { installDiskCleanup } from './diskSpace';
 import { forgetAnswers, persisted } from './persisted';
 import { createStores } from './registry';
 
@@ -57,7 +57,7 @@ test.each([
   'Error code 10: disk I/O error', // a browser's SQLite
   'database or disk is full (code 13)',
 ])('a full phone (%s) deletes what can be loaded again, and stores what was chosen', async (words) => {
-  installRoom({ ways: [forgetAnswers], tell() {} });
+  installDiskCleanup({ steps: [forgetAnswers], tellFull() {} });
   await keyValue.set('apiCache:/ranking', '[]');
   const { set } = keyValue;
   const full = vi.spyOn(keyValue, 'set').mockImplementation(async (key, value) => {

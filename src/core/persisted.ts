@@ -16,8 +16,8 @@ import type { RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
 import { type Enqueue, serialQueue } from '../utils/serialQueue';
 import type { CustomEndPoint } from './config';
+import { withFreeSpace } from './diskSpace';
 import type { EventConfig } from './eventConfig';
-import { withRoom } from './fullStore';
 import { session } from './session';
 
 // ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
@@ -119,7 +119,7 @@ export class Persisted<Value, Without> {
     (turns.get(this.key)?.(() => this.read()) ?? this.read()).catch(() => this.without);
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
-    withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
+    withFreeSpace(() => keyValue.set(this.key, this.form.write(value)), quietly);
   set = (value: Value): Promise<void> => this.write(value, false);
   /** `set` for a mere copy of something: no work fails because the phone has no room for it. */
   note = (value: Value): Promise<void> => this.write(value, true).catch(() => {});

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { config } from '../../core/config';
+import { installDiskCleanup } from '../../core/diskSpace';
 import { installErrorLog } from '../../core/errorLog';
-import { installRoom } from '../../core/fullStore';
 import { forgetAnswers } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -30,7 +30,10 @@ export function installApp(): void {
   const { appStore, selfStore, bubbleStore } = createStores();
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   const clearPictures = async () => (await fileCache.clearAllCache()).cleared;
-  installRoom({ ways: [forgetAnswers, clearPictures], tell: () => ui.toast(translate('storageFull')) });
+  installDiskCleanup({
+    steps: [forgetAnswers, clearPictures],
+    tellFull: () => ui.toast(translate('storageFull')),
+  });
   installSessionReactions();
   installArrivals();
   installPayments();

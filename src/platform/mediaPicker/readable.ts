@@ -1,4 +1,4 @@
-import { withRoom } from '../../core/fullStore';
+import { withFreeSpace } from '../../core/diskSpace';
 import type { Film } from '../film/types';
 import type { Picked } from './types';
 
@@ -14,8 +14,9 @@ export async function readable(
   const noteFailure = (failure: unknown) => {
     picked.failure = failure;
   };
-  for (const make of pictures) await withRoom(make).then((path) => picked.pictures.push(path), noteFailure);
-  if (film) picked.video = await withRoom(film).catch(noteFailure as () => undefined);
+  for (const make of pictures)
+    await withFreeSpace(make).then((path) => picked.pictures.push(path), noteFailure);
+  if (film) picked.video = await withFreeSpace(film).catch(noteFailure as () => undefined);
   if (picked.failure && !picked.pictures.length && !picked.video) throw picked.failure;
   return picked;
 }

@@ -1,6 +1,6 @@
+import { withFreeSpace } from '../../core/diskSpace';
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { withRoom } from '../../core/fullStore';
 import { forgetAnswers } from '../../core/persisted';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
@@ -30,7 +30,7 @@ export const fileCache = {
    */
   async cp(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
     const place = newPlace(cacheType, fileType);
-    await withRoom(() => files.copy(path, wrapPath(place)), quietly);
+    await withFreeSpace(() => files.copy(path, wrapPath(place)), quietly);
     return place;
   },
 
@@ -44,7 +44,7 @@ export const fileCache = {
   /** Stores base64 content as `cp` stores a file. */
   async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     const place = newPlace(cacheType, fileType);
-    await withRoom(() => files.write(wrapPath(place), base64, 'base64'), true);
+    await withFreeSpace(() => files.write(wrapPath(place), base64, 'base64'), true);
     return place;
   },
 

@@ -3,8 +3,8 @@ import type { GlamourStar } from '../../api/glamourStartApi';
 import { inSameLogin } from '../../api/sameLogin';
 import { endLogin, sendAhead } from '../../api/sending';
 import { userApi } from '../../api/userApi';
+import { withFreeSpace } from '../../core/diskSpace';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
-import { withRoom } from '../../core/fullStore';
 import { loadMembers } from '../../core/members';
 import { observed } from '../../core/observed';
 import { forgetLogin, persisted } from '../../core/persisted';
@@ -220,7 +220,7 @@ export class SelfStore extends OwnLists {
     });
     this.set({ token });
     // If the login can't be stored, the next start asks to sign in again.
-    await withRoom(() => secure.set(tokenKey, token)).catch(() => {});
+    await withFreeSpace(() => secure.set(tokenKey, token)).catch(() => {});
     const records = this.loadRecords();
     sendAhead(createStores().appStore.runtimeEnv, [...startRequests, ...signInRequests], token);
     await records;
@@ -235,7 +235,7 @@ export class SelfStore extends OwnLists {
   private async storedToken(): Promise<string | null> {
     const old = await persisted.token.get();
     // A token that can't be moved stays in the old place and is read from there.
-    if (old) await withRoom(() => secure.set(tokenKey, old)).then(persisted.token.remove, () => {});
+    if (old) await withFreeSpace(() => secure.set(tokenKey, old)).then(persisted.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
 
@@ -277,7 +277,7 @@ export class SelfStore extends OwnLists {
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
     // A full phone can't even delete before there is room.
-    const forget = (what: () => Promise<void>) => withRoom(what, true).catch(() => {});
+    const forget = (what: () => Promise<void>) => withFreeSpace(what, true).catch(() => {});
     forget(forgetLogin);
     await forget(async () => {
       if (!this.token) await secure.remove(tokenKey); // somebody may have signed in while room was made

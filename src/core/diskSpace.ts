@@ -4,16 +4,16 @@ import { withTimeout } from '../utils/withTimeout';
  * Frees space when the phone's storage is full. Whatever can be loaded again is deleted first; if that isn't
  * enough, the member is told. The layers above know what can be deleted, and install it here.
  */
-interface Room {
+interface DiskCleanup {
   /** Each function deletes something. The first one deletes what members miss least. */
-  ways: (() => Promise<unknown>)[];
-  tell(): void;
+  steps: (() => Promise<unknown>)[];
+  tellFull(): void;
 }
 
-let room: Room = { ways: [], tell() {} };
+let cleanup: DiskCleanup = { steps: [], tellFull() {} };
 
-export function installRoom(how: Room): void {
-  room = how;
+export function installDiskCleanup(how: DiskCleanup): void {
+  cleanup = how;
 }
 
 /**
@@ -22,35 +22,35 @@ export function installRoom(how: Room): void {
  */
 const full =
   /disk is full|disk I\/O error|no space left|ENOSPC|out of space|enough (free )?space|quota|空[间間]/i;
-export const isFull = (failure: unknown) => full.test(String(failure));
+export const isDiskFull = (failure: unknown) => full.test(String(failure));
 
 /** Milliseconds to wait until space is free. The deletion writes, too, and must not wait for itself. */
-const patience = 3000;
-const making = new Map<() => Promise<unknown>, Promise<unknown>>();
+const longestStep = 3000;
+const running = new Map<() => Promise<unknown>, Promise<unknown>>();
 
-function make(way: () => Promise<unknown>): Promise<unknown> {
-  const work = making.get(way) ?? way().finally(() => making.delete(way));
-  making.set(way, work);
-  return withTimeout(patience, work).catch(() => {});
+function run(step: () => Promise<unknown>): Promise<unknown> {
+  const work = running.get(step) ?? step().finally(() => running.delete(step));
+  running.set(step, work);
+  return withTimeout(longestStep, work).catch(() => {});
 }
 
 /**
  * Runs `write`, and repeats it after freeing space when the phone is full. `write` must store all or nothing,
  * so that it can be repeated. `quietly`: the member needn't know, as the app can do without what is stored.
  */
-export async function withRoom<T>(write: () => Promise<T>, quietly = false): Promise<T> {
-  for (const way of room.ways) {
+export async function withFreeSpace<T>(write: () => Promise<T>, quietly = false): Promise<T> {
+  for (const step of cleanup.steps) {
     try {
       return await write();
     } catch (failure) {
-      if (!isFull(failure)) throw failure;
+      if (!isDiskFull(failure)) throw failure;
     }
-    await make(way);
+    await run(step);
   }
   try {
     return await write();
   } catch (failure) {
-    if (isFull(failure) && !quietly) room.tell();
+    if (isDiskFull(failure) && !quietly) cleanup.tellFull();
     throw failure;
   }
 }
