@@ -14,7 +14,7 @@ test.each([1, 10])(
     await signIn(leo);
     await stores.appStore.updateBackendConifgWithApi();
     await vi.waitFor(() => expect(stores.selfStore.allClubList).not.toEqual([]));
-    const { inDiamonds } = await import('../src/services/wallet/amounts');
+    const { yuanAsDiamonds: inDiamonds } = await import('../src/services/wallet/amounts');
     const { sendPacket } = await import('../src/screens/packet/sendPacket');
     service.control.change(leo, { diamond: 2000 });
 

@@ -21,7 +21,7 @@ import { offerMore, type Refusals } from '../../services/refusal/tellRefusal';
 import { payButton } from '../../services/spending/checking';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
-import { inWords } from '../../services/wallet/amounts';
+import { diamondsInWords } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
 import { thousands } from '../../utils/money';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
@@ -171,7 +171,7 @@ export default observer(function AnimalsGameMainScreen() {
 
       <Tap label={translate('startNow')} onPress={bet} style={styles.guess}>
         <LocalPicture name="raffle_bet" />
-        <LocalPicture name="raffle_price" label={inWords(betPrice)} />
+        <LocalPicture name="raffle_price" label={diamondsInWords(betPrice)} />
         {checking !== '' && <Text style={styles.checking}>{checking}</Text>}
       </Tap>
     </Screen>

@@ -17,7 +17,7 @@ import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { priced, spend } from '../../services/spending/spend';
 import { isMe } from '../../services/user/isMe';
-import { inYuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { withTimeout } from '../../utils/withTimeout';
 import { answerInChat, confirmInChat } from './askInChat';
@@ -72,7 +72,7 @@ const announceFrom = 500;
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
   const { reward = 0 } = content.personalTaskSubmit!;
   const isLarge = reward >= announceFrom;
-  const text = translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2');
+  const text = translate('rewardConfirmText1') + diamondsAsYuan(reward) + translate('rewardConfirmText2');
   const { type, notShowAgain: isPrivate } = await answerInChat({
     ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
     type: isLarge ? 13 : 2,

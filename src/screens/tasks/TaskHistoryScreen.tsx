@@ -24,7 +24,7 @@ import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
-import { inYuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan } from '../../services/wallet/amounts';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 
 const verdicts: Record<number, TextKey> = { 1: 'hasReward', [-1]: 'rejectedMission' };
@@ -71,7 +71,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     });
   };
   const reward = async () => {
-    const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
+    const text =
+      translate('rewardingTheMission1') + diamondsAsYuan(task.reward) + translate('rewardingTheMission2');
     await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
       question: { dialog: { ...dialogOf('rewardMission', { text }, 'confirm', 'cancel'), ofPage: true } },
       loading: true,

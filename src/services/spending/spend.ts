@@ -6,7 +6,7 @@ import type { Amount } from '../../models/backendConfig';
 import type { RemindSwitch } from '../../models/remindSwitches';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
-import { inWords, paysOwner, priceOf, priceText } from '../wallet/amounts';
+import { diamondsInWords, paysOwner, priceText, yuanToDiamonds } from '../wallet/amounts';
 import { pay } from './journal';
 import type { Payable } from './payable';
 
@@ -107,10 +107,14 @@ async function loadRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
  * Whether an amount in yuan still costs the diamonds that the member has read, on a form or in a question. If
  * not, a toast tells the new price, and nothing may be paid yet.
  */
-export async function costsTheSame(yuan: number | string, read = priceOf(yuan), way?: Way): Promise<boolean> {
+export async function costsTheSame(
+  yuan: number | string,
+  read = yuanToDiamonds(yuan),
+  way?: Way,
+): Promise<boolean> {
   if (!(await loadRate(way))) return false;
-  const now = priceOf(yuan);
-  if (now !== read) ui.toast(format(translate('priceChanged'), { price: inWords(now) }), 'meanwhile');
+  const now = yuanToDiamonds(yuan);
+  if (now !== read) ui.toast(format(translate('priceChanged'), { price: diamondsInWords(now) }), 'meanwhile');
   return now === read;
 }
 
@@ -128,7 +132,7 @@ export async function spend<Wish, Answer extends object>(
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;
   if (question && yuan !== undefined && !((await loadRate(way)) && isHere())) return { paid: false };
-  const price = typeof cost === 'object' ? priceOf(cost.yuan) : cost;
+  const price = typeof cost === 'object' ? yuanToDiamonds(cost.yuan) : cost;
   if (question) {
     const isInDiamonds = !what.purse || what.purse === 'diamond';
     const dialog = isInDiamonds ? priced(question.dialog, price, what.clubId?.(wish)) : question.dialog;

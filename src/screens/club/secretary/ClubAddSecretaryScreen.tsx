@@ -16,7 +16,7 @@ import { setRoles } from '../../../services/club/setRoles';
 import { isSure } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { costsTheSame } from '../../../services/spending/spend';
-import { priceOf, priceText } from '../../../services/wallet/amounts';
+import { priceText, yuanToDiamonds } from '../../../services/wallet/amounts';
 import { toggled } from '../../../utils/collections';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
@@ -59,7 +59,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     const isHere = pageInFront();
     const yuan = type === 'update' ? await askPrice().catch(tellSecretaryFailure) : 0;
     if (yuan === undefined || !isHere()) return;
-    const read = priceOf(yuan);
+    const read = yuanToDiamonds(yuan);
     const people = selected.length;
     const price = yuan ? priceText(read / people, { text: 'priceMonthly', people }) : undefined;
     const more = { look: 'dark', price } as const;

@@ -12,7 +12,7 @@ import {
   type Reading,
   strong,
 } from '../../../../services/chat/display/notices/line';
-import { inYuan, yuan } from '../../../../services/wallet/amounts';
+import { diamondsAsYuan, yuan } from '../../../../services/wallet/amounts';
 
 const tops: Record<number, TextKey | undefined> = {
   [RankType.Male]: 'comesToTop1OfMenRanking',
@@ -148,7 +148,7 @@ export const worldLines = {
     task &&
     user &&
     bubble(
-      [translate('publishedByMe'), yuan(inYuan(task.reward)), translate('worldMission')],
+      [translate('publishedByMe'), yuan(diamondsAsYuan(task.reward)), translate('worldMission')],
       leadTo(on.gotoHomeDetail, user.id),
     ),
   [Notice.WorldQuestionEnd]: ({ user, questionnaire_id }, { on }) =>
