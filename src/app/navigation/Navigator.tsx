@@ -14,8 +14,8 @@ import { Settling } from '../../components/Settling';
 import { SwipesContext } from '../../components/screen/useScreen';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
-import { endWaiting } from './answers';
-import { isSeenThrough } from './Coming';
+import { resolveClosedPages } from './answers';
+import { isSeenThrough } from './PagePlaceholder';
 import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
@@ -143,7 +143,7 @@ export function Navigator(props: {
       documentTitle={{ enabled: false }}
       onReady={props.onReady}
       onStateChange={(state) => {
-        endWaiting(state);
+        resolveClosedPages(state);
         props.onStateChange(state);
       }}
     >

@@ -13,8 +13,8 @@ import { underLateLoading } from '../../services/overlay/underLoading';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
 import { answer } from './answers';
-import { Coming } from './Coming';
 import { Notice } from './Notice';
+import { PagePlaceholder } from './PagePlaceholder';
 
 // biome-ignore lint/suspicious/noExplicitAny: each page has params of its own
 type Loose = any;
@@ -92,7 +92,7 @@ export function PageScreen(props: Loose) {
   const { id, dark } = pages[name];
   const { page: Loaded, isMissing, isFirstTry, again } = useCode(name);
   if (isMissing) return <NotLoaded name={name} again={again} />;
-  if (!Loaded) return <Coming dark={dark} atOnce={!isFirstTry} />;
+  if (!Loaded) return <PagePlaceholder dark={dark} atOnce={!isFirstTry} />;
   return (
     <LoadsOfPage value={loads}>
       <ErrorBoundary item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>

@@ -7,7 +7,7 @@ import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
 /** Milliseconds: chosen files may arrive a moment after the dialog has closed. */
-const patience = 1000;
+const fileDelay = 1000;
 
 /**
  * Opens the browser's dialog for files. Not every browser reports that the member has closed it, or that it
@@ -19,7 +19,7 @@ function choose(options: { accept: string; multiple?: boolean; capture?: string 
   return new Promise<File[]>((resolve) => {
     dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
     dialog.addEventListener('cancel', () => resolve([]));
-    addEventListener('pointerdown', () => setTimeout(() => resolve([]), patience), { once: true });
+    addEventListener('pointerdown', () => setTimeout(() => resolve([]), fileDelay), { once: true });
     dialog.click();
   }).finally(() => dialog.remove());
 }

@@ -36,13 +36,13 @@ interface Props {
  * The placeholder of a page while its code loads: for a moment the previous page shows through, then it has
  * the colour of the new page, and after a second a spinner.
  */
-export function Coming({ dark = false, atOnce = false }: Props) {
+export function PagePlaceholder({ dark = false, atOnce = false }: Props) {
   const navigation = useNavigation<Navigation>();
   const route = useRoute();
   const [isClear, setClear] = useState(
-    () => !atOnce && pagesBehind.patience > 0 && neighbour(navigation, route, -1) !== undefined,
+    () => !atOnce && pagesBehind.visibleFor > 0 && neighbour(navigation, route, -1) !== undefined,
   );
-  useEffect(() => after(pagesBehind.patience, () => setClear(false)), []);
+  useEffect(() => after(pagesBehind.visibleFor, () => setClear(false)), []);
   useLayoutEffect(() => {
     if (!isClear) return;
     runInAction(() => transparent.add(route.key));
