@@ -56,7 +56,9 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
-  const { askAhead, askAheadForMember } = await import('../src/services/entrance/askAhead');
+  const { prefetchForStart: askAhead, prefetchForMember: askAheadForMember } = await import(
+    '../src/services/entrance/prefetch'
+  );
   const { passStartGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');

@@ -19,7 +19,7 @@ import { cacheKey, withQuery } from './path';
 import { readable } from './readable';
 import { rowsIn } from './rowsIn';
 import { rememberLogin } from './sameLogin';
-import { send, signed } from './sending';
+import { jsonRequest, send } from './sending';
 
 type Method = HttpRequest['method'];
 
@@ -221,7 +221,7 @@ export class BaseApi {
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {
-        const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
+        const answer = await this.exchange<T>(jsonRequest(method, call.url, token, body), call);
         assertSameLogin();
         return answer;
       } catch (error) {

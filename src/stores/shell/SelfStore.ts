@@ -1,7 +1,7 @@
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { inSameLogin } from '../../api/sameLogin';
-import { endLogin, sendAhead } from '../../api/sending';
+import { endLogin, prefetchPaths } from '../../api/sending';
 import { userApi } from '../../api/userApi';
 import { withFreeSpace } from '../../core/diskSpace';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
@@ -222,7 +222,7 @@ export class SelfStore extends OwnLists {
     // If the login can't be stored, the next start asks to sign in again.
     await withFreeSpace(() => secure.set(tokenKey, token)).catch(() => {});
     const records = this.loadRecords();
-    sendAhead(createStores().appStore.runtimeEnv, [...startRequests, ...signInRequests], token);
+    prefetchPaths(createStores().appStore.runtimeEnv, [...startRequests, ...signInRequests], token);
     await records;
   }
 
@@ -242,11 +242,11 @@ export class SelfStore extends OwnLists {
   hasLogin = async () => Boolean(await this.storedToken());
 
   /** If somebody is signed in, sends the first requests of a start before the app needs their responses. */
-  async askAhead(env: RuntimeEnv): Promise<void> {
+  async prefetch(env: RuntimeEnv): Promise<void> {
     const token = await this.storedToken();
     if (!token) return;
     const wasInside = await persisted.friends.get();
-    sendAhead(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
+    prefetchPaths(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
   }
 
   /** Rejects with the text "token is null" when nobody is signed in. Other failures keep the stored login. */
