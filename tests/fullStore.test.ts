@@ -24,7 +24,7 @@ test('a full phone deletes cached pictures and responses, and says so when that 
   const loaded = join(client.folder, 'loaded.png');
   writeFileSync(loaded, 'a picture');
   const picture = await fileCache.bind('https://x/1.png', loaded, FileCacheType.Cache, FileType.Image);
-  const answer = persisted.answer('apiCache/clubs');
+  const answer = persisted.cachedResponse('apiCache/clubs');
   await answer.set({ list: [] });
 
   const { privateChatStore } = client.stores;

@@ -17,7 +17,7 @@ export class ApiFailure extends Error {
   /** The request's method and path, such as "POST /charge". */
   readonly operation?: string;
   /** An earlier attempt got no response. It may have worked, and be the reason for this refusal. */
-  followsLostAnswer = false;
+  followsLostResponse = false;
   /** Whether the page that was in front when the call began still is. */
   readonly isHere: () => boolean = () => true;
 

@@ -11,7 +11,7 @@ import { sleep } from '../core/sleep';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
-import type { SecondTry } from './lostAnswers';
+import type { SecondTry } from './secondTry';
 import { prefetchPaths } from './sending';
 import { failureOf, type Reply, testBackend } from './testing/backend';
 

@@ -4,7 +4,7 @@ import { monotonicNow } from '../core/monotonicNow';
 import { resetAtSignOut } from '../core/resetAtSignOut';
 import { sleep } from '../core/sleep';
 import { http } from '../platform/http';
-import type { HttpAnswer, HttpRequest } from '../platform/http/types';
+import type { HttpRequest, HttpResponse } from '../platform/http/types';
 import { retryWithBackoff } from '../utils/retryWithBackoff';
 
 /** A JSON request, authorized by a login. */
@@ -23,10 +23,10 @@ export const jsonRequest = (
 interface Sent {
   /** When the request was sent, by `monotonicNow`. */
   asked: number;
-  answer: Promise<HttpAnswer>;
+  response: Promise<HttpResponse>;
 }
 
-const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), answer: http.request(request) });
+const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), response: http.request(request) });
 
 /** Milliseconds after which the response to an early request is outdated. */
 const fresh = 3000;
@@ -42,7 +42,7 @@ export function prefetch(request: HttpRequest): void {
   const sent = now(request);
   const key = keyOf(request);
   prefetched.set(key, sent);
-  sent.answer
+  sent.response
     .catch(() => {})
     .then(() => sleep(fresh))
     .then(() => prefetched.delete(key));

@@ -192,12 +192,12 @@ export const persisted = {
   worldChatUpdated: ofPhone('_getWorldChatUpdateMsgTime', number),
   newsVersion: ofPhone('reddotCacheVersion', text),
   /** A cached response of the service, for times without a network. */
-  answer: (key: string) => ofPhone(key, json),
+  cachedResponse: (key: string) => ofPhone(key, json),
   /**
    * The sizes of the cached responses, the newest first. The key is deleted with theirs: it also begins with
    * `apiCache`.
    */
-  answerSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
+  cachedSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
   /** The day on which the popup was shown last, and the member who saw it. */
   posterShown: ofPhone('activityPopUpRecord', text),
@@ -211,7 +211,7 @@ export const persisted = {
   clubs: ofLogin('clubList', own(record<StoredClubs>({ list: [], found_list: [] }))),
   parties: ofLogin('partyChatList', own(record<{ list: ListedParty[] }>({ list: [] }))),
   /** Requests that may have worked, although their response got lost. */
-  lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
+  lostResponses: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
   /** When the newest club and party were created that the member has seen, in the service's seconds. */
@@ -274,13 +274,13 @@ export const persisted = {
 const forget = async (isOne: (key: string) => boolean): Promise<void> =>
   keyValue.remove(...(await keyValue.keys()).filter(isOne));
 
-const isAnswer = (key: string) => key.includes('apiCache');
+const isCachedResponse = (key: string) => key.includes('apiCache');
 
 /** Deletes the cached responses of all members. */
-export const forgetAnswers = (): Promise<void> => forget(isAnswer);
+export const deleteCachedResponses = (): Promise<void> => forget(isCachedResponse);
 
 /** Deletes what must not outlive the sign-out of a member. */
 export async function forgetLogin(): Promise<void> {
   await keyValue.remove(...loginKeys);
-  await forget((key) => isAnswer(key) || key.startsWith(draftKey));
+  await forget((key) => isCachedResponse(key) || key.startsWith(draftKey));
 }

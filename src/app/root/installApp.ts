@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { config } from '../../core/config';
 import { installDiskCleanup } from '../../core/diskSpace';
 import { installErrorLog } from '../../core/errorLog';
-import { forgetAnswers } from '../../core/persisted';
+import { deleteCachedResponses } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { socketEventDao } from '../../db/socketEventDao';
@@ -31,7 +31,7 @@ export function installApp(): void {
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   const clearPictures = async () => (await fileCache.clearAllCache()).cleared;
   installDiskCleanup({
-    steps: [forgetAnswers, clearPictures],
+    steps: [deleteCachedResponses, clearPictures],
     tellFull: () => ui.toast(translate('storageFull')),
   });
   installSessionReactions();

@@ -22,7 +22,7 @@ export async function tellBan(reason = ''): Promise<void> {
 export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): void {
   if (!(failure instanceof ApiFailure)) return; // no connection, which the app has already reported
   // A code can be used once. If the response to an earlier attempt got lost, that attempt may have used it.
-  const mayBeUsed = way === 'smsLogin' && failure.followsLostAnswer;
+  const mayBeUsed = way === 'smsLogin' && failure.followsLostResponse;
   const rows: Refusals = {
     ...codeRefusals,
     ...(mayBeUsed && { [failure.message]: 'codeMayBeUsed' }),

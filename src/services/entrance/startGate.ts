@@ -11,7 +11,7 @@ import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { textsReady, translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
-import { noAnswer, tooLate, unreadable } from '../../platform/http/types';
+import { noResponse, tooLate, unreadable } from '../../platform/http/types';
 import { launchImage } from '../../platform/launchImage';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { withTimeout } from '../../utils/withTimeout';
@@ -129,7 +129,7 @@ async function loadAreaCodes(): Promise<void> {
 /** Whether the service wasn't reached: the connection failed, or the network showed its own sign-in page. */
 const isUnreached = (failure: unknown): boolean =>
   !createStores().appStore.isConnect ||
-  (failure instanceof Error && [noAnswer, tooLate, unreadable].includes(failure.message));
+  (failure instanceof Error && [noResponse, tooLate, unreadable].includes(failure.message));
 
 /** Resolves as soon as the service can be reached. */
 async function reached(isAwaited: () => boolean): Promise<void> {

@@ -1,7 +1,7 @@
 import { withFreeSpace } from '../../core/diskSpace';
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { forgetAnswers } from '../../core/persisted';
+import { deleteCachedResponses } from '../../core/persisted';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';
@@ -124,7 +124,7 @@ export const fileCache = {
       files.remove(cacheFolder()), // deletes thousands at once, also files without a record
       fileCacheService.unbind(records, count),
       pictureCache.clear(),
-      forgetAnswers(),
+      deleteCachedResponses(),
     ]);
     return { id, total, cleared };
   },

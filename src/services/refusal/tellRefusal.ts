@@ -55,7 +55,7 @@ const common: Refusals = {
 
 /** The general text for failures that have no reaction of their own. */
 function tellPlainly(failure: ApiFailure): void {
-  if (failure.followsLostAnswer) return ui.toast(translate('mayHaveWorked'));
+  if (failure.followsLostResponse) return ui.toast(translate('mayHaveWorked'));
   const answered = isGone(failure) ? 'noLongerThere' : 'refusedForNow';
   ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
 }

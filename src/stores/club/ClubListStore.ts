@@ -1,5 +1,5 @@
-import type { Answer } from '../../api/answer';
 import { clubApi } from '../../api/clubApi';
+import type { ApiResponse } from '../../api/response';
 import type { Page } from '../../api/types';
 import { persisted } from '../../core/persisted';
 import type { ClubInfo } from '../../models/club';
@@ -22,7 +22,7 @@ export class ClubListStore {
   private readonly look = new LastLook(persisted.clubsSeen);
 
   readonly result = {
-    [ClubSearchType.Newest]: new PagedList<FoundClub, Answer<Page<FoundClub>>>({
+    [ClubSearchType.Newest]: new PagedList<FoundClub, ApiResponse<Page<FoundClub>>>({
       limit: 20,
       load: async ({ pos, limit, first }) =>
         this.look.marked(await clubApi.getClubList(pos, limit, ClubSearchType.Newest), first),

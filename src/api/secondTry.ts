@@ -28,7 +28,7 @@ interface Refusal {
   /**
    * Phrases or statuses of refusals that mean "this is done already", no matter by whom. The request then
    * succeeds, but the fields of the lost response stay unknown. Empty where no refusal proves that: the
-   * failure then only says that it `followsLostAnswer`.
+   * failure then only says that it `followsLostResponse`.
    */
   doneIf: (string | number)[];
   /**
@@ -52,7 +52,7 @@ const mostKept = 50;
  */
 async function note(request: string, isLost: boolean): Promise<boolean> {
   let wasLost = false;
-  const change = persisted.lostAnswers.change((noted) => {
+  const change = persisted.lostResponses.change((noted) => {
     const others = noted.list.filter((one) => one !== request);
     wasLost = others.length < noted.list.length;
     if (isLost) return { list: [...others, request].slice(-mostKept) };
@@ -71,7 +71,7 @@ async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
   } catch (failure) {
     if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LoginChanged) throw failure;
     return send(true).catch((second) => {
-      if (second instanceof ApiFailure && second.status) second.followsLostAnswer ||= failure.unanswered;
+      if (second instanceof ApiFailure && second.status) second.followsLostResponse ||= failure.unanswered;
       throw second;
     });
   }
@@ -103,16 +103,16 @@ export async function withSafeRetry<Answer>(
 
   const sendNoted: Send<Answer> = async (isLast) => {
     try {
-      const answer = await send(isLast);
+      const response = await send(isLast);
       await note(request, false);
-      return answer;
+      return response;
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
       if (failure.unanswered) {
         isLost = true;
         await note(request, true);
-      } else if (failure.status) failure.followsLostAnswer = (await note(request, false)) || isLost;
-      if (failure.followsLostAnswer && saysDone(failure))
+      } else if (failure.status) failure.followsLostResponse = (await note(request, false)) || isLost;
+      if (failure.followsLostResponse && saysDone(failure))
         return { apiServerTime: failure.apiServerTime } as Answer;
       throw failure;
     }

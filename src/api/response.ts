@@ -1,10 +1,10 @@
 import type { Payload } from '../models/payload';
 import { isWebPage } from '../platform/http/isWebPage';
-import type { HttpAnswer } from '../platform/http/types';
+import type { HttpResponse } from '../platform/http/types';
 import { readable } from './readable';
 
 /** A JSON response, with the service's time in milliseconds. */
-export type Answer<T> = T & { apiServerTime: string | null };
+export type ApiResponse<T> = T & { apiServerTime: string | null };
 
 export function parsed(text: string): unknown {
   try {
@@ -22,12 +22,13 @@ export function parsed(text: string): unknown {
  * Whether a response comes from the service itself. A web page, or a proxy's error (status above 501),
  * doesn't tell whether the work was done.
  */
-export function isFromService({ status, headers, text }: HttpAnswer): boolean {
+export function isFromService({ status, headers, text }: HttpResponse): boolean {
   const isPage = isWebPage(text) || headers['content-type']?.includes('html');
   if (isPage && text.trim()) return false;
   return status <= 501 || Boolean((parsed(text) as Payload | undefined)?.error_message);
 }
 
-export const isDone = (answer: HttpAnswer): boolean => answer.status < 400 && isFromService(answer);
+export const isDone = (response: HttpResponse): boolean => response.status < 400 && isFromService(response);
 
-export const serverTime = (answer: HttpAnswer): string | null => answer.headers['x-server-time'] ?? null;
+export const serverTime = (response: HttpResponse): string | null =>
+  response.headers['x-server-time'] ?? null;
