@@ -13,13 +13,13 @@ import { ApiFailure } from './ApiFailure';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
 import { cacheKey, withQuery } from './path';
-import { readable } from './readable';
 import { type ApiResponse, isDone, parsed, serverTime } from './response';
 import { cacheResponse } from './responseCache';
 import { rowsIn } from './rowsIn';
 import { rememberLogin } from './sameLogin';
 import { type Change, type SecondTry, withSafeRetry } from './secondTry';
 import { jsonRequest, send } from './sending';
+import { withValidFields } from './withValidFields';
 
 type Method = HttpRequest['method'];
 
@@ -108,7 +108,7 @@ export class BaseApi {
   /** The cached response to a GET with `canCache`: a screen shows it until a new one has come. */
   protected async cached<T>(path: string, query?: object): Promise<ApiResponse<T> | undefined> {
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);
-    return readable(await persisted.cachedResponse(key).get()) as ApiResponse<T> | undefined;
+    return withValidFields(await persisted.cachedResponse(key).get()) as ApiResponse<T> | undefined;
   }
 
   // Every request that changes something declares what sending it twice means: the first response may get

@@ -1,7 +1,7 @@
 import type { Payload } from '../models/payload';
 import { isWebPage } from '../platform/http/isWebPage';
 import type { HttpResponse } from '../platform/http/types';
-import { readable } from './readable';
+import { withValidFields } from './withValidFields';
 
 /** A JSON response, with the service's time in milliseconds. */
 export type ApiResponse<T> = T & { apiServerTime: string | null };
@@ -10,8 +10,8 @@ export function parsed(text: string): unknown {
   try {
     const sent = JSON.parse(text);
     const isAboutList = Boolean(sent?.list);
-    const read = readable(sent);
-    // `readable` has removed a `list` that was no array: without it, the response is useless to the caller.
+    const read = withValidFields(sent);
+    // `withValidFields` has removed a `list` that was no array: without it, the response is useless to the caller.
     return isAboutList && !read.list ? undefined : read;
   } catch {
     return undefined;

@@ -10,7 +10,7 @@ import { fileAt, files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
-import { readable } from './readable';
+import { readableFiles } from './readableFiles';
 import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
@@ -74,7 +74,7 @@ export const mediaPicker: MediaPicker = {
       (one) => () => (gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted)),
     );
     const cleaned = film && (async () => filmOf(await withoutPlace(film.uri)));
-    return () => readable(fitted, cleaned).finally(() => forget(pictures));
+    return () => readableFiles(fitted, cleaned).finally(() => forget(pictures));
   },
 
   async photo({ front, ...wanted }) {
@@ -84,6 +84,6 @@ export const mediaPicker: MediaPicker = {
     });
     if (!assets?.length) return undefined;
     const fitted = () => pictureEditor.fit(assets[0].uri, wanted);
-    return async () => (await readable([fitted]).finally(() => forget(assets))).pictures[0];
+    return async () => (await readableFiles([fitted]).finally(() => forget(assets))).pictures[0];
   },
 };

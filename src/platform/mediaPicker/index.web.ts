@@ -2,7 +2,7 @@ import { keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
-import { readable } from './readable';
+import { readableFiles } from './readableFiles';
 import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
@@ -49,7 +49,7 @@ export const mediaPicker: MediaPicker = {
     const film = files.find(({ type }) => type.startsWith('video/'));
     const pictures = files.filter(({ type }) => type.startsWith('image/')).slice(0, count);
     return () =>
-      readable(
+      readableFiles(
         pictures.map(
           (file) => () => (gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted)),
         ),
@@ -59,6 +59,6 @@ export const mediaPicker: MediaPicker = {
 
   async photo({ front, ...wanted }) {
     const [file] = await choose({ accept: 'image/*', capture: front ? 'user' : 'environment' });
-    return file && (async () => (await readable([() => fitted(file, wanted)])).pictures[0]);
+    return file && (async () => (await readableFiles([() => fitted(file, wanted)])).pictures[0]);
   },
 };

@@ -29,7 +29,7 @@ function at(payload: unknown, path: string[]): unknown {
   return value;
 }
 
-function readable(payload: unknown): unknown {
+function parsedOrUndefined(payload: unknown): unknown {
   try {
     return parsed(payload);
   } catch {
@@ -75,7 +75,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
   const idPath = id.split('.');
   const commandPath = command?.split('.');
   const keyOf = (given: unknown): string | undefined => {
-    const payload = readable(given);
+    const payload = parsedOrUndefined(given);
     if (commandPath && at(payload, commandPath) == null) return undefined;
     const value = at(payload, idPath);
     // An object is no id: converting it to text may throw, and its batch would be repeated for ever.

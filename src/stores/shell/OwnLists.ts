@@ -1,7 +1,7 @@
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
-import { readable } from '../../api/readable';
 import { userApi } from '../../api/userApi';
+import { withValidFields } from '../../api/withValidFields';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { observed } from '../../core/observed';
@@ -75,7 +75,7 @@ export class OwnLists {
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await persisted.friends.get();
-      if (stored) return this.setFriends(readable(stored)); // earlier versions kept some numbers as texts
+      if (stored) return this.setFriends(withValidFields(stored)); // earlier versions kept some numbers as texts
     } else {
       await persisted.friends.forget();
     }

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, expectTypeOf, test } from 'vitest';
 import type { fields } from './fields';
-import { readable } from './readable';
+import { withValidFields } from './withValidFields';
 
 test.each<[string, unknown, unknown]>([
   ['a text that came as a number', { nickname: 7 }, { nickname: '7' }],
@@ -18,15 +18,15 @@ test.each<[string, unknown, unknown]>([
     { news: { user: { vip: 2 } } },
   ],
   ['null, which is a valid value', { city: null, sports: null }, { city: null, sports: null }],
-])('%s', (_, received, read) => expect(readable(received)).toEqual(read));
+])('%s', (_, received, read) => expect(withValidFields(received)).toEqual(read));
 
 test('a response changes no prototype, and is cut where it is too deep or too long', () => {
-  const read = readable(JSON.parse('{"__proto__": {"vip": 9}, "constructor": 1}'));
+  const read = withValidFields(JSON.parse('{"__proto__": {"vip": 9}, "constructor": 1}'));
   expect(Object.assign({}, read).vip).toBeUndefined();
-  expect(readable({ nickname: 'x'.repeat(9_000_000) }).nickname.length).toBeLessThan(100_000);
+  expect(withValidFields({ nickname: 'x'.repeat(9_000_000) }).nickname.length).toBeLessThan(100_000);
   let deep: unknown = 'ground';
   for (let level = 0; level < 100_000; level++) deep = { news: deep };
-  expect(() => JSON.stringify(readable(deep))).not.toThrow();
+  expect(() => JSON.stringify(withValidFields(deep))).not.toThrow();
 });
 
 // ── Every field of a response is in `fields` ──────────────────────────────────────────────────────────────────

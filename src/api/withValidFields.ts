@@ -69,4 +69,4 @@ function read(value: unknown, depth: number): unknown {
  * Removes every field that isn't of the kind that `fields` names: an object where a string should be would
  * crash the page that renders it. To be called once, where a response or an event arrives.
  */
-export const readable = <T>(received: T): T => read(received, 0) as T;
+export const withValidFields = <T>(received: T): T => read(received, 0) as T;

@@ -6,7 +6,7 @@ import type { Picked } from './types';
  * Prepares the chosen files one at a time, because a large photo fills the memory. Files that can't be read
  * are left out; rejects when none can.
  */
-export async function readable(
+export async function readableFiles(
   pictures: (() => Promise<string>)[],
   film?: () => Promise<Film>,
 ): Promise<Picked> {
