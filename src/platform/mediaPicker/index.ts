@@ -10,8 +10,8 @@ import { fileAt, files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
+import { metadataPatches } from './metadata';
 import { readableFiles } from './readableFiles';
-import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
@@ -43,7 +43,7 @@ async function withoutPlace(film: string): Promise<string> {
       file.offset = at;
       return file.readBytes(length);
     };
-    for (const [at, bytes] of await withoutRemarks(read, file.size ?? 0)) {
+    for (const [at, bytes] of await metadataPatches(read, file.size ?? 0)) {
       file.offset = at;
       file.writeBytes(bytes);
     }

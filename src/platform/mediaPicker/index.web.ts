@@ -2,8 +2,8 @@ import { keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
+import { metadataPatches } from './metadata';
 import { readableFiles } from './readableFiles';
-import { withoutRemarks } from './remarks';
 import type { MediaPicker } from './types';
 
 /** Milliseconds: chosen files may arrive a moment after the dialog has closed. */
@@ -34,7 +34,7 @@ async function withoutPlace(film: File): Promise<Blob> {
     new Uint8Array(await film.slice(at, at + length).arrayBuffer());
   const parts: BlobPart[] = [];
   let end = 0;
-  for (const [at, bytes] of await withoutRemarks(read, film.size)) {
+  for (const [at, bytes] of await metadataPatches(read, film.size)) {
     parts.push(film.slice(end, at), bytes);
     end = at + bytes.length;
   }

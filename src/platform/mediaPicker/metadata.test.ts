@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { withoutRemarks } from './remarks';
+import { metadataPatches } from './metadata';
 
 const home = '+31.2304+121.4737/';
 
@@ -27,7 +27,7 @@ const lastPart = (kind: string, content: string) =>
 async function cleaned(film: Buffer): Promise<Buffer> {
   const whole = Buffer.from(film);
   const read = (at: number, length: number) => new Uint8Array(film.subarray(at, at + length));
-  for (const [at, bytes] of await withoutRemarks(read, film.length)) whole.set(bytes, at);
+  for (const [at, bytes] of await metadataPatches(read, film.length)) whole.set(bytes, at);
   return whole;
 }
 

@@ -15,7 +15,7 @@ const blank = ({ start, content, end }: Box): Patch[] => [
  * everything but pictures and sounds is overwritten before the film is sent. Photos lose such data when they
  * are resized.
  */
-export async function withoutRemarks(read: Read, size: number): Promise<Patch[]> {
+export async function metadataPatches(read: Read, size: number): Promise<Patch[]> {
   async function inTrack(track: Box): Promise<Patch[]> {
     const boxes = await inside(read, track);
     const opened = await openTrack(read, boxes).catch(() => undefined);
