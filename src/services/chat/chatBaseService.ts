@@ -6,9 +6,9 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import { getChatStore } from '../../stores/chat/getChatStore';
 import { forgetFiles } from '../file/messageFiles';
 import { uncountGift } from './gifts';
-import { keepContent } from './keepContent';
 import { receiving } from './receiving';
 import { givenUpBefore, sending, stopSending } from './sending';
+import { updateContent } from './updateContent';
 
 /**
  * All messages enter and leave conversations here. A sent message is stored, shown, emitted, and then marked
@@ -50,7 +50,7 @@ export const chatBaseService = {
     chat: Message,
     change: (content: Message['content']) => Partial<Message['content']> = () => chat.content,
   ): Promise<void> {
-    await keepContent(store, chat, change);
+    await updateContent(store, chat, change);
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {

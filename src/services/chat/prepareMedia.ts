@@ -10,7 +10,7 @@ import { withFiles } from '../../models/chat/kinds';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { awakeTimeout } from '../../utils/awakeTimeout';
 import { fileCache } from '../file/fileCache';
-import { keepContent } from './keepContent';
+import { updateContent } from './updateContent';
 import { currentMessage, uploadMedia } from './uploadMedia';
 
 /** Compresses a video. Resolves with `undefined` when its message was deleted meanwhile. */
@@ -19,7 +19,7 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefine
   const { oriVideoPath, videoPath, duration } = chat.content;
   if (!oriVideoPath || videoPath) return chat;
   const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
-  if (await currentMessage(chat)) return keepContent(store, chat, () => ({ videoPath: compressPath }));
+  if (await currentMessage(chat)) return updateContent(store, chat, () => ({ videoPath: compressPath }));
   await fileCache.rm(fileCache.wrapPath(compressPath));
   return undefined;
 }

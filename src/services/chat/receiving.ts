@@ -11,8 +11,8 @@ import { isTip } from '../../stores/chat/countMessages';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
 import { forgetFiles } from '../file/messageFiles';
 import { isMe } from '../user/isMe';
-import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
+import { updateContent } from './updateContent';
 
 /**
  * Replaces order reminders that have changed: the new one has the id of the earlier one, and may arrive
@@ -26,7 +26,7 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
     if (Number(data.is_update) !== Flag.yes) continue;
     const id = chatBuilder.genLifestyleChatId(data.reserve_id, data.index);
     const earlier = await chatDao.queryById(id, chat.owner);
-    if (earlier) await keepContent(store, earlier, () => chat.content);
+    if (earlier) await updateContent(store, earlier, () => chat.content);
   }
 }
 

@@ -20,9 +20,9 @@ import { checkFriend } from '../user/friendList';
 import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
+import { OrderedPromises } from './OrderedPromises';
 import { prepareMedia } from './prepareMedia';
 import { applyRecalls, receiving } from './receiving';
-import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
 type Media = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -30,8 +30,8 @@ type Media = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 const { Loading, Success } = ChatStatus;
 
 /** Files are copied and uploaded side by side; their messages keep their order all the same. */
-const copying = new Turns();
-const uploading = new Turns();
+const copying = new OrderedPromises();
+const uploading = new OrderedPromises();
 
 /** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
 const outgoing = resetAtSignOut(new Set<Chat>());
@@ -71,7 +71,7 @@ async function sendNew<Kind extends Content>(
   tellUnjudgedTask(store);
   const self = store.userInfo!.id;
   const made = make();
-  const content = made instanceof Promise ? await copying.take(made) : made; // texts don't wait
+  const content = made instanceof Promise ? await copying.add(made) : made; // texts don't wait
   if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {
@@ -102,7 +102,7 @@ async function transmit(store: ChatStore, chat: Chat, isResend: boolean, since?:
   outgoing.add(chat);
   try {
     const preparing = prepareMedia(store, chat);
-    const ready = await (chat.contentType === ChatContentType.Image ? uploading.take(preparing) : preparing);
+    const ready = await (chat.contentType === ChatContentType.Image ? uploading.add(preparing) : preparing);
     if (!ready) await fail(store, chat);
     else if (isMedia(ready) && ready.type === ChatType.Club && ready.content.clubTaskSubmit?.task)
       await announceTaskAnswer(store, ready);

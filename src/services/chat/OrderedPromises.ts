@@ -5,10 +5,10 @@ import { withTimeout } from '../../utils/withTimeout';
 const longest = 20_000;
 
 /** Promises that run side by side resolve in the order in which they were passed in, a moment apart. */
-export class Turns {
+export class OrderedPromises {
   private last: Promise<unknown> = Promise.resolve();
 
-  take<Result>(work: Promise<Result>): Promise<Result> {
+  add<Result>(work: Promise<Result>): Promise<Result> {
     const turn = this.last.then(() => work);
     work.catch(() => {}); // `turn` rejects with the same error
     this.last = withTimeout(longest, turn)

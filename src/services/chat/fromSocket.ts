@@ -57,7 +57,7 @@ const newLeader = 19;
 const champion = 20;
 
 /** Converts payloads to chat records, and applies what else they tell, such as roles and balances. */
-export const arriving = {
+export const fromSocket = {
   private(wire: Payload, time: number) {
     const { cmd, from, data } = wire;
     if (cmd) cacheUsers(cmd === 'send_gift' ? { user: { id: from, ...data?.user } } : data);

@@ -6,7 +6,7 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
  * Stores and shows changes in a message's content. `change` gets the content as it is stored now: what else
  * changed while files were loading, or while the member looked at the screen, stays.
  */
-export async function keepContent<Message extends Chat>(
+export async function updateContent<Message extends Chat>(
   store: ChatStore,
   chat: Message,
   change: (content: Message['content']) => Partial<Message['content']>,
