@@ -1,5 +1,5 @@
 import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, pageInFront, plain, tellFrom, ui } from '../../core/ui';
+import { type Dialog, type DialogResult, pageInFront, plainText, tellFrom, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Amount } from '../../models/backendConfig';
@@ -86,7 +86,7 @@ const namesPrice = (words: string, price: number) =>
 
 /** Adds a line to a dialog: the price, unless its text names it, and whether a club's owner pays. */
 export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
-  const words = plain(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
+  const words = plainText(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
   const isNamed = dialog.diamonds !== undefined || namesPrice(words, price);
   if (isNamed && !paysOwner(clubId)) return dialog;
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
