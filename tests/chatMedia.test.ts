@@ -98,7 +98,9 @@ test('deleting a message deletes its own files, and no others', async () => {
 test('a picture that is recalled while it is being copied leaves no copy', async () => {
   await a.chats.sendImage(a.stores.privateChatStore, picked('too-much.png', png(30, 20)));
   const { received } = await arrived<ImageContent>();
-  const { copiesMade, keepPicture } = await import('../src/services/file/keepPicture');
+  const { picturesCached: copiesMade, cachePicture: keepPicture } = await import(
+    '../src/services/file/cachePicture'
+  );
   const takenBack = async () => {
     await a.chats.recall(a.stores.privateChatStore, last(a)!);
     await vi.waitFor(() => expect(last(b)?.status).toBe(ChatStatus.recallSuccess));
@@ -113,7 +115,7 @@ test('a picture that is recalled while it is being copied leaves no copy', async
 
 test("deleting a message of an earlier version keeps its film in the phone's album", async () => {
   const { files } = await import('../src/platform/files');
-  const { forgetFiles } = await import('../src/services/file/messageFiles');
+  const { deleteMessageFiles: forgetFiles } = await import('../src/services/file/deleteMessageFiles');
   const remove = vi.spyOn(files, 'remove');
   const content = {
     videoPath: `/${leo}/video/small.mp4`,
@@ -125,7 +127,7 @@ test("deleting a message of an earlier version keeps its film in the phone's alb
 
 test('deleting a conversation with a thousand films does not keep other chats from opening', async () => {
   const { fileCacheDao } = await import('../src/db/fileCacheDao');
-  const { forgetFiles } = await import('../src/services/file/messageFiles');
+  const { deleteMessageFiles: forgetFiles } = await import('../src/services/file/deleteMessageFiles');
   const { config } = await import('../src/core/config');
   const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4?v=1`);
   const copy = { type: FileCacheType.Common, createTime: 0 };

@@ -3,9 +3,9 @@ import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Asset, type AssetKey } from '../core/asset';
 import { FileCacheType } from '../core/enums';
+import { cachePicture } from '../services/file/cachePicture';
 import { fileCache } from '../services/file/fileCache';
-import { keepPicture } from '../services/file/keepPicture';
-import { isRemote, requestable } from '../services/file/remote';
+import { escapedUrl, isRemote } from '../services/file/remote';
 import { pictureFade } from './pictureFade';
 import { colors } from './theme';
 import { useRetries } from './useComeback';
@@ -24,7 +24,7 @@ const none: string[] = [];
 
 /** The first source that hasn't failed: the cached copy, then the address itself. */
 function sourceOf(address: string, failed: string[]): string | undefined {
-  const sources = isRemote(address) ? [fileCache.get(address), requestable(address)] : [address];
+  const sources = isRemote(address) ? [fileCache.get(address), escapedUrl(address)] : [address];
   return sources.find((source) => source && !failed.includes(source)) ?? undefined;
 }
 
@@ -67,7 +67,7 @@ export function RemotePicture({
       recyclingKey={address}
       style={[!address && styles.empty, style]}
       onLoad={(event) => {
-        if (source && isRemote(source)) keepPicture(address, cacheType);
+        if (source && isRemote(source)) cachePicture(address, cacheType);
         onLoad?.(event);
       }}
       onError={async (event) => {

@@ -4,7 +4,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { getChatStore } from '../../stores/chat/getChatStore';
-import { forgetFiles } from '../file/messageFiles';
+import { deleteMessageFiles } from '../file/deleteMessageFiles';
 import { uncountGift } from './gifts';
 import { receiving } from './receiving';
 import { givenUpBefore, sending, stopSending } from './sending';
@@ -57,7 +57,7 @@ export const chatBaseService = {
     stopSending(({ id }) => id === chat.id);
     await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
-    forgetFiles([chat]);
+    deleteMessageFiles([chat]);
   },
 
   /** Removes a whole conversation. The world channel stays: all accounts on this phone share it. */

@@ -9,7 +9,7 @@ import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../model
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
-import { forgetFiles } from '../file/messageFiles';
+import { deleteMessageFiles } from '../file/deleteMessageFiles';
 import { isMe } from '../user/isMe';
 import { lateMessages } from './lateMessages';
 import { updateContent } from './updateContent';
@@ -61,7 +61,7 @@ export async function applyRecalls(store: ChatStore, recalls: Chat[], mayBeEarly
   const assertSameLogin = rememberLogin();
   if (changed.length) {
     store.updateList(changed);
-    forgetFiles(former);
+    deleteMessageFiles(former);
     await forgetMentions(store, former);
   }
   if (!late) return;

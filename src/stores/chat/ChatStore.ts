@@ -8,7 +8,7 @@ import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
-import { forgetFiles } from '../../services/file/messageFiles';
+import { deleteMessageFiles } from '../../services/file/deleteMessageFiles';
 import { batched } from '../../utils/batched';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
@@ -279,7 +279,7 @@ export abstract class ChatStore {
   /** Deletes the conversation with everything in it. */
   async remove(target: string, owner = this.userInfo!.id): Promise<void> {
     const row = (sql: Transaction) => this.removeHandle(sql, owner, target);
-    forgetFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
+    deleteMessageFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
     this.listHandle();
   }
 

@@ -8,7 +8,7 @@ import {
   type CompetitionRankingRow,
   CompetitionStatus,
 } from '../../models/competition';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { sameId } from '../../utils/sameId';
@@ -94,7 +94,7 @@ export class WorldActivityStore {
     }
     this.updateCompetition({ master: null, ...info });
     if (cacheImages)
-      for (const url of [info.cover_url, info.banner_url]) keepPicture(url, FileCacheType.Common);
+      for (const url of [info.cover_url, info.banner_url]) cachePicture(url, FileCacheType.Common);
   }
 
   /** Takes a report that may hold only the changed fields: the others stay, the champion too. */

@@ -5,7 +5,7 @@ import { FileCacheType } from '../../core/enums';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { sameId } from '../../utils/sameId';
 import { LastLook } from '../paging/LastLook';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
@@ -53,6 +53,6 @@ export class OfflinePartyTablistStore {
   private markSeen(answer: ApiResponse<Page<PartyListItem>>, { first }: PageRequest): void {
     if (first) createStores().bubbleStore.clearNewPartyNum();
     this.look.note(answer);
-    for (const { big_pic_url } of answer.list) keepPicture(big_pic_url, FileCacheType.Cache);
+    for (const { big_pic_url } of answer.list) cachePicture(big_pic_url, FileCacheType.Cache);
   }
 }

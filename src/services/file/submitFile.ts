@@ -27,19 +27,19 @@ async function uploadOnce(picked: object, file: PickedFile): Promise<string> {
   return fileId;
 }
 
-/** Uploads a file, then calls `say` with its id, which tells the service what the file is for. */
-export async function handIn<Answer>(
+/** Uploads a file, then calls `submit` with its id, which tells the service what the file is for. */
+export async function submitFile<Answer>(
   picked: object,
   file: PickedFile,
-  say: (fileId: string) => Promise<Answer>,
+  submit: (fileId: string) => Promise<Answer>,
 ): Promise<Answer> {
-  return say(await uploadOnce(picked, file));
+  return submit(await uploadOnce(picked, file));
 }
 
 const isLost = (failure: unknown): boolean => failure instanceof UploadFailed || isTemporary(failure);
 
 /** Repeats `send` after a failed connection, as often as the member wants; then deletes the files. */
-export async function untilHandedIn<Answer>(
+export async function submitWithRetry<Answer>(
   paths: string[],
   lost: TextKey,
   send: () => Promise<Answer>,

@@ -29,13 +29,13 @@ const folders: Record<FileCacheType, (type: FileType) => string> = {
 const newName = (type: FileType) => randomId() + (type === FileType.OldAudio ? '.mp3' : fileKind(type).ext);
 
 /** A new path for a file, as records store it: relative to the documents folder, which an update can move. */
-export function newPlace(cacheType: FileCacheType, fileType: FileType): string {
+export function newPath(cacheType: FileCacheType, fileType: FileType): string {
   if (!folders[cacheType]) throw new Error('not support fileCacheType');
   return `${folders[cacheType](fileType)}/${newName(fileType)}`;
 }
 
 /** A new path for a temporary file, which isn't created yet. */
-export const temporaryPlace = (type: FileType): string => `${files.cache}/${newName(type)}`;
+export const temporaryPath = (type: FileType): string => `${files.cache}/${newName(type)}`;
 
 /** Updates move the folders of an iPhone app: these replace the old folder in a stored address. */
 const moved: [before: RegExp, now: string][] = [

@@ -3,9 +3,9 @@ import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
 import { fileAddresses, localPaths } from '../../models/chat/files';
 import { files } from '../../platform/files';
+import { picturesCached } from './cachePicture';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
-import { copiesMade } from './keepPicture';
 
 const named = (names: string[], { content }: Chat): string[] =>
   names.map((name) => (content as Record<string, unknown>)[name]).filter((one) => typeof one === 'string');
@@ -15,7 +15,7 @@ const isOwnedByApp = (path: string) =>
   [files.documents, files.cache].some((folder) => path.startsWith(`${folder}/`));
 
 /** Deletes the files of messages that are gone: copies of remote files, and what this phone sent. */
-export async function forgetFiles(messages: Chat[]): Promise<void> {
+export async function deleteMessageFiles(messages: Chat[]): Promise<void> {
   const addresses = messages.flatMap((message) => named(fileAddresses, message));
   const forgetCopies = async () =>
     fileCacheService.unbind(await fileCacheDao.queryAllSizes(addresses).catch(() => []));
@@ -26,6 +26,6 @@ export async function forgetFiles(messages: Chat[]): Promise<void> {
     await fileCache.rm(path);
     await sleep(0); // there may be thousands, and the app must stay responsive
   }
-  await copiesMade(); // pictures that were on the screen may still be loading
+  await picturesCached(); // pictures that were on the screen may still be loading
   await forgetCopies();
 }
