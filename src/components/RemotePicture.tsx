@@ -8,7 +8,7 @@ import { fileCache } from '../services/file/fileCache';
 import { escapedUrl, isRemote } from '../services/file/remote';
 import { pictureFade } from './pictureFade';
 import { colors } from './theme';
-import { useRetries } from './useComeback';
+import { useAutoRetry } from './useRetryOnReconnect';
 
 interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   uri: string | null | undefined;
@@ -48,7 +48,7 @@ export function RemotePicture({
   // Memoized: a copy that is cached meanwhile must not load the picture again.
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
-  useRetries(address !== '' && source === undefined, again);
+  useAutoRetry(address !== '' && source === undefined, again);
   const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // undefined: not known yet
   const isOwn = !source && own !== null;
   return (

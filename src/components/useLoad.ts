@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
-import { useComeback } from './useComeback';
+import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
@@ -31,7 +31,7 @@ function useAttempts(load: () => Promise<unknown>, of: readonly unknown[]): Load
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: as above
   const again = useMemo(() => sharedRun(attempt), of);
-  useComeback(failure !== undefined, again);
+  useRetryOnReconnect(failure !== undefined, again);
   return [failure, again];
 }
 

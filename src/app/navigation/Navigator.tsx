@@ -10,8 +10,8 @@ import {
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
 import { LogBox, StyleSheet } from 'react-native';
-import { Settling } from '../../components/Settling';
 import { SwipesContext } from '../../components/screen/useScreen';
+import { TouchGuard } from '../../components/TouchGuard';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
 import { resolveClosedPages } from './answers';
@@ -65,9 +65,9 @@ const StackPage = observer(({ swipes, route, navigation, children }: Loose) => {
   const isFront = useIsFocused();
   const isSeen = isFront || isSeenThrough(navigation, route);
   return (
-    <Settling still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
+    <TouchGuard still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
       <SwipesContext value={swipes}>{children}</SwipesContext>
-    </Settling>
+    </TouchGuard>
   );
 });
 

@@ -4,7 +4,7 @@ import { ErrorBoundary } from '../../components/ErrorBoundary';
 import { LoadsOfPage, noLoads } from '../../components/loadsOfPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { useComeback } from '../../components/useComeback';
+import { useRetryOnReconnect } from '../../components/useRetryOnReconnect';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
@@ -30,7 +30,7 @@ const missing = (text: TextKey, name: string, again: () => void) => (
 );
 
 const NotLoaded = observer(({ name, again }: { name: string; again: () => void }) => {
-  useComeback(true, again);
+  useRetryOnReconnect(true, again);
   return missing('networkUnconnected', name, again);
 });
 

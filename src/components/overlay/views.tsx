@@ -13,7 +13,7 @@ import { translate } from '../../i18n/translate';
 import { loadCode } from '../../utils/loadCode';
 import { idle } from '../../utils/whenIdle';
 import { DialogCard } from '../dialog/DialogCard';
-import { useComeback } from '../useComeback';
+import { useRetryOnReconnect } from '../useRetryOnReconnect';
 import type { Frame } from './layer';
 
 /** The props of a registered view: those given to `ui.show`, and `close`. */
@@ -96,7 +96,7 @@ const lazyComponent = (load: () => Promise<{ default: ComponentType<object> }>) 
 
 function NotLoaded() {
   const { close, forget, again } = useContext(AttemptContext);
-  useComeback(true, again);
+  useRetryOnReconnect(true, again);
   useEffect(() => forget, [forget]);
   return (
     <DialogCard

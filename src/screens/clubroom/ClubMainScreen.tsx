@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useUntried } from '../../components/untried';
-import { useComeback } from '../../components/useComeback';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { useRetryOnReconnect } from '../../components/useRetryOnReconnect';
 import { createStores } from '../../core/registry';
 import { type PageProps, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -99,7 +99,7 @@ const Room = observer(
     // Request the daily task again on return if it is missing: members who don't do it are removed from the
     // club.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
-    useComeback(!clubChatStore.clubTaskInfo, askTask);
+    useRetryOnReconnect(!clubChatStore.clubTaskInfo, askTask);
     const isEntered = useEntered();
     useEffect(
       () => (isEntered ? greet(clubId, isOwn, club.packetStatus) : undefined),

@@ -6,8 +6,8 @@ import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
+import { useLeavePage } from '../../components/screen/useLeavePage';
 import { useScreen } from '../../components/screen/useScreen';
-import { useWayOut } from '../../components/screen/useWayOut';
 import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -57,7 +57,7 @@ export default observer(function QuestionInputMoneyScreen() {
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });
-  const askToLeave = useWayOut(confirmLeavingTest('submit'), discard);
+  const askToLeave = useLeavePage(confirmLeavingTest('submit'), discard);
 
   return (
     <Screen

@@ -1,5 +1,5 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { contactUs } from './members';
 
@@ -13,7 +13,7 @@ export const codeRefusals: Refusals = {
 /** Tells that the account is banned, with the service's own reason, and offers customer service. */
 export async function tellBan(reason = ''): Promise<void> {
   if (
-    await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
+    await confirm('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
   )
     contactUs();
 }

@@ -18,7 +18,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { showVerdict } from '../../services/chat/actions/tasks';
-import { dialogOf, isSure } from '../../services/overlay/dialogOf';
+import { confirm, dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward as rewardPayment } from '../../services/spending/rewards';
@@ -60,7 +60,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
 
   const reject = async () => {
-    if (!(await isSure('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
+    if (!(await confirm('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
     await underLoading(async () => {
       try {
         await personalTaskApi.reject(id);

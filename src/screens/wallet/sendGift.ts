@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
-import { tellGrade } from '../../services/overlay/dialogOf';
+import { tellGradeTooLow } from '../../services/overlay/dialogOf';
 import { offerMore, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
 import { gift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
@@ -28,7 +28,7 @@ export interface GiftToSend {
 const tooManyFriends = 'Number of friends arrived Online,';
 
 const tellLimit = (num: string) =>
-  tellGrade('notAllowAddFriend', { text: format(translate('notAllowAddFriendContent'), { num }) });
+  tellGradeTooLow('notAllowAddFriend', { text: format(translate('notAllowAddFriendContent'), { num }) });
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {
   refusals: {

@@ -3,7 +3,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { pictureSize } from '../../platform/pictureSize';
-import { isSure } from '../overlay/dialogOf';
+import { confirm } from '../overlay/dialogOf';
 import { underLoading } from '../overlay/underLoading';
 import { fileCache } from './fileCache';
 import { type UploadRequest, upload } from './upload';
@@ -53,7 +53,7 @@ export async function submitWithRetry<Answer>(
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
         const how = { ofPage: false }; // closed with the page, it would count as a no
-        if (!(await isSure('uploadedFailed', lost, 'tryAgain', 'cancel', how))) return;
+        if (!(await confirm('uploadedFailed', lost, 'tryAgain', 'cancel', how))) return;
       }
   } finally {
     for (const path of paths) fileCache.rm(path);

@@ -19,7 +19,7 @@ import {
   type WorldWallPost,
 } from '../../models/worldWall';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { dialogOf, isSure } from '../overlay/dialogOf';
+import { confirm, dialogOf } from '../overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { isMe } from '../user/isMe';
 
@@ -115,7 +115,7 @@ export async function sendComment(
  */
 export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();
-  if (!(await isSure('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
+  if (!(await confirm('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
   try {
     await worldWallApi.deleteMessage(post.id);
   } catch (failure) {

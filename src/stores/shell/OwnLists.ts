@@ -11,8 +11,8 @@ import type { Friend, FriendList } from '../../models/friend';
 import type { UserBase } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sharedRun } from '../../utils/sharedRun';
-import { upToDate } from '../../utils/upToDate';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
@@ -67,7 +67,7 @@ export class OwnLists {
 
   /** After many new friends at once, one request after the last of them is enough. */
   private readonly loadFriends = sharedRun(async () => {
-    const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
+    const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
     await persisted.friends.note(answer);
   });
@@ -154,7 +154,7 @@ export class OwnLists {
 
   /** One request at a time: an outdated response would remove the newest clubs, with their messages. */
   private readonly loadClubs = sharedRun(async () => {
-    const { list, found_list } = await upToDate(
+    const { list, found_list } = await repeatIfChanged(
       () => clubApi.getJoinedClubList(),
       () => [this.joinClubList, this.createClubList],
     );

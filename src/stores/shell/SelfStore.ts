@@ -14,8 +14,8 @@ import { askAgainDefaults, type RemindSwitch, type RemindSwitches } from '../../
 import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sharedRun } from '../../utils/sharedRun';
-import { upToDate } from '../../utils/upToDate';
 import { OwnLists } from './OwnLists';
 
 export interface SignInFields {
@@ -93,7 +93,7 @@ export class SelfStore extends OwnLists {
 
   /** Loads the own record, which other phones and the service change as well. */
   async updateUserInfoWithApi(): Promise<void> {
-    const ask = upToDate(userApi.getOwnInfo, () => [this.changes]);
+    const ask = repeatIfChanged(userApi.getOwnInfo, () => [this.changes]);
     const [record] = await Promise.all([ask, loadMembers()]);
     const told = this.own(record);
     const { diamond, ticket } = this.userInfo ?? told;

@@ -13,7 +13,7 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { costsTheSame } from '../../../services/spending/spend';
 import { priceText, yuanToDiamonds } from '../../../services/wallet/amounts';
@@ -55,7 +55,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     return packet_amount * selected.length;
   };
 
-  const confirm = async () => {
+  const appointSelected = async () => {
     const isHere = pageInFront();
     const yuan = type === 'update' ? await askPrice().catch(tellSecretaryFailure) : 0;
     if (yuan === undefined || !isHere()) return;
@@ -63,7 +63,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     const people = selected.length;
     const price = yuan ? priceText(read / people, { text: 'priceMonthly', people }) : undefined;
     const more = { look: 'dark', price } as const;
-    if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', more))) return;
+    if (!(await confirm('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', more))) return;
     if (type === 'update') (await costsTheSame(yuan, read)) && (await appoint());
     else ui.openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };
@@ -76,7 +76,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
               text: translate('confirm'),
               gold: selected.length > 0,
               disabled: !selected.length,
-              onPress: confirm,
+              onPress: appointSelected,
             }
           : null
       }

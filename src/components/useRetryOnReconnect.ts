@@ -4,7 +4,7 @@ import { createStores } from '../core/registry';
 import { after } from '../utils/after';
 
 /** While `waits` is true, calls `again` as soon as the network or the service is back. */
-export function useComeback(waits: boolean, again: () => void): void {
+export function useRetryOnReconnect(waits: boolean, again: () => void): void {
   useEffect(() => {
     if (!waits) return;
     const { appStore } = createStores();
@@ -19,12 +19,12 @@ export function useComeback(waits: boolean, again: () => void): void {
 const pauses = [2, 6, 20, 60];
 
 /**
- * Like `useComeback`, and also tries again after some pauses: a bad connection may lose a request without
+ * Like `useRetryOnReconnect`, and also tries again after some pauses: a bad connection may lose a request without
  * ever being offline. For pictures and the like, which have no button to load them again.
  */
-export function useRetries(waits: boolean, again: () => void): void {
+export function useAutoRetry(waits: boolean, again: () => void): void {
   const tries = useRef({ again, count: 0 });
-  useComeback(waits, again);
+  useRetryOnReconnect(waits, again);
   useEffect(() => {
     if (tries.current.again !== again) tries.current = { again, count: 0 }; // another resource
     const pause = pauses[tries.current.count];

@@ -8,7 +8,7 @@ const pause = 100;
  * with each frame: beside one, the content would never appear. While it waits, this boundary therefore
  * renders again every 100 ms, which React doesn't interrupt.
  */
-export function Awaited({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
+export function LazySuspense({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
   const [, again] = useReducer((tries: number) => tries + 1, 0);
   return <Suspense fallback={<Fallback again={again}>{fallback}</Fallback>}>{children}</Suspense>;
 }

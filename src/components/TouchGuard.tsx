@@ -33,7 +33,7 @@ interface Props extends ViewProps {
  * swallows touches: the second tap of a double tap never presses what lies below, nor what has just appeared
  * under the finger.
  */
-export function Settling({ state, ms = pause, still, children, ...view }: Props) {
+export function TouchGuard({ state, ms = pause, still, children, ...view }: Props) {
   const [settled, setSettled] = useState<unknown>();
   useEffect(() => after(ms, () => setSettled(state)), [state, ms]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when the state changed

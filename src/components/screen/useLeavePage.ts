@@ -9,7 +9,7 @@ import { useScreen } from './useScreen';
 /**
  * Asks the question before the page is lost, because a notification opens another one or the browser reloads.
  */
-export function useHeldPage(question: Question | false): void {
+export function useAskBeforeLeaving(question: Question | false): void {
   const screen = useScreen();
   const asks = question !== false;
   const latest = useLatest(question);
@@ -29,7 +29,7 @@ export function useHeldPage(question: Question | false): void {
  * asked first, whichever way the member goes: by the back key, to the page of a notification, or by reloading
  * in the browser.
  */
-export function useWayOut(question: Question | false, leave?: () => unknown): () => Promise<void> {
+export function useLeavePage(question: Question | false, leave?: () => unknown): () => Promise<void> {
   const screen = useScreen();
   const once = useOneAtATime(); // a button ignores presses meanwhile, the back key doesn't
   const go = () =>
@@ -37,6 +37,6 @@ export function useWayOut(question: Question | false, leave?: () => unknown): ()
       if (!question || (await question())) await (leave ?? screen.close)();
     });
   useBackKey(go, question !== false);
-  useHeldPage(question);
+  useAskBeforeLeaving(question);
   return go;
 }
