@@ -20,7 +20,7 @@ import { isMe } from '../../services/user/isMe';
 import { diamondsAsYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { withTimeout } from '../../utils/withTimeout';
-import { answerInChat, confirmInChat } from './askInChat';
+import { confirmInChat, showDialogInChat } from './askInChat';
 import { callPeer } from './callPeer';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { packetCallbacks } from './openPacket';
@@ -73,7 +73,7 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   const { reward = 0 } = content.personalTaskSubmit!;
   const isLarge = reward >= announceFrom;
   const text = translate('rewardConfirmText1') + diamondsAsYuan(reward) + translate('rewardConfirmText2');
-  const { type, notShowAgain: isPrivate } = await answerInChat({
+  const { type, notShowAgain: isPrivate } = await showDialogInChat({
     ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
     type: isLarge ? 13 : 2,
     notShowAgainText: isLarge ? translate('privateLike') : undefined,

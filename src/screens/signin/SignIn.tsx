@@ -23,7 +23,7 @@ import { Fading, useFadingPages } from './Fading';
 import { FilmBackdrop } from './FilmBackdrop';
 import { fields } from './fields';
 import { Link } from './Link';
-import { contactUs } from './members';
+import { contactUs } from './loadMembersOrTell';
 import { openAreas, PhoneField } from './PhoneField';
 import { tellBan } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';

@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { confirm } from '../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { contactUs } from './members';
+import { contactUs } from './loadMembersOrTell';
 
 /** What the member is told when an SMS code is refused. */
 export const codeRefusals: Refusals = {

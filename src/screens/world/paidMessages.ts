@@ -9,7 +9,7 @@ import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerMore } from '../../services/refusal/tellRefusal';
 import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../services/spending/spend';
-import { answerInChat, askInChat } from '../chat/askInChat';
+import { askInChat, showDialogInChat } from '../chat/askInChat';
 
 /**
  * Text and voice messages have separate prices. The member is asked about each until he switches the question
@@ -31,7 +31,7 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const words = dialogOf('sendMessage', { text }, 'send', 'cancel');
   const question: Question = {
     ...switchedBy(remind),
-    ask: answerInChat,
+    ask: showDialogInChat,
     dialog: { ...words, type: 6, diamonds, notShowAgain: true },
   };
   return (diamonds === 0 || (await isAgreed(question))) && !isGuest() && affords(diamonds);

@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { describeError, logError } from '../../core/errorLog';
-import { withoutWords } from '../../core/masked';
+import { maskPrivateWords } from '../../core/masked';
 import { deleteCachedResponses, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
@@ -72,7 +72,7 @@ export const CatchErrorUtil = {
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
       await persisted.isCrashWaiting.set(true);
-      await persisted.crash.set(JSON.stringify(withoutWords(describeError(failure))));
+      await persisted.crash.set(JSON.stringify(maskPrivateWords(describeError(failure))));
       await restart();
     });
   },

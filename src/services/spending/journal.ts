@@ -18,7 +18,7 @@ import { paysOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
 import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
-import { isClear, me, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
+import { isClear, ownId, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
 
 /**
  * The response to a payment may get lost although the service has taken the money, and a member who then
@@ -56,7 +56,7 @@ export function pay<Wish, Answer extends object>(
   amount: number,
   during: During = withoutLoading,
 ): Promise<Outcome<Answer>> {
-  const own = { owner: me() ?? '', kind: what.kind, subject: what.subject(wish) };
+  const own = { owner: ownId() ?? '', kind: what.kind, subject: what.subject(wish) };
   const paying = inTurn(what, own, async () => {
     const noted = await notes.of(own.owner).catch(() => []);
     const earlier = noted.find((one) => keyOf(one) === keyOf(own));
@@ -187,7 +187,7 @@ async function endingAfter(
     return notBegun ? { paid: false, notBegun } : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
-  if (payment.owner !== me()) return unpaid;
+  if (payment.owner !== ownId()) return unpaid;
   if (wasSent && !isRefused(failure)) return undefined;
   await forget(payment);
   return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
@@ -261,7 +261,7 @@ const judge = (unclear: Case): Promise<Verdict> =>
     if (proof === 'never') return proof;
     if ('found' in proof) return { paid: proof.found };
     const type = await askToPayAgain(unclear, proof.shows);
-    if (type === 'dismiss' || payment.owner !== me()) return 'open';
+    if (type === 'dismiss' || payment.owner !== ownId()) return 'open';
     return type === 'confirm' ? 'another' : 'no more';
   });
 
@@ -353,7 +353,7 @@ export function settleOrders(): void {
 
 async function settleNoted(): Promise<void> {
   wakeSleepers();
-  const noted = await notes.of(me() ?? '');
+  const noted = await notes.of(ownId() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
   // Payments that weren't found come after the open ones, to which a new record belongs first. The member

@@ -14,7 +14,7 @@ import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { changePost, type PostRef } from '../world/wallPosts';
 import { payable } from './payable';
-import { orUncounted, proofByCount, rowIn } from './proof';
+import { findRow, orUncounted, proofByCount } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
 
 /** The service records likes only as the member's own count, which later likes add to. */
@@ -53,7 +53,7 @@ async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
   const me = createStores().selfStore.userInfo?.id;
   const load = async (pos: number, limit: number) =>
     (await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, limit)).like_ranking;
-  return (await rowIn(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
+  return (await findRow(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
 }
 
 export const entryLikes = payable<EntryLikes, Balance>({
@@ -116,7 +116,7 @@ interface MissionLike {
 /** The number of all likes of a mission, or -1 while the member's own is missing. */
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
   const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
-  const mission = await rowIn(load, (one) => sameId(one.id, id));
+  const mission = await findRow(load, (one) => sameId(one.id, id));
   return mission && isYes(mission.thumbs_status) ? mission.thumbsnum : -1;
 }
 

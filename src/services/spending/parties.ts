@@ -6,7 +6,7 @@ import { translate } from '../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
 import { sameId } from '../../utils/sameId';
 import { payable } from './payable';
-import { isSince, rowIn } from './proof';
+import { findRow, isSince } from './proof';
 
 export const newParty = payable<PartyBody, object>({
   kind: 'newParty',
@@ -17,7 +17,7 @@ export const newParty = payable<PartyBody, object>({
   reads: [],
   async find({ name }, payment) {
     const me = createStores().selfStore.userInfo?.id;
-    const found = await rowIn(
+    const found = await findRow(
       (pos, limit) => partyApi.getPartyList({ pos, limit, type: 2 }),
       (party) => party.name === name && sameId(party.user.id, me) && isSince(payment, party.created_at),
     );

@@ -8,7 +8,7 @@ import { type Payment, PaymentState } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Payable, Proof } from './payable';
 
-export const me = () => createStores().selfStore.userInfo?.id;
+export const ownId = () => createStores().selfStore.userInfo?.id;
 
 const sleepers = new Set<() => void>();
 
@@ -63,13 +63,13 @@ export async function searchRecords<Wish, Answer extends object>(
     return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
   };
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
-    if (payment.owner !== me()) return undefined;
+    if (payment.owner !== ownId()) return undefined;
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // The thing paid for may have been deleted, and its records with it.
       .catch((failure) => (byNumber || isTemporary(failure) ? undefined : memberDecidesByBalance()))
       .catch(() => undefined);
-    if (payment.owner !== me()) return undefined;
+    if (payment.owner !== ownId()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
     await sleepUntilWoken(proof ? Math.min(pause, Math.max(1, end() - TimeUtils.now())) : pause);
   }

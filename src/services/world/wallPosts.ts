@@ -13,8 +13,8 @@ import { translate } from '../../i18n/translate';
 import {
   type CommentDetail,
   commented,
-  onItsWay,
   type PostChange,
+  pendingIdPrefix,
   uncommented,
   type WorldWallPost,
 } from '../../models/worldWall';
@@ -76,7 +76,7 @@ export async function sendComment(
   const user = createStores().selfStore.getUserBase();
   const created_at = Math.floor(TimeUtils.now() / 1000);
   const written = { context, created_at, user, informed_user: answered };
-  const place = `${onItsWay}${Math.random()}`;
+  const place = `${pendingIdPrefix}${Math.random()}`;
   changePost(post, commented({ ...written, id: place }));
   const settle = (comment: CommentDetail) => {
     changePost(post, uncommented(place));

@@ -11,7 +11,7 @@ import { answerLike } from '../../../services/spending/likes';
 import { isAgreed, priceBy, type Question, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { oneAtATime } from '../../../utils/oneAtATime';
-import { answerInChat, confirmInChat } from '../../chat/askInChat';
+import { confirmInChat, showDialogInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 
 type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -60,7 +60,7 @@ async function like(chat: Answer, { price: key, asks, title, content, button }: 
 
 const asked = (key: RemindSwitch, dialog: Dialog): Question => ({
   ...switchedBy(key),
-  ask: answerInChat,
+  ask: showDialogInChat,
   dialog: { ...dialog, type: 13, notShowAgain: false },
 });
 

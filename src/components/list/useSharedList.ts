@@ -13,7 +13,7 @@ interface Asked {
  * Loads a list about one member, one draw or one entry. All pages of a kind share the list: the page that
  * comes to the front loads it again if another one has loaded something else meanwhile.
  */
-export function useListOf(paged: Asked, id: Id | undefined): void {
+export function useSharedList(paged: Asked, id: Id | undefined): void {
   const asked = useRef<Id>(undefined);
   useLoadOfPage(() => id !== undefined && paged.ask(id));
   useFocusEffect(

@@ -6,7 +6,7 @@ interface Watched {
 /**
  * Tells the parts of a long page when they come near the visible area, and when they are far from it again.
  */
-export class Sight {
+export class VisibilityTracker {
   /** The distance from the visible area, in points, up to which a part counts as near. */
   reach = 0;
   private frame: HTMLElement | undefined;

@@ -5,7 +5,7 @@ import { touch } from './theme';
 type OnLayout = ((event: LayoutChangeEvent) => void) | null;
 
 /** Props that enlarge the touch area of a small control to `touch` points, and no further. */
-export function useRoom(onLayout?: OnLayout) {
+export function useTouchArea(onLayout?: OnLayout) {
   const [hitSlop, setRoom] = useState<Insets>();
   return {
     hitSlop,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { below, pagesLeft } from './below';
+import { countToClose, keysBelow } from './pagesBelow';
 
 const stack = (keys: string) => [...keys].map((key) => ({ key }));
 
@@ -10,5 +10,5 @@ test.each([
   ['another one lies above it', 'tabsx', 2, 2],
   ['no more than there were', 'tabs', 9, 4],
 ])('a page closes: %s', (_, now, count, closed) => {
-  expect(pagesLeft(stack(now), below(stack('tabs'), 's'), count)).toBe(closed);
+  expect(countToClose(stack(now), keysBelow(stack('tabs'), 's'), count)).toBe(closed);
 });

@@ -1,7 +1,7 @@
-import type { useRoom as phones } from './useRoom';
+import type { useTouchArea as phones } from './useTouchArea';
 
 /** Browsers have no `hitSlop`: a rule for `data-room` in the page's stylesheet enlarges the touch area. */
-export const useRoom = ((onLayout?: object) => ({
+export const useTouchArea = ((onLayout?: object) => ({
   dataSet: { room: '' },
   onLayout,
 })) as unknown as typeof phones;

@@ -9,7 +9,7 @@ interface Props extends TextProps {
 }
 
 /** A plain text, or one in which some pieces are bold or golden. */
-export function Words({ text, gold = colors.goldInk, ...rest }: Props) {
+export function FormattedText({ text, gold = colors.goldInk, ...rest }: Props) {
   return (
     <Text {...rest}>
       {typeof text === 'string'

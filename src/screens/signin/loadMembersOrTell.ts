@@ -7,7 +7,7 @@ import { underLoading } from '../../services/overlay/underLoading';
  * Loads the members' part of the app, which is mostly there by now. Rejects when offline, after telling the
  * member.
  */
-export async function members() {
+export async function loadMembersOrTell() {
   try {
     return await loadMembers();
   } catch (failure) {
@@ -18,7 +18,7 @@ export async function members() {
 
 /** Opens the chat with the customer service. */
 export const contactUs = (): Promise<void> =>
-  underLoading(members).then(
+  underLoading(loadMembersOrTell).then(
     ({ hyphenateService }) => hyphenateService.present(),
     () => {},
   );
