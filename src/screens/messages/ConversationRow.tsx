@@ -20,7 +20,7 @@ import { getParty } from '../../services/chat/getParty';
 import { waitForMissedMessages } from '../../services/chat/waitForMissedMessages';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
-import { startedChat } from '../chat/useOpenChat';
+import { preloadChat } from '../chat/useOpenChat';
 import { conversationLabel } from './conversationLabel';
 import { UnreadBadge } from './UnreadBadge';
 import { UnsentMark } from './UnsentMark';
@@ -37,7 +37,7 @@ async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const { privateChatStore } = createStores();
   if (!(await waitForMissedMessages()) || !isHere()) return;
   if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
-  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
+  else if (await preloadChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
 }
 
 export const ConversationRow = ({ item }: Props) =>

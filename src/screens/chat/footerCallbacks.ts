@@ -14,7 +14,7 @@ type Sending = Required<
 >;
 
 /** The input bar's callbacks that all conversations share. */
-export const sending = (store: ChatStore, target: string): Sending => ({
+export const footerCallbacks = (store: ChatStore, target: string): Sending => ({
   target,
   sendText(text, atUserIdList) {
     if (text.trim())
