@@ -7,9 +7,9 @@ import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 import { GiftBoxLevel } from '../../models/gift/Gift';
-import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { giftStates } from '../../services/chat/gifts';
+import { updateContent } from '../../services/chat/updateContent';
 import { fileCache } from '../../services/file/fileCache';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
@@ -137,7 +137,7 @@ export function privateDeals(userId: string) {
     async sendWebRtc(chat) {
       if (chat.contentType !== ChatContentType.VideoCallClose) return;
       const markSeen = () => ({ isTip: Flag.no });
-      await chatBaseService.updateChat(createStores().privateChatStore, chat, markSeen).catch(() => {});
+      await updateContent(createStores().privateChatStore, chat, markSeen).catch(() => {});
       await call();
     },
   };

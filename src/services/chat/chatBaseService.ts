@@ -8,7 +8,6 @@ import { deleteMessageFiles } from '../file/deleteMessageFiles';
 import { uncountGift } from './gifts';
 import { receiving } from './receiving';
 import { givenUpBefore, sending, stopSending } from './sending';
-import { updateContent } from './updateContent';
 
 /**
  * All messages enter and leave conversations here. A sent message is stored, shown, emitted, and then marked
@@ -42,15 +41,6 @@ export const chatBaseService = {
     const open = store.getInfo();
     if (!open) return { list: [], total: 0 };
     return chatDao.queryPageByImageAndVideo(open.owner, open.target, open.type, position, limit);
-  },
-
-  /** Stores the content of `chat`, or the fields that `change` returns. */
-  async updateChat<Message extends Chat>(
-    store: ChatStore,
-    chat: Message,
-    change: (content: Message['content']) => Partial<Message['content']> = () => chat.content,
-  ): Promise<void> {
-    await updateContent(store, chat, change);
   },
 
   async delete(store: ChatStore, chat: Chat): Promise<void> {

@@ -9,6 +9,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { focus } from '../../../platform/focus';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { updateContent } from '../../../services/chat/updateContent';
 import { isMe } from '../../../services/user/isMe';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
@@ -69,7 +70,7 @@ const Messages = observer((props: ListProps) => {
     () =>
       new VoiceChain(
         () => chatStore.message?.list ?? nothing,
-        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // the voice still plays
+        (chat) => updateContent(chatStore, chat, () => chat.content).catch(() => {}), // the voice still plays
       ),
   );
   useEffect(() => voices.listen(), [voices]);
