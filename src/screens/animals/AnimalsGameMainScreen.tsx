@@ -17,7 +17,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { offerMore, type Refusals } from '../../services/refusal/tellRefusal';
+import { offerDiamonds, type Refusals } from '../../services/refusal/tellRefusal';
 import { payButton } from '../../services/spending/checking';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
@@ -59,7 +59,7 @@ export default observer(function AnimalsGameMainScreen() {
   const refusals: Refusals = {
     'No bet is allowed 2 minutes before the opening of the prize': 'twoMinuteLeft',
     'he number of bets is full': () => tellFull(),
-    'Not enough diamonds': offerMore('InsufficientBalance'),
+    'Not enough diamonds': offerDiamonds('InsufficientBalance'),
     'Agent function prohibition': {
       title: 'agentCannotWorldGuessTitle',
       content: 'agentCannotWorldGuessContent',

@@ -8,7 +8,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
-import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerDiamonds, tellRefusal } from '../../services/refusal/tellRefusal';
 import { askToPayAgain } from '../../services/spending/journal';
 import { PictureDue, pictureChange } from '../../services/spending/own';
 import { memberDecidesByBalance } from '../../services/spending/searchRecords';
@@ -61,7 +61,7 @@ async function tellLower(before: number | undefined): Promise<void> {
 async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
   const isDue = persisted.isPictureDue();
   if (!(await isDue.get())) {
-    const refusals = { 'Not Enough Diamond': offerMore() };
+    const refusals = { 'Not Enough Diamond': offerDiamonds() };
     const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
     if (!paid) return undefined;
   }

@@ -12,7 +12,7 @@ import { colors, hairline, lineBelow, row, type, W } from '../../components/them
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
-import { offerMore } from '../../services/refusal/tellRefusal';
+import { offerDiamonds } from '../../services/refusal/tellRefusal';
 import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
@@ -40,7 +40,7 @@ export default observer(function QuestionInputMoneyScreen() {
         loading: true,
         refusals: {
           'Please choose the subject': 'chooseTheSubject',
-          'credit is running low': offerMore('creditIsRunningLow'),
+          'credit is running low': offerDiamonds('creditIsRunningLow'),
           'Money Is Error': 'moneyIsError',
           excess: 'canNotExceed100Million',
         },

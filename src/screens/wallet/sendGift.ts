@@ -9,7 +9,7 @@ import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { tellGradeTooLow } from '../../services/overlay/dialogOf';
-import { offerMore, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
+import { offerDiamonds, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
 import { gift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
 
@@ -32,7 +32,7 @@ const tellLimit = (num: string) =>
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {
   refusals: {
-    Balance_not_enough: offerMore(),
+    Balance_not_enough: offerDiamonds(),
     'Not Friend': 'sendGiftNotFriendAlert',
   },
   otherwise({ status, message }) {

@@ -15,7 +15,7 @@ export type Reaction =
 export type Refusals = Record<string, Reaction>;
 
 /** Says that there are too few diamonds, and offers more. */
-export const offerMore =
+export const offerDiamonds =
   (why: TextKey = 'insufficientDiamonds') =>
   (): void => {
     ui.toast(translate(why));
@@ -25,7 +25,7 @@ export const offerMore =
 
 /** Refusals that mean the same on every screen. */
 const common: Refusals = {
-  'Diamond Not Enough': offerMore(),
+  'Diamond Not Enough': offerDiamonds(),
   'Owner Diamond Not Enough': 'ownerDiamondNotEnough',
   'User Banned': 'theAccountHasBeenBanned',
   'User Already Banned': 'theAccountHasBeenBanned',

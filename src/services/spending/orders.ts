@@ -69,8 +69,8 @@ export const order = payable<Order, Purchase>({
   name: nameOf,
   purse: 'yuan',
   send: ({ carryOut }, _, payment) => carryOut!(payment),
-  reads: [],
-  byNumber: true,
+  requiredFields: [],
+  isNumbered: true,
   async find(_, { wish }) {
     const found: Order = JSON.parse(wish);
     if (!found.orderNo) return 'never'; // nobody could pay for it yet

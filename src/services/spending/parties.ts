@@ -14,7 +14,7 @@ export const newParty = payable<PartyBody, object>({
   name: ({ name }) => format(translate('theParty'), { name }),
   clubId: ({ club_id }) => club_id,
   send: partyApi.createParty,
-  reads: [],
+  requiredFields: [],
   async find({ name }, payment) {
     const me = createStores().selfStore.userInfo?.id;
     const found = await findRow(
@@ -45,7 +45,7 @@ export const partyChange = payable<Change, Changed>({
   name: ({ body: { name } }) => format(translate('thePartyChange'), { name }),
   clubId: ({ clubId }) => clubId,
   send: ({ id, body }) => partyApi.modifyParty(id, body),
-  reads: ['party'],
+  requiredFields: ['party'],
   async find({ id, body }) {
     const party = await partyApi.getPartyDetail(id);
     const isChanged = (Object.keys(body) as (keyof PartyBase)[]).every(

@@ -13,9 +13,9 @@ import { underLoading } from '../overlay/underLoading';
 import type { PaySheet, Purchase } from '../overlay/views';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { pay } from './journal';
-import { notes } from './notes';
 import { type Order, order } from './orders';
 import { NotPaid } from './payable';
+import { pendingPayments } from './pendingPayments';
 
 const owned = 'Already Purchased';
 const refusals: Record<string, TextKey> = {
@@ -109,7 +109,7 @@ async function tryToPay(
       throw new NotPaid('not begun');
     }
     const noted: Order = { ...purchase, orderNo: charged.order_no };
-    await notes.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
+    await pendingPayments.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
     if (isToldOnPage) quiet.until = Number.POSITIVE_INFINITY;
     const inModule = payModule.available && (byWechat || channel !== 'allpay');
     try {

@@ -36,7 +36,7 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   name: () => translate('theReward'),
   send: ({ submitId, chat, flag = 1 }, id) =>
     chat ? taskActions.likePersonalTask(chat, flag, id) : personalTaskApi.like(submitId, undefined, id),
-  reads: ['friend_flag', 'packet'],
+  requiredFields: ['friend_flag', 'packet'],
 
   async find({ submitId }) {
     const load = (pos: number, limit: number) => personalTaskApi.getSubmitHistoryList(pos, limit);

@@ -51,12 +51,12 @@ export async function memberDecidesByBalance(): Promise<{ shows: string }> {
  * Resolves with `undefined` when the member has signed out meanwhile.
  */
 export async function searchRecords<Wish, Answer extends object>(
-  { find, byNews, byNumber }: Payable<Wish, Answer>,
+  { find, provenByEvent, isNumbered }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
   const { firstPause, longestPause, patience, news } = config.payment;
-  const newsIn = byNews ? TimeUtils.now() + news : 0;
+  const newsIn = provenByEvent ? TimeUtils.now() + news : 0;
   const end = () => {
     // A member who tries again waits no longer than the service's events may take.
     const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
@@ -67,7 +67,7 @@ export async function searchRecords<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // The thing paid for may have been deleted, and its records with it.
-      .catch((failure) => (byNumber || isTemporary(failure) ? undefined : memberDecidesByBalance()))
+      .catch((failure) => (isNumbered || isTemporary(failure) ? undefined : memberDecidesByBalance()))
       .catch(() => undefined);
     if (payment.owner !== ownId()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;

@@ -16,7 +16,7 @@ import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 import { payable } from '../spending/payable';
 import { isSince } from '../spending/proof';
-import { spend, type Way } from '../spending/spend';
+import { type SpendOptions, spend } from '../spending/spend';
 import { changePost } from './wallPosts';
 
 interface WallNotice {
@@ -75,7 +75,7 @@ export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
   subject: ({ body }) => JSON.stringify(body),
   name: () => translate('thePost'),
   send: ({ body }) => worldWallApi.createWorldWall(body),
-  reads: ['id', 'remain_diamond'],
+  requiredFields: ['id', 'remain_diamond'],
   async find({ body }, payment) {
     const { list } = await worldWallApi.getWorldWallListWithUserId(0, 5, body.user_id);
     const found = list.find(
@@ -147,12 +147,12 @@ export const worldWallService = {
     text: Omit<PostBody, 'user_id' | 'file_num'>,
     media: PostMedia,
     price = 0,
-    way?: Way,
+    options?: SpendOptions,
   ): Promise<boolean> {
     const user_id = createStores().selfStore.userInfo!.id;
     const uploads = await uploadsOf(media); // before the payment, as it may fail
     const body = { ...text, user_id, file_num: uploads.length };
-    return (await spend(post, { body, uploads }, price, way)).paid;
+    return (await spend(post, { body, uploads }, price, options)).paid;
   },
 
   /** The files of a post that this phone is uploading: which have arrived, and whether one never will. */

@@ -11,7 +11,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
-import { offerMore } from '../../../services/refusal/tellRefusal';
+import { offerDiamonds } from '../../../services/refusal/tellRefusal';
 import { payButton } from '../../../services/spending/checking';
 import { superClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
@@ -39,7 +39,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       },
       loading: true,
       refusals: {
-        'Diamond Not Enough': offerMore('updateClubTip1'),
+        'Diamond Not Enough': offerDiamonds('updateClubTip1'),
         'Club Banned': 'clubIsFrozen',
         'Owner Diamond Not Enough': 'updateClubTip2',
         'Owner vip Not Enough': refuse,

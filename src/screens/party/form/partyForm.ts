@@ -8,7 +8,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../../models/party';
 import { tellGradeTooLow } from '../../../services/overlay/dialogOf';
-import { offerMore, type Refusals } from '../../../services/refusal/tellRefusal';
+import { offerDiamonds, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
@@ -99,7 +99,7 @@ export function tellAnonymousVip(): Promise<void> {
 
 const refusals: Refusals = {
   ...partyStates,
-  'Diamond Not Enough': offerMore('balanceInsufficientRecharging'),
+  'Diamond Not Enough': offerDiamonds('balanceInsufficientRecharging'),
   'Can Not Be Earlier Than Now': 'alertTimes',
   'Can Not Decrease Diamond': 'hongbaoOnlyBeIncreased',
   'vip grade low': tellAnonymousVip,

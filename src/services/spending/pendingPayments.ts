@@ -8,7 +8,7 @@ const change = (how: (list: Payment[]) => Payment[]): Promise<void> =>
  * Payments whose result the member doesn't know yet. They are stored outside the database: if that were
  * damaged, they would be forgotten, and members who try again would pay twice.
  */
-export const notes = {
+export const pendingPayments = {
   /** The payments of one member, oldest first. */
   async of(owner: string): Promise<Payment[]> {
     return (await persisted.payments.get()).list.filter((one) => one.owner === owner);
