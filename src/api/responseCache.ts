@@ -19,6 +19,6 @@ export const cacheResponse = (key: string, response: unknown): Promise<void> =>
       return left >= 0;
     });
     for (const one of list.slice(staying.length)) await persisted.cachedResponse(one.key).remove();
-    await persisted.cachedSizes.note({ list: staying });
-    if (staying.length) await persisted.cachedResponse(key).note(response);
+    await persisted.cachedSizes.trySet({ list: staying });
+    if (staying.length) await persisted.cachedResponse(key).trySet(response);
   });

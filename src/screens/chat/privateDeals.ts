@@ -172,7 +172,7 @@ export function privateDeals(userId: string) {
         type: 11,
         notShowAgain: false,
       });
-      if (notShowAgain) await persisted.isProofRewardRefused().note(true);
+      if (notShowAgain) await persisted.isProofRewardRefused().trySet(true);
       if (type === 'confirm') await praise(chat);
     },
   };

@@ -45,7 +45,7 @@ export default observer(function ActivityDetailScreen({
   });
 
   const share = () => {
-    persisted.hasSharedEntry().note(true);
+    persisted.hasSharedEntry().trySet(true);
     setHasTip(false);
     const status = store.activityDetail?.check_status;
     if (status === 1 || status === 2) openSheet();

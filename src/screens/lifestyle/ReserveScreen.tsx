@@ -58,7 +58,7 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);
     setRefused(chosen ? undefined : 'asked');
-    persisted.takesCoupon().note(chosen !== undefined);
+    persisted.takesCoupon().trySet(chosen !== undefined);
   };
   const remind = () => {
     if (!first || refused !== 'asked') return undefined;

@@ -32,7 +32,7 @@ class ReddotCacheManager {
 
   notifyCacheChange(type: ReddotType, state: Report): void {
     this.states.set(type, state);
-    placeOf(kinds[type]).note(state);
+    placeOf(kinds[type]).trySet(state);
   }
 
   async initCacheMap(): Promise<void> {
@@ -83,7 +83,7 @@ class ReddotCacheManager {
     bubbleStore.setNewClubBubble(false);
     bubbleStore.clearNewPartyNum();
     bubbleStore.clearMessageCenterNum();
-    await persisted.newsVersion.note('v1');
+    await persisted.newsVersion.trySet('v1');
   }
 
   /** Deletes all states: after signing in, the first reports of the service are where counting starts. */

@@ -62,7 +62,7 @@ const notices: Record<string, Notice> = {
   modify_approved: async (data) => {
     await refreshSelf();
     const isName = data.type === 'nickname';
-    if (!isName) await persisted.isProfileWaiting().forget();
+    if (!isName) await persisted.isProfileWaiting().tryRemove();
     if (!data.is_approved) tellRefused(isName);
   },
   /** Perhaps an order was paid that the member had given up. */

@@ -56,7 +56,7 @@ export class LifestyleListStore {
     if (!tabs.length || (this.isPreFetch && text === stored)) return;
     this.isPreFetch = true;
     this.setTabs(sortTabs(tabs));
-    await persisted.lifestyleTabs.note(text);
+    await persisted.lifestyleTabs.trySet(text);
   }
 
   private setTabs(tabs: LifestyleTab[]): void {

@@ -18,6 +18,6 @@ export class LastLook {
   }
 
   note({ apiServerTime }: ApiResponse<unknown>): void {
-    if (apiServerTime) this.place.note(Number(apiServerTime) / 1000);
+    if (apiServerTime) this.place.trySet(Number(apiServerTime) / 1000);
   }
 }

@@ -80,11 +80,11 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
-    await persisted.parties.forget(); // without a stored list, the next start loads it again
+    await persisted.parties.tryRemove(); // without a stored list, the next start loads it again
     const answer = await repeatIfChanged(partyApi.getPartyChatList, this.held);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    await persisted.parties.note(answer);
+    await persisted.parties.trySet(answer);
     return answer.list;
   }
 
@@ -131,7 +131,7 @@ export class PartyChatStore extends ListedChatStore {
     ]);
     if (party) await this.showParties([...this.partyChatInfoList, party]);
     eventConfig.emitPartyChangedEvent(id);
-    await persisted.parties.forget(); // the next start asks who leads it
+    await persisted.parties.tryRemove(); // the next start asks who leads it
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

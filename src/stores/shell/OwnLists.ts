@@ -69,7 +69,7 @@ export class OwnLists {
   private readonly loadFriends = sharedRun(async () => {
     const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
-    await persisted.friends.note(answer);
+    await persisted.friends.trySet(answer);
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
@@ -77,7 +77,7 @@ export class OwnLists {
       const stored = await persisted.friends.get();
       if (stored) return this.setFriends(withValidFields(stored)); // earlier versions kept some numbers as texts
     } else {
-      await persisted.friends.forget();
+      await persisted.friends.tryRemove();
     }
     await this.loadFriends();
     return this.friendList!;
@@ -89,7 +89,7 @@ export class OwnLists {
     const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
     change(list);
     this.setFriends(list);
-    await persisted.friends.note(list);
+    await persisted.friends.trySet(list);
   }
 
   async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
@@ -160,7 +160,7 @@ export class OwnLists {
     );
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     this.setLoadedClubs(answer);
-    await persisted.clubs.note(answer);
+    await persisted.clubs.trySet(answer);
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
@@ -182,7 +182,7 @@ export class OwnLists {
     const stored = await persisted.clubs.get();
     if (!stored) return;
     const lists = { list: this.joinClubList, found_list: this.createClubList };
-    await persisted.clubs.note({ ...stored, ...lists });
+    await persisted.clubs.trySet({ ...stored, ...lists });
   }
 
   async removeClub(clubId: string, event?: ClubEvent): Promise<void> {

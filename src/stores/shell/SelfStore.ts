@@ -294,7 +294,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
     this.switcherList = switches;
-    await persisted.remindSwitches().note(switches);
+    await persisted.remindSwitches().trySet(switches);
   }
 
   async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {

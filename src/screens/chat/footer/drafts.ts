@@ -22,8 +22,8 @@ export function draftOf(chat: string): Draft {
     () => draft.unsent,
     (unsent) => {
       if (!isCurrent()) return;
-      if (unsent.text) place.note(unsent);
-      else place.forget(); // otherwise the sent text would return at the next start
+      if (unsent.text) place.trySet(unsent);
+      else place.tryRemove(); // otherwise the sent text would return at the next start
     },
   );
   return draft;
