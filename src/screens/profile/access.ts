@@ -8,7 +8,7 @@ const self = () => createStores().selfStore;
  * True for members and guests. Others are still registering: they may look at everything, but not interact
  * with members.
  */
-export const isMemberOrGuest = (): boolean => self().isApproved() || self().isTourist();
+const isMemberOrGuest = (): boolean => self().isApproved() || self().isTourist();
 
 let refusing = false;
 

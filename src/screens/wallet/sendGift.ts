@@ -15,7 +15,7 @@ import { spend } from '../../services/spending/spend';
 
 type SentGift = Awaited<ReturnType<typeof friendApi.sendGift>>;
 
-export interface GiftToSend {
+interface GiftToSend {
   giftItem: GiftItem;
   num: number;
   receiver_id: string;

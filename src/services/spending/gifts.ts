@@ -11,7 +11,7 @@ import { videoCallService } from '../call/videoCallService';
 import { NotPaid, payable } from './payable';
 import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
-export interface GiftWish {
+interface GiftWish {
   gift: GiftItem;
   body: GiftBody;
 }

@@ -13,7 +13,7 @@ import { batched } from '../../utils/batched';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
 /** The conversation on the screen. */
-export interface OpenChat {
+interface OpenChat {
   /** Identifies this opening: pages that were loaded for an earlier one are dropped. */
   id: string;
   owner: string;

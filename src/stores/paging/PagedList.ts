@@ -32,7 +32,7 @@ export interface PageRequest<Question = undefined> {
   question: Question;
 }
 
-export interface PagedListOptions<Row, Answer, Question> {
+interface PagedListOptions<Row, Answer, Question> {
   load: (request: PageRequest<Question>) => Promise<Answer>;
   limit?: number;
   /** Returns the rows of a response; by default, its `list`. */
