@@ -4,23 +4,23 @@ import type { Id } from '../../api/types';
 import { sameId } from '../../utils/sameId';
 import { useLoadOfPage } from '../loadsOfPage';
 
-interface Asked {
-  question: Id | null | undefined;
-  ask(question: Id): unknown;
+interface SubjectList {
+  subject: Id | null | undefined;
+  loadFor(subject: Id): unknown;
 }
 
 /**
  * Loads a list about one member, one draw or one entry. All pages of a kind share the list: the page that
  * comes to the front loads it again if another one has loaded something else meanwhile.
  */
-export function useSharedList(paged: Asked, id: Id | undefined): void {
+export function useSharedList(paged: SubjectList, id: Id | undefined): void {
   const asked = useRef<Id>(undefined);
-  useLoadOfPage(() => id !== undefined && paged.ask(id));
+  useLoadOfPage(() => id !== undefined && paged.loadFor(id));
   useFocusEffect(
     useCallback(() => {
-      if (id === undefined || (asked.current === id && sameId(id, paged.question))) return;
+      if (id === undefined || (asked.current === id && sameId(id, paged.subject))) return;
       asked.current = id;
-      paged.ask(id);
+      paged.loadFor(id);
     }, [paged, id]),
   );
 }

@@ -96,7 +96,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
       </Tap>
       <Tap
         label={translate('reward')}
-        onPress={() => reward(mission, store.missions.question)}
+        onPress={() => reward(mission, store.missions.subject)}
         style={styles.like}
       >
         <Picture name={isLiked ? 'fiinishedMissonlikedIcon' : 'fiinishedMissonlikeIcon'} />

@@ -36,8 +36,8 @@ export class ClubListStore {
     }),
     [ClubSearchType.ByName]: new PagedList<FoundClub, Page<FoundClub>, string>({
       limit: 20,
-      load: ({ pos, limit, question }) =>
-        clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, question),
+      load: ({ pos, limit, subject }) =>
+        clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, subject),
       keyOf: ({ id }) => id,
     }),
   };

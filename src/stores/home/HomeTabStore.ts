@@ -92,7 +92,7 @@ export class HomeTabStore {
   setCurrentTab = (tab: FeedTab) => this.set({ currentTab: tab });
 
   getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> =>
-    this.result[tab].paged.ask(this.gender, state);
+    this.result[tab].paged.loadFor(this.gender, state);
 
   /** Sets the gender that the feeds show; the empty text means everybody. */
   async chooseGender(gender: '0' | '1' | ''): Promise<void> {
