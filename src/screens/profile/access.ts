@@ -34,5 +34,6 @@ export const asMember = (act: () => unknown) => () => {
 };
 
 /** Returns the route name of a media viewer, which is a different one during registration. */
-export const viewer = <Name extends 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'>(name: Name) =>
-  isMemberOrGuest() ? name : (`Register${name}` as const);
+export const viewerPage = <Name extends 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'>(
+  name: Name,
+) => (isMemberOrGuest() ? name : (`Register${name}` as const));

@@ -7,7 +7,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { ClubTaskInfo } from '../../../models/club/ClubTask';
 import { oneLine } from '../../../utils/text/text';
-import { card } from './card';
+import { cardStyles } from './cardStyles';
 import { hoursLeft } from './timeLeft';
 
 interface Props {
@@ -24,15 +24,15 @@ export const ClubTaskCard = safeObserver(
     const kind = kinds[task.content_type];
     const asks = complation_status === 0;
     return (
-      <View style={card.box}>
-        <View style={card.column}>
-          <Text numberOfLines={1} style={card.heading}>
+      <View style={cardStyles.box}>
+        <View style={cardStyles.column}>
+          <Text numberOfLines={1} style={cardStyles.heading}>
             {`${translate('dailyMission')}  `}
-            <Countdown until={task.end_at * 1000} style={card.quiet}>
+            <Countdown until={task.end_at * 1000} style={cardStyles.quiet}>
               {hoursLeft}
             </Countdown>
           </Text>
-          <Text numberOfLines={2} style={card.body}>
+          <Text numberOfLines={2} style={cardStyles.body}>
             {kind && `[ ${translate(kind)} ] `}
             {oneLine(task.content)}
           </Text>

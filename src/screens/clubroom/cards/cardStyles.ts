@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { colors, row, type, W } from '../../../components/theme';
 
 /** The dark bar above the messages of a club. */
-export const card = StyleSheet.create({
+export const cardStyles = StyleSheet.create({
   box: {
     ...row,
     minHeight: 56 * W,
