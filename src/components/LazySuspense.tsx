@@ -9,8 +9,8 @@ const pause = 100;
  * renders again every 100 ms, which React doesn't interrupt.
  */
 export function LazySuspense({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
-  const [, again] = useReducer((tries: number) => tries + 1, 0);
-  return <Suspense fallback={<Fallback again={again}>{fallback}</Fallback>}>{children}</Suspense>;
+  const [, rerender] = useReducer((tries: number) => tries + 1, 0);
+  return <Suspense fallback={<Fallback again={rerender}>{fallback}</Fallback>}>{children}</Suspense>;
 }
 
 function Fallback({ again, children }: { again: () => void; children: ReactNode }) {

@@ -71,14 +71,14 @@ const AttemptContext = createContext({ close() {}, forget() {}, again() {} });
  * and offers to try again.
  */
 export function RegisteredView({ view, props, close }: { view: View; props: object; close: () => void }) {
-  const [, draw] = useReducer((tries: number) => tries + 1, 0);
+  const [, rerender] = useReducer((tries: number) => tries + 1, 0);
   const attempt = useMemo(() => {
     const forget = () => {
       view.Component = undefined;
     };
     const again = () => {
       forget();
-      draw();
+      rerender();
     };
     return { close, forget, again };
   }, [view, close]);

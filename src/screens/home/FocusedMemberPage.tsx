@@ -27,9 +27,9 @@ export const FocusedMemberPage = observer(() => {
   const { homeTabStore } = createStores();
   const { userID, outIndex } = homeTabStore;
   const [ready, setReady] = useState<string>();
-  const [, draw] = useReducer((times: number) => times + 1, 0);
+  const [, rerender] = useReducer((times: number) => times + 1, 0);
   const HomePage: ComponentType<Props> | undefined = readyPage('HomePage');
-  const load = useCallback(() => void preload('HomePage').then(draw), []);
+  const load = useCallback(() => void preload('HomePage').then(rerender), []);
 
   useEffect(() => {
     const show = () => {
