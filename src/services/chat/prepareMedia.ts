@@ -6,7 +6,7 @@ import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
-import { withFiles } from '../../models/chat/kinds';
+import { kindsWithFiles } from '../../models/chat/kinds';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { awakeTimeout } from '../../utils/awakeTimeout';
 import { fileCache } from '../file/fileCache';
@@ -56,7 +56,7 @@ async function retryAfterReconnect<Result>(work: () => Promise<Result>): Promise
  * failed or the message was deleted.
  */
 export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
-  if (!withFiles.includes(chat.contentType)) return chat;
+  if (!kindsWithFiles.includes(chat.contentType)) return chat;
   try {
     return await retryAfterReconnect(async () => {
       const message = await currentMessage(chat); // it tells which files are uploaded
